@@ -1,0 +1,20 @@
+import { closeSync, fsyncSync, openSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { StorageTrouble } from './StorageTrouble';
+
+/** Until the new content is whole on the disk, the old one stays. Only the user can read the file. */
+export function writeFileSafely(file: string, content: string): void {
+  const newFile = `${file}.new`;
+  try {
+    const descriptor = openSync(newFile, 'w', 0o600);
+    try {
+      writeFileSync(descriptor, content);
+      fsyncSync(descriptor);
+    } finally {
+      closeSync(descriptor);
+    }
+    renameSync(newFile, file);
+  } catch (cause) {
+    rmSync(newFile, { force: true });
+    throw new StorageTrouble((cause as NodeJS.ErrnoException).code === 'ENOSPC' ? 'full' : 'readOnly', file, cause);
+  }
+}
