@@ -1,0 +1,49 @@
+import { randomUUID } from 'node:crypto';
+import { once } from 'node:events';
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, it, vi } from 'vitest';
+import { openPage } from './openPage';
+import { openScreen } from './openScreen';
+import { runApp } from './runApp';
+import { startApp } from './startApp';
+import { startProgram } from './startProgram';
+
+const MARK = 'QUORVIN_TEST_RUN';
+
+// This file runs itself: the run that is to be killed has the mark, and so has everything that it starts.
+if (process.env[MARK]) {
+  it('is at work', async () => {
+    const page = await openPage();
+    await page.goto(await startApp());
+    const { env } = await openScreen();
+    const { dataFolder } = runApp({ env });
+    const isBrowserUp = () => countMarked(process.env[MARK]!, `=${dataFolder}/`) > 0;
+    await vi.waitUntil(isBrowserUp, 20_000);
+    console.log('at work');
+    await new Promise(() => {});
+  }, 60_000);
+} else {
+  it.each(['SIGTERM', 'SIGKILL'] as const)('leaves nothing behind after %s', { timeout: 60_000 }, async signal => {
+    const mark = randomUUID();
+    const run = startProgram('node_modules/.bin/vitest', ['run', 'tests/killedRun.test.ts'], { env: { [MARK]: mark } });
+    for await (const text of run.process.stdout!) if (String(text).includes('at work')) break;
+    expect(countMarked(mark, 'dist/host/main.js')).toBe(2);
+
+    run.process.kill(signal);
+    await once(run.process, 'exit');
+    await vi.waitFor(() => expect(countMarked(mark)).toBe(0), 10_000);
+  });
+}
+
+/** How many processes of a run there are, by a part of their command line. */
+function countMarked(mark: string, command = ''): number {
+  const read = (id: string, file: string) => {
+    try {
+      return readFileSync(`/proc/${id}/${file}`, 'utf8');
+    } catch {
+      return ''; // it has just ended, or is another user's
+    }
+  };
+  const ids = readdirSync('/proc').filter(name => Number(name) && name !== String(process.pid));
+  return ids.filter(id => read(id, 'environ').includes(mark) && read(id, 'cmdline').includes(command)).length;
+}
