@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import { Button } from '../ui/common/Button';
+import styles from './InstallCommand.module.css';
+
+/** A command to type elsewhere, and a button that copies it. */
+export function InstallCommand({ command }: { command: string }) {
+  const [isCopied, setIsCopied] = useState(false);
+  const copy = async () => {
+    await navigator.clipboard.writeText(command);
+    setIsCopied(true);
+  };
+  return (
+    <div className={styles.command}>
+      <code className={styles.text}>{command}</code>
+      <Button look="plain" onClick={copy}>
+        {isCopied ? 'Copied' : 'Copy'}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,29 @@
+import type { ComponentProps, ReactNode } from 'react';
+import type { MachinePart } from '../platform/MachineParts';
+import { Icon } from '../ui/common/Icon';
+import { InstallCommand } from './InstallCommand';
+import styles from './MachinePartRow.module.css';
+
+type MachinePartRowProps = {
+  icon: ComponentProps<typeof Icon>['name'];
+  name: string;
+  /** What it is for. */
+  children: ReactNode;
+  /** Absent while it is being checked. */
+  part?: MachinePart;
+};
+
+export function MachinePartRow({ icon, name, children, part }: MachinePartRowProps) {
+  return (
+    <li className={styles.row}>
+      <Icon name={icon} className={styles.icon} />
+      <div className={styles.words}>
+        <strong className={styles.name}>{name}</strong>
+        <p className={styles.text}>{part?.isReady === false ? part.reason : children}</p>
+        {part?.isReady === false && part.installCommand && <InstallCommand command={part.installCommand} />}
+      </div>
+      {part?.isReady === true && <Icon name="check" label="Ready" className={styles.ready} />}
+      {part?.isReady === false && <Icon name="warning" label="Not ready" className={styles.missing} />}
+    </li>
+  );
+}

@@ -1,0 +1,18 @@
+import { fork } from 'node:child_process';
+import { fileURLToPath } from 'node:url';
+import type { MachinePart } from '../../platform/MachineParts';
+
+/** Starts a player process, which ends at once where libmpv is missing. */
+export function checkMediaEngine(): Promise<MachinePart> {
+  const player = fork(fileURLToPath(new URL('./player.js', import.meta.url)), { stdio: 'ignore' });
+  return new Promise(resolve => {
+    player.once('message', () => resolve({ isReady: true }));
+    player.once('exit', () =>
+      resolve({
+        isReady: false,
+        reason: 'Films and music need libmpv, which is not installed.',
+        installCommand: 'sudo apt install libmpv2',
+      }),
+    );
+  });
+}

@@ -1,0 +1,17 @@
+/** What the app stands on: "mediaEngine" plays films and music. */
+export type MachinePartName = 'database' | 'mediaEngine';
+
+export interface MachinePartCalls {
+  /** Tells whether this machine has the part in working order. */
+  checkMachinePart(name: MachinePartName): Promise<MachinePart>;
+}
+
+export type MachinePart =
+  | { isReady: true }
+  | {
+      isReady: false;
+      /** One sentence for the user. */
+      reason: string;
+      /** What to type to install it here. */
+      installCommand?: string;
+    };
