@@ -42,13 +42,13 @@ export function oneOf<Name extends string>(...names: Name[]): Column<Name, false
   return {
     ...optional,
     sqlType: 'INTEGER',
-    toSql: name => names.indexOf(name),
-    fromSql(index) {
-      const name = names[Number(index)];
-      if (!name) throw new RangeError(`${index} stands for none of ${names.join(', ')}`);
-      return name;
-    },
+    toSql: name => names.indexOf(known(name)),
+    fromSql: index => known(names[Number(index)]),
   };
+  function known(name: Name | undefined): Name {
+    if (name && names.includes(name)) return name;
+    throw new RangeError(`${name} is none of ${names.join(', ')}`);
+  }
 }
 
 /** Chosen by the database when a new row has none. */

@@ -5,37 +5,45 @@ import { StorageTrouble } from './StorageTrouble';
 import { writeFileSafely } from './writeFileSafely';
 
 export interface Preferences {
-  /** What the user should know: the stored preferences could not be read, and these are new ones. */
+  /** What the user should know: the stored preferences could not be read, and now the usual ones hold. */
   trouble?: StorageTrouble;
   all(): Record<string, PreferenceValue>;
-  /** Without a value the key is removed. What was stored is stored for good, or a `StorageTrouble` is thrown. */
-  store(key: string, value?: PreferenceValue): void;
+  /** Without a value the key is removed. Fails with a `StorageTrouble` when the disk does not take it. */
+  store(key: string, value?: PreferenceValue | null): void;
 }
 
 export function openPreferences(folder: string): Preferences {
   const file = join(folder, 'preferences.json');
-  let { values, trouble } = read(file);
+  let { values, trouble } = readPreferences(file);
   return {
     trouble,
     all: () => values,
     store(key, value) {
       const { [key]: _old, ...others } = values;
-      const changed = value === undefined ? others : { ...others, [key]: value };
+      const changed = value == null ? others : { ...others, [key]: value };
       writeFileSafely(file, JSON.stringify(changed, null, 2));
       values = changed;
     },
   };
 }
 
-function read(file: string): { values: Record<string, PreferenceValue>; trouble?: StorageTrouble } {
+function readPreferences(file: string): { values: Record<string, PreferenceValue>; trouble?: StorageTrouble } {
   if (!existsSync(file)) return { values: {} };
   try {
     const values = JSON.parse(readFileSync(file, 'utf8'));
-    if (values?.constructor !== Object) throw new TypeError('Not an object');
+    if (typeof values !== 'object' || values === null || Array.isArray(values)) throw new TypeError('No preferences');
     return { values };
   } catch (cause) {
-    const keptFile = file.replace('.json', `.damaged-${Date.now()}.json`);
+    return { values: {}, trouble: keepAside(file, cause) };
+  }
+}
+
+function keepAside(file: string, cause: unknown): StorageTrouble {
+  const keptFile = file.replace(/\.json$/, `-damaged-${Date.now()}.json`);
+  try {
     renameSync(file, keptFile);
-    return { values: {}, trouble: new StorageTrouble('damaged', keptFile, cause) };
+    return new StorageTrouble('keptAside', keptFile, cause);
+  } catch (error) {
+    return new StorageTrouble('noAccess', file, error);
   }
 }

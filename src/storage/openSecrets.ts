@@ -1,37 +1,42 @@
-import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto';
-import { readFileSync, writeFileSync } from 'node:fs';
+import { randomBytes } from 'node:crypto';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { askKeyRing } from './askKeyRing';
+import { decrypt, encrypt, KEY_BYTES } from './cipher';
+import { explainError, StorageTrouble } from './StorageTrouble';
+import { writeFileSafely } from './writeFileSafely';
 
-/** Keeps texts so that a copy of the data folder's database gives nothing away. */
+/** Makes texts unreadable for whoever gets hold of the database alone. */
 export interface Secrets {
   encrypt(text: string): Promise<string>;
-  /** Nothing for a text that another key has encrypted, or that somebody has changed. */
+  /** Nothing when the key is gone or the text was changed. */
   decrypt(encrypted: string): Promise<string | undefined>;
 }
 
-const CIPHER = 'aes-256-gcm';
-const IV_BYTES = 12;
-const TAG_BYTES = 16;
-
-export function openSecrets(folder: string): Secrets {
-  let key: Buffer | undefined;
-  const getKey = () => {
-    key ??= keyFromFile(join(folder, 'secrets.key'));
-    return key;
+/**
+ * The key is in the system's key ring, which is asked at the first use. Where none answers, a key file takes its place
+ * for good, as a key ring that comes and goes would sign the user out each time. Each text tells where its key is.
+ */
+export function openSecrets(folder: string, askRing = () => askKeyRing()): Secrets {
+  const keyFile = join(folder, 'secrets.key');
+  let ringKey: Promise<Buffer | undefined> | undefined;
+  const getRingKey = () => {
+    ringKey ??= askRing();
+    return ringKey;
   };
+
   return {
     async encrypt(text) {
-      const iv = randomBytes(IV_BYTES);
-      const cipher = createCipheriv(CIPHER, getKey(), iv);
-      const encrypted = Buffer.concat([cipher.update(text, 'utf8'), cipher.final()]);
-      return Buffer.concat([iv, cipher.getAuthTag(), encrypted]).toString('base64');
+      const key = existsSync(keyFile) ? undefined : await getRingKey();
+      if (key) return `ring:${encrypt(text, key)}`;
+      if (!existsSync(keyFile)) writeFileSafely(keyFile, randomBytes(KEY_BYTES));
+      return `file:${encrypt(text, readKey(keyFile))}`;
     },
     async decrypt(encrypted) {
+      const [place, content] = encrypted.split(':');
       try {
-        const bytes = Buffer.from(encrypted, 'base64');
-        const decipher = createDecipheriv(CIPHER, getKey(), bytes.subarray(0, IV_BYTES), { authTagLength: TAG_BYTES });
-        decipher.setAuthTag(bytes.subarray(IV_BYTES, IV_BYTES + TAG_BYTES));
-        return decipher.update(bytes.subarray(IV_BYTES + TAG_BYTES), undefined, 'utf8') + decipher.final('utf8');
+        const key = place === 'ring' ? await getRingKey() : readKey(keyFile);
+        return key && decrypt(content!, key);
       } catch {
         return undefined;
       }
@@ -39,11 +44,13 @@ export function openSecrets(folder: string): Secrets {
   };
 }
 
-function keyFromFile(file: string): Buffer {
+function readKey(file: string): Buffer {
+  let key: Buffer;
   try {
-    writeFileSync(file, randomBytes(32), { flag: 'wx', mode: 0o600 });
-  } catch {
-    // It exists from an earlier start.
+    key = readFileSync(file);
+  } catch (error) {
+    throw explainError(error, file);
   }
-  return readFileSync(file);
+  if (key.length !== KEY_BYTES) throw new StorageTrouble('damaged', file);
+  return key;
 }

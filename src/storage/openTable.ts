@@ -1,10 +1,8 @@
-import type { DatabaseSync } from '@photostructure/sqlite';
 import type { Column, SqlValue } from './columns';
+import type { Connection } from './openFile';
 import type { Secrets } from './openSecrets';
 import { sqlName } from './schema';
 import type { Columns } from './tables';
-
-export type Connection = InstanceType<typeof DatabaseSync>;
 
 /** Carries out one piece of work after the other, in the order in which they were asked for. */
 export type InOrder = <Result>(work: (connection: Connection) => Result | Promise<Result>) => Promise<Result>;
@@ -71,24 +69,23 @@ export function openTable<Row extends object>(
     const fields = Object.entries(where);
     return {
       conditions: fields.map(([field]) => `"${sqlName(field)}" = ?`).join(' AND '),
-      values: fields.map(([field, value]) => toSql(columnOf(field), value)),
+      values: fields.map(([field, value]) => (value == null ? null : columnOf(field).toSql(value))),
     };
   }
 
-  async function writeRow(row: Written<Row>): Promise<{ names: string[]; values: SqlValue[] }> {
-    const fields = Object.entries(row).filter(([, value]) => value !== undefined);
-    const values = fields.map(([field, value]) => toSql(columnOf(field), value));
-    for (const [field, { isRequired }] of Object.entries(columns)) {
-      if (isRequired && values[fields.findIndex(([given]) => given === field)] == null) {
-        throw new TypeError(`A row of ${name} needs "${field}"`);
-      }
-    }
+  async function writeRow(row: Record<string, unknown>): Promise<{ names: string[]; values: SqlValue[] }> {
+    const missing = Object.keys(columns).find(field => columns[field]!.isRequired && row[field] == null);
+    if (missing) throw new TypeError(`A row of ${name} needs "${missing}"`);
+    const fields = Object.keys(row).filter(field => row[field] !== undefined);
     return {
-      names: fields.map(([field]) => `"${sqlName(field)}"`),
-      values: await Promise.all(
-        values.map((value, i) => (value && columnOf(fields[i]![0]).isSecret ? secrets.encrypt(String(value)) : value)),
-      ),
+      names: fields.map(field => `"${sqlName(field)}"`),
+      values: await Promise.all(fields.map(field => writeValue(columnOf(field), row[field]))),
     };
+  }
+
+  async function writeValue({ isSecret, toSql }: Column, value: unknown): Promise<SqlValue> {
+    if (value === null) return null;
+    return isSecret ? secrets.encrypt(String(value)) : toSql(value);
   }
 
   async function readRow(stored: Record<string, SqlValue>): Promise<Row> {
@@ -101,5 +98,3 @@ export function openTable<Row extends object>(
     return Object.freeze(row) as Row;
   }
 }
-
-const toSql = (column: Column, value: unknown): SqlValue => (value == null ? null : column.toSql(value));

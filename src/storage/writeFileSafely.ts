@@ -1,8 +1,8 @@
 import { closeSync, fsyncSync, openSync, renameSync, rmSync, writeFileSync } from 'node:fs';
-import { StorageTrouble } from './StorageTrouble';
+import { explainError } from './StorageTrouble';
 
 /** Until the new content is whole on the disk, the old one stays. Only the user can read the file. */
-export function writeFileSafely(file: string, content: string): void {
+export function writeFileSafely(file: string, content: string | Uint8Array): void {
   const newFile = `${file}.new`;
   try {
     const descriptor = openSync(newFile, 'w', 0o600);
@@ -13,8 +13,8 @@ export function writeFileSafely(file: string, content: string): void {
       closeSync(descriptor);
     }
     renameSync(newFile, file);
-  } catch (cause) {
+  } catch (error) {
     rmSync(newFile, { force: true });
-    throw new StorageTrouble((cause as NodeJS.ErrnoException).code === 'ENOSPC' ? 'full' : 'readOnly', file, cause);
+    throw explainError(error, file);
   }
 }
