@@ -1,0 +1,128 @@
+import type { CacheUse, RequestFailure, SendRequest } from '../../platform/Requests';
+import { ApiError } from './ApiError';
+import { buildUrl } from './buildUrl';
+import { hideSecrets } from './hideSecrets';
+
+export interface ApiRequest {
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  /** Below the client's address, with names for what changes: "/Items/{itemId}". */
+  path: string;
+  pathValues?: Record<string, string>;
+  query?: Record<string, QueryValue | readonly QueryValue[] | undefined>;
+  headers?: Record<string, string>;
+  /** Sent as JSON. */
+  body?: unknown;
+  /** Absent: JSON or text, as the answer says itself. */
+  wants?: 'bytes';
+  /** Which statuses are no failures: 200 to 299, unless told otherwise. */
+  acceptsStatus?(status: number): boolean;
+  /** What hooks tell each other about this request. */
+  extra?: RequestExtra;
+}
+
+type QueryValue = string | number | boolean;
+
+interface RequestExtra {
+  /** What the operation needs to be signed in. An empty list: nothing. */
+  secure?: readonly SecurityEntry[];
+  cache?: CacheUse;
+}
+
+interface SecurityEntry {
+  type: string;
+  name: string;
+  keyName: string;
+  where: string;
+}
+
+export interface ApiAnswer {
+  request: ApiRequest;
+  /** Its body is read: see `data`. */
+  response: Response;
+  /** Absent for an empty answer. */
+  data?: unknown;
+}
+
+/** Stands between all callers and the server. Hooks work in the order of their list. */
+export interface ApiHook {
+  /** What it throws goes straight to the caller: nothing is sent, and no hook hears of it. */
+  onRequest?(request: ApiRequest): ApiRequest;
+  onAnswer?(answer: ApiAnswer): ApiAnswer;
+  onError?(error: ApiError): void;
+}
+
+export interface ApiClient {
+  readonly address: string;
+  /** Fails with an `ApiError`. */
+  send(request: ApiRequest, signal?: AbortSignal): Promise<ApiAnswer>;
+}
+
+interface ApiClientOptions {
+  /** Empty while there is no server. */
+  address: string;
+  sendRequest: SendRequest;
+  connectTimeoutMs: number;
+  readTimeoutMs: number;
+  hooks: readonly ApiHook[];
+}
+
+/** A client for one address and one user. Another one gets a client of their own, and with it an empty cookie jar. */
+export function createApiClient({ address, hooks, sendRequest, ...timeouts }: ApiClientOptions): ApiClient {
+  if (address && !(URL.canParse(address) && /^https?:/i.test(address))) {
+    throw new TypeError('Must be a valid URL on platforms other than Web.');
+  }
+  const cookieJar = crypto.randomUUID();
+
+  return {
+    address,
+    async send(request, signal) {
+      const outgoing = hooks.reduce((changed, hook) => hook.onRequest?.(changed) ?? changed, request);
+      try {
+        const answer = await exchange(outgoing, signal);
+        return hooks.reduce((changed, hook) => hook.onAnswer?.(changed) ?? changed, answer);
+      } catch (error) {
+        if (error instanceof ApiError) for (const hook of hooks) hook.onError?.(error);
+        throw error;
+      }
+    },
+  };
+
+  async function exchange(request: ApiRequest, signal?: AbortSignal): Promise<ApiAnswer> {
+    const { method, body, wants, acceptsStatus = isGood, extra } = request;
+    let url = address + request.path;
+    const fail = (kind: ApiError['kind'], reason: string, more: { answer?: ApiAnswer; cause?: unknown }) =>
+      new ApiError(kind, `${method} ${hideSecrets(url)}: ${hideSecrets(reason)}`, { request, ...more });
+
+    let response: Response;
+    let data: unknown;
+    try {
+      url = buildUrl(address, request);
+      const headers = body === undefined ? request.headers : { 'content-type': 'application/json', ...request.headers };
+      const sent = { method, url, headers, body: JSON.stringify(body), ...timeouts, cookieJar, cache: extra?.cache };
+      response = await sendRequest(sent, signal);
+      const wantsBytes = wants === 'bytes' && acceptsStatus(response.status);
+      data = wantsBytes ? new Uint8Array(await response.arrayBuffer()) : (await response.text()) || undefined;
+    } catch (cause) {
+      const { trouble = 'unknown', message } = cause as RequestFailure;
+      throw fail(trouble, message, { cause });
+    }
+
+    const isJson = typeof data === 'string' && response.headers.get('content-type')?.includes('json');
+    const json = isJson ? parseJson(data as string) : undefined;
+    const answer = { request, response, data: json ? json.value : data };
+    if (!acceptsStatus(response.status)) throw fail('status', String(response.status), { answer });
+    if (isJson && !json) throw fail('unknown', 'the answer is no JSON', { answer });
+    return answer;
+  }
+}
+
+const isGood = (status: number) => status >= 200 && status < 300;
+
+/** Without the parser's own error: it quotes the text, which may hold a token. */
+function parseJson(text: string): { value: unknown } | undefined {
+  try {
+    return { value: JSON.parse(text) };
+  } catch {
+    return undefined;
+  }
+}

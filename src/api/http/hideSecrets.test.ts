@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { hideSecrets } from './hideSecrets';
+
+it.each([
+  ['GET http://tv.example/socket?ApiKey=s3cret&deviceId=7', 'GET http://tv.example/socket?ApiKey=***&deviceId=7'],
+  ['http://tv.example/QuickConnect/Connect?secret=s3cret', 'http://tv.example/QuickConnect/Connect?secret=***'],
+  ['https://ada:s3cret@tv.example/web', 'https://***@tv.example/web'],
+  ['MediaBrowser Client="Quorvin", Token="s3cret"', 'MediaBrowser Client="Quorvin", Token=***'],
+  ['Authorization: MediaBrowser Token="s3cret"\nAccept: */*', 'Authorization: ***\nAccept: */*'],
+  ['x-set-cookie: connect.sid=s3cret; Path=/', 'x-set-cookie: ***'],
+  ['["cookie","connect.sid=s3cret"]', '["cookie","connect.sid=***"]'],
+  ['["authorization","Bearer s3cret"]', '["authorization","Bearer ***"]'],
+  ['{"Username":"ada","Pw":"s3\\"cret","x":1}', '{"Username":"ada","Pw":***,"x":1}'],
+  [JSON.stringify({ body: '{"Pw":"s3cret","x":1}' }), '{"body":"{\\"Pw\\":***,\\"x\\":1}"}'],
+  ["{ device_code: 's3cret', id: 7 }", '{ device_code: ***, id: 7 }'],
+  ['Items?parentId=7&sortBy=Name: 503', 'Items?parentId=7&sortBy=Name: 503'],
+])('keeps secrets out of %s', (text, safe) => {
+  expect(hideSecrets(text)).toBe(safe);
+});

@@ -1,0 +1,30 @@
+import { isSecretName } from '../../records/isSecretName';
+
+/** A name before its value, as addresses, headers, JSON and printed objects have it. */
+const NAMES = /(\\*["'`]?)([\w-]+)\1\s*([:=])\s*/g;
+const QUOTED = /(\\*["'`])[\s\S]*?(?<!\\)\1/y;
+const GROUP = /[[{][^\]}]*/y;
+const WORD = /[^\s&#;,"'`)\]}]*/y;
+const REST_OF_LINE = /.*/y;
+
+/** The text as a log or an error may hold it: tokens, passwords and cookies are cut, the rest stays. */
+export function hideSecrets(text: string): string {
+  let safe = '';
+  let done = 0;
+  for (const { 0: found, 1: quote, 2: name, 3: sign, index } of text.matchAll(NAMES)) {
+    if (index < done || !isSecretName(name!)) continue;
+    const start = index + found.length;
+    const isHeader = sign === ':' && !quote;
+    safe += `${text.slice(done, start)}***`;
+    done = endOf([QUOTED, GROUP, isHeader ? REST_OF_LINE : WORD], text, start);
+  }
+  return (safe + text.slice(done)).replace(/\bBearer\s+[^\s"',]+/g, 'Bearer ***').replace(/\/\/[^/\s@]+@/g, '//***@');
+}
+
+function endOf(kinds: RegExp[], text: string, start: number): number {
+  for (const kind of kinds) {
+    kind.lastIndex = start;
+    if (kind.test(text)) return kind.lastIndex;
+  }
+  return start;
+}

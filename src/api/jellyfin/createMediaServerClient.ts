@@ -1,0 +1,67 @@
+import type { SendRequest } from '../../platform/Requests';
+import { ApiError } from '../http/ApiError';
+import { addHeaders } from '../http/addHeaders';
+import { addKeys } from '../http/addKeys';
+import { type ApiClient, type ApiHook, createApiClient } from '../http/createApiClient';
+import { storeAnswers } from '../http/storeAnswers';
+import { stripNullCustomPrefs } from './stripNullCustomPrefs';
+
+interface MediaServerClientOptions {
+  /** Empty while no server is chosen. */
+  address: string;
+  sendRequest: SendRequest;
+  connectTimeoutMs?: number;
+  /** On every request. "Authorization" belongs to this server alone. */
+  headers: Readonly<Record<string, string | undefined>>;
+  /** For operations that ask for a key, by the name that they know it by. */
+  keys?: ReadonlyMap<string, string>;
+  /** The server and user that stored answers belong to. Absent: none are stored. */
+  owner?: string;
+  log: { debug(text: string): void; warn(text: string): void };
+  /** A request came before a server was chosen. */
+  onServerMissing(): void;
+  /** The server doesn't know the user any more. */
+  onSignedOut(): void;
+}
+
+/** A client for one media server. Each server and user has its own, so a probe never disturbs the others. */
+export function createMediaServerClient(options: MediaServerClientOptions): ApiClient {
+  const { address, sendRequest, connectTimeoutMs = 20_000, headers, keys = new Map(), owner } = options;
+  return createApiClient({
+    address,
+    sendRequest,
+    connectTimeoutMs,
+    readTimeoutMs: 30_000,
+    hooks: [
+      refuseWithoutServer(options),
+      addKeys(keys),
+      addHeaders(headers),
+      leadToSignIn(options),
+      { onAnswer: stripNullCustomPrefs },
+      ...(owner ? [storeAnswers(owner)] : []),
+    ],
+  });
+}
+
+function refuseWithoutServer({ address, log, onServerMissing }: MediaServerClientOptions): ApiHook {
+  return {
+    onRequest(request) {
+      if (address) return request;
+      log.debug(`host not configured for api. Redirecting to server adding ${address}`);
+      onServerMissing();
+      throw new ApiError('unknown', 'No host configured for api', { request });
+    },
+  };
+}
+
+function leadToSignIn({ log, onSignedOut }: MediaServerClientOptions): ApiHook {
+  return {
+    onError(error) {
+      // Signing in itself and questions to a new server need no user: whoever asked shows that failure.
+      const needsUser = error.request.extra?.secure?.length !== 0;
+      if (error.answer?.response.status !== 401 || !needsUser) return;
+      log.warn(error.message);
+      onSignedOut();
+    },
+  };
+}

@@ -1,0 +1,95 @@
+import type { AnswerHead, HostMessage, PageMessage } from '../platform/RequestMessages';
+import type { RequestFailure, RequestTrouble, SendRequest } from '../platform/Requests';
+
+const WITHOUT_BODY = [204, 205, 304];
+
+interface Exchange {
+  receive(message: HostMessage): void;
+  receiveBytes(bytes: Uint8Array<ArrayBuffer>): void;
+  fail(failure: RequestFailure): void;
+}
+
+const exchanges = new Map<number, Exchange>();
+let lastId = 0;
+let connection: Promise<WebSocket> | undefined;
+
+/** Sends requests through the host. A lost connection fails the open ones, and comes back with the next. */
+export const sendRequest: SendRequest = async (request, signal) => {
+  connection ??= connect();
+  const socket = await connection;
+  const id = ++lastId;
+  const post = (message: PageMessage) => socket.send(JSON.stringify(message));
+
+  return new Promise((resolve, reject) => {
+    const { readable, writable } = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>();
+    const body = writable.getWriter();
+    const end = () => {
+      exchanges.delete(id);
+      signal?.removeEventListener('abort', cancel);
+    };
+    const fail = (failure: RequestFailure) => {
+      if (exchanges.has(id)) post({ id, isCancelled: true });
+      end();
+      reject(failure);
+      body.abort(failure);
+    };
+    const cancel = () => fail(createFailure('The request was cancelled', 'cancelled'));
+    if (signal?.aborted) return cancel();
+    signal?.addEventListener('abort', cancel);
+    body.closed.catch(() => exchanges.has(id) && cancel()); // whoever reads has enough
+
+    exchanges.set(id, {
+      receive(message) {
+        if ('head' in message) return resolve(createResponse(message.head, readable));
+        if ('reason' in message) return fail(createFailure(message.reason, message.trouble));
+        end();
+        body.close().catch(() => {}); // whoever reads had enough
+      },
+      receiveBytes(bytes) {
+        const tellRead = () => post({ id, readBytes: bytes.length });
+        body.write(bytes).then(tellRead, () => {}); // whoever reads hears of the failure
+      },
+      fail,
+    });
+    if (typeof request.body === 'object') socket.send(joinFrame(id, request.body));
+    post({ id, request: typeof request.body === 'object' ? { ...request, body: undefined } : request });
+  });
+};
+
+function connect(): Promise<WebSocket> {
+  return new Promise((resolve, reject) => {
+    const socket = new WebSocket(new URL('requests', document.baseURI));
+    socket.binaryType = 'arraybuffer';
+    socket.addEventListener('open', () => resolve(socket));
+    socket.addEventListener('message', ({ data }: MessageEvent<string | ArrayBuffer>) => {
+      if (typeof data !== 'string') {
+        exchanges.get(new DataView(data).getUint32(0))?.receiveBytes(new Uint8Array(data, 4));
+        return;
+      }
+      const message: HostMessage = JSON.parse(data);
+      exchanges.get(message.id)?.receive(message);
+    });
+    socket.addEventListener('close', () => {
+      connection = undefined;
+      const failure = createFailure('The connection to Quorvin was lost', 'connectionLost');
+      reject(failure);
+      for (const exchange of exchanges.values()) exchange.fail(failure);
+    });
+  });
+}
+
+function createResponse(head: AnswerHead, body: ReadableStream<Uint8Array<ArrayBuffer>>): Response {
+  const response = new Response(WITHOUT_BODY.includes(head.status) ? null : body, head);
+  return Object.defineProperty(response, 'url', { value: head.url });
+}
+
+function createFailure(reason: string, trouble?: RequestTrouble): RequestFailure {
+  return Object.assign(new Error(reason), { trouble });
+}
+
+function joinFrame(id: number, bytes: Uint8Array): Uint8Array<ArrayBuffer> {
+  const frame = new Uint8Array(4 + bytes.length);
+  new DataView(frame.buffer).setUint32(0, id);
+  frame.set(bytes, 4);
+  return frame;
+}

@@ -1,0 +1,117 @@
+import { once } from 'node:events';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { createServer, type RequestListener } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { Readable } from 'node:stream';
+import { text } from 'node:stream/consumers';
+import { DatabaseSync } from '@photostructure/sqlite';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import type { CacheUse, ServerRequest } from '../../platform/Requests';
+import { reachServers } from './reachServers';
+
+const refresh: CacheUse = { owner: 'home ada', policy: 'refresh' };
+const force: CacheUse = { owner: 'home ada', policy: 'force' };
+
+let folder: string;
+let answer: RequestListener;
+let server: ReturnType<typeof createServer>;
+let address: string;
+
+beforeEach(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'quorvin-'));
+  answer = answerWith('first');
+  server = createServer((request, response) => answer(request, response)).listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  return () => {
+    server.close();
+    rmSync(folder, { recursive: true });
+  };
+});
+
+it('gives the stored answer when the server fails, after a new start too', async () => {
+  const ask = start();
+  expect(await ask({ cache: refresh })).toBe('200 first');
+  answer = answerWith('second');
+  expect(await ask({ cache: refresh })).toBe('200 second');
+
+  answer = answerWith('starting', 503);
+  expect(await ask({ cache: refresh })).toBe('200 second');
+  answer = (_, response) => response.writeHead(200, { 'content-length': 9 }).write('half', () => response.destroy());
+  expect(await ask({ cache: refresh })).toBe('200 second');
+  server.close();
+  expect(await start()({ cache: refresh })).toBe('200 second');
+});
+
+it.each<[who: string, request: Partial<ServerRequest>, status: number]>([
+  ['another user', { cache: { owner: 'home grace', policy: 'force' } }, 500],
+  ['another question', { cache: force, url: '?page=2' }, 500],
+  ['a request that wants the truth', {}, 500],
+  ['a request that changes something', { cache: force, method: 'POST' }, 500],
+  ['a user who is signed out', { cache: refresh }, 401],
+  ['a user without the right', { cache: refresh }, 403],
+])('never gives it to %s', async (_, request, status) => {
+  const ask = start();
+  await ask({ cache: refresh });
+  await ask({ cache: refresh, method: 'POST' });
+  answer = answerWith('no', status);
+  expect(await ask(request)).toBe(`${status} no`);
+});
+
+it('asks once a week where answers stay the same', async () => {
+  const ask = start();
+  await ask({ cache: force });
+  answer = answerWith('second');
+  expect(await ask({ cache: force })).toBe('200 first');
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 7 * 24 * 60 * 60 * 1000 });
+  onTestFinished(() => void vi.useRealTimers());
+  expect(await ask({ cache: force })).toBe('200 second');
+});
+
+it('deletes at the start what is older than a week', async () => {
+  await start()({ cache: refresh });
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 7 * 24 * 60 * 60 * 1000 });
+  onTestFinished(() => void vi.useRealTimers());
+  await start()({ cache: refresh, url: '?page=2' });
+  expect(openFile().prepare('SELECT count(*) AS count FROM answers').get()).toEqual({ count: 1 });
+});
+
+it('starts anew with a damaged file, and goes on without one that fails later', async () => {
+  writeFileSync(join(folder, 'answers.db'), 'This is no database. '.repeat(100));
+  const ask = start();
+  await ask({ cache: force });
+  answer = answerWith('second');
+  expect(await ask({ cache: force })).toBe('200 first');
+
+  openFile().exec('DROP TABLE answers');
+  expect(await ask({ cache: force })).toBe('200 second');
+});
+
+it('goes on without a store where there is no place for it', async () => {
+  writeFileSync(join(folder, 'file'), '');
+  expect(await start(join(folder, 'file'))({ cache: refresh })).toBe('200 first');
+});
+
+/** The host as after a start. Answers come as their status and text. */
+function start(cacheFolder = folder) {
+  const ask = reachServers(cacheFolder);
+  return async ({ url = '', ...more }: Partial<ServerRequest>) => {
+    const timeouts = { connectTimeoutMs: 5000, readTimeoutMs: 5000 };
+    const request = { method: 'GET', url: address + url, ...timeouts, ...more };
+    const { status, body } = await ask(request, new AbortController().signal);
+    return `${status} ${await text(Readable.from(body))}`;
+  };
+}
+
+function openFile() {
+  const database = new DatabaseSync(join(folder, 'answers.db'));
+  onTestFinished(() => database.close());
+  return database;
+}
+
+function answerWith(body: string, status = 200): RequestListener {
+  return (_, response) => response.writeHead(status).end(body);
+}

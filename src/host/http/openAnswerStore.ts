@@ -1,0 +1,74 @@
+import { mkdirSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { DatabaseSync } from '@photostructure/sqlite';
+import { answerKey } from './answerKey';
+import type { ServerAnswer } from './ServerAnswer';
+
+const KEPT_FOR_MS = 7 * 24 * 60 * 60 * 1000;
+
+export interface AnswerStore {
+  find(owner: string, url: string): ServerAnswer | undefined;
+  keep(owner: string, answer: ServerAnswer, body: Uint8Array): void;
+}
+
+type Database = InstanceType<typeof DatabaseSync>;
+
+/** Answers of servers, kept for a week. Whatever goes wrong with them, such as a full disk, costs only them. */
+export function openAnswerStore(folder: string): AnswerStore {
+  const file = join(folder, 'answers.db');
+  let database = open() ?? open(); // what can't be opened is gone the second time
+
+  return {
+    find(owner, url) {
+      const row = use(it =>
+        it
+          .prepare('SELECT head, body FROM answers WHERE owner = ? AND key = ? AND ends_at > ?')
+          .get(owner, answerKey(url), Date.now()),
+      );
+      return row && { ...JSON.parse(String(row.head)), url, body: [row.body as Uint8Array] };
+    },
+    keep(owner, { status, statusText, headers, url }, body) {
+      const head = JSON.stringify({ status, statusText, headers: headers.filter(([name]) => name !== 'set-cookie') });
+      const insert = 'INSERT OR REPLACE INTO answers VALUES (?, ?, ?, ?, ?)';
+      use(it => it.prepare(insert).run(owner, answerKey(url), Date.now() + KEPT_FOR_MS, head, body));
+    },
+  };
+
+  function open(): Database | undefined {
+    let opened: Database | undefined;
+    try {
+      mkdirSync(folder, { recursive: true, mode: 0o700 });
+      opened = new DatabaseSync(file);
+      opened.exec(`
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = NORMAL;
+        CREATE TABLE IF NOT EXISTS answers (
+          owner TEXT, key TEXT, ends_at INTEGER NOT NULL, head TEXT NOT NULL, body BLOB NOT NULL,
+          PRIMARY KEY (owner, key)
+        ) STRICT;
+      `);
+      opened.prepare('DELETE FROM answers WHERE ends_at <= ?').run(Date.now());
+      return opened;
+    } catch {
+      giveUp(opened);
+    }
+  }
+
+  function use<Result>(work: (database: Database) => Result): Result | undefined {
+    try {
+      return database && work(database);
+    } catch {
+      giveUp(database);
+      database = undefined;
+    }
+  }
+
+  function giveUp(failed?: Database): void {
+    try {
+      failed?.close();
+      for (const ending of ['', '-wal', '-shm']) rmSync(file + ending, { force: true });
+    } catch {
+      // Then it stays: the app goes on without.
+    }
+  }
+}
