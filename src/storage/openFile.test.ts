@@ -3,9 +3,9 @@ import { chmodSync, cpSync, readdirSync, readFileSync, rmSync, writeFileSync } f
 import { join } from 'node:path';
 import { DatabaseSync } from '@photostructure/sqlite';
 import { describe, expect, it, onTestFinished } from 'vitest';
+import type { Connection } from './connect';
 import { makeTestFolder } from './makeTestFolder';
 import { openDatabase } from './openDatabase';
-import type { Connection } from './openFile';
 import { openSecrets } from './openSecrets';
 
 // What changed the tables from one version to the next.

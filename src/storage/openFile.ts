@@ -1,17 +1,14 @@
-import { DatabaseSync } from '@photostructure/sqlite';
+import { type Connection, connect } from './connect';
 import { CURRENT_VERSION, type FoundSchema, planUpgrade } from './planUpgrade';
 import { explainError, StorageTrouble } from './StorageTrouble';
+import { takeOverOlderFile } from './takeOverOlderFile';
 
-export type Connection = InstanceType<typeof DatabaseSync>;
-
-/** Programs that make copies of files hold them for a moment. */
-const LOCK_PATIENCE_MS = 1000;
-
-/** Opens the database file, made or upgraded where needed: wholly or not at all. */
-export function openFile(file: string): Connection {
+/** Opens the database, which is taken over from an older place, made or upgraded where needed: wholly or not at all. */
+export async function openFile(file: string, olderFile: string): Promise<Connection> {
+  await takeOverOlderFile(olderFile, file);
   let connection: Connection | undefined;
   try {
-    connection = new DatabaseSync(file, { enableForeignKeyConstraints: false, timeout: LOCK_PATIENCE_MS });
+    connection = await connect(file);
     const found = readSchema(connection);
     const changes = planUpgrade(found);
     if (found.version < CURRENT_VERSION) changes.push(`PRAGMA user_version = ${CURRENT_VERSION};`);

@@ -1,5 +1,5 @@
 import type { Column, SqlValue } from './columns';
-import type { Connection } from './openFile';
+import type { Connection } from './connect';
 import type { Secrets } from './openSecrets';
 import { sqlName } from './schema';
 import type { Columns } from './tables';

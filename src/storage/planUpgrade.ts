@@ -1,7 +1,7 @@
 import { createTable, defineColumn, sqlName } from './schema';
 import { type Columns, TABLES } from './tables';
 
-/** The tables are those of version 8. Files that were given the next numbers since then count as older ones, too. */
+/** The tables last changed with 8. A file with one of the next numbers counts as older, too, and may lack a column. */
 export const CURRENT_VERSION = 10;
 
 /** Up to here `server_info` had other definitions for its columns. */
@@ -16,8 +16,8 @@ export interface FoundSchema {
 }
 
 /**
- * The statements that a file needs to have all tables as they are declared. The number in a file tells little of its
- * columns: upgrades were interrupted, and some forgot one.
+ * The statements that a file needs to have all tables as they are declared. Its number tells little of its columns:
+ * upgrades have stopped halfway, and none brought `trakt_refresh_token`.
  */
 export function planUpgrade({ version, tables, serverExtras }: FoundSchema): string[] {
   return Object.entries(TABLES).flatMap(([name, columns]) => {

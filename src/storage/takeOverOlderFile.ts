@@ -1,5 +1,5 @@
 import { closeSync, existsSync, fsyncSync, openSync, renameSync, rmSync } from 'node:fs';
-import { DatabaseSync } from '@photostructure/sqlite';
+import { connect } from './connect';
 import { explainError } from './StorageTrouble';
 
 const NOT_A_DATABASE = 26;
@@ -8,12 +8,12 @@ const NOT_A_DATABASE = 26;
  * Moves the database from where older versions kept it, unless there is one in the new place. That was among the
  * user's documents, where a file of the same name may belong to another program: it is left alone.
  */
-export function takeOverOlderFile(olderFile: string, file: string): void {
+export async function takeOverOlderFile(olderFile: string, file: string): Promise<void> {
   if (existsSync(file) || !existsSync(olderFile)) return;
   const newFile = `${file}.new`;
   try {
     rmSync(newFile, { force: true });
-    if (!copyOwnDatabase(olderFile, newFile)) return;
+    if (!(await copyOwnDatabase(olderFile, newFile))) return;
     syncToDisk(newFile);
     renameSync(newFile, file);
   } catch (error) {
@@ -27,8 +27,8 @@ export function takeOverOlderFile(olderFile: string, file: string): void {
 }
 
 /** SQLite makes the copy: it knows of changes that still lie in a file beside the database. */
-function copyOwnDatabase(olderFile: string, newFile: string): boolean {
-  const database = new DatabaseSync(olderFile, { timeout: 1000 });
+async function copyOwnDatabase(olderFile: string, newFile: string): Promise<boolean> {
+  const database = await connect(olderFile);
   try {
     const ownTables = "SELECT name FROM sqlite_schema WHERE name IN ('server_info', 'user', 'access_token')";
     const isOwn = database.prepare(ownTables).all().length === 3;
