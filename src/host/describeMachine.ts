@@ -1,0 +1,28 @@
+import { readFile } from 'node:fs/promises';
+import { hostname } from 'node:os';
+import { version } from '../../package.json';
+import type { MachineDescription } from '../platform/Machine';
+
+export async function describeMachine(
+  deviceKind: MachineDescription['deviceKind'],
+  deviceId: string,
+): Promise<MachineDescription> {
+  return {
+    deviceKind,
+    model: textForHeader(hostname()),
+    deviceId,
+    appVersion: version,
+    isPhysicalDevice: !(await isVirtualMachine()),
+    language: Intl.DateTimeFormat().resolvedOptions().locale,
+  };
+}
+
+/** Servers get it in a header, between double quotes. */
+function textForHeader(name: string): string {
+  return name.replaceAll('’', "'").replace(/[^ -~]|"/g, '');
+}
+
+async function isVirtualMachine(): Promise<boolean> {
+  const processors = await readFile('/proc/cpuinfo', 'utf8').catch(() => ''); // only Linux has it
+  return /^flags\b.*\bhypervisor\b/m.test(processors);
+}

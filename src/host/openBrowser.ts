@@ -1,0 +1,47 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import type { Readable, Writable } from 'node:stream';
+import { setTimeout } from 'node:timers/promises';
+import type { Door } from './openDoor';
+import { steerBrowser } from './steerBrowser';
+
+const CLOSE_WITHIN_MS = 3000;
+
+export interface Browser {
+  show(): void;
+  close(): Promise<void>;
+  /** False when the browser has failed. */
+  isClosedByUser: Promise<boolean>;
+}
+
+/** Opens the app in a window without tabs. */
+export function openBrowser(file: string, door: Door, profileFolder: string): Browser {
+  const isRoot = process.getuid?.() === 0;
+  const flags = [
+    `--app=${door.lobby}`,
+    `--user-data-dir=${profileFolder}`, // a browser of its own, which ends with its last window
+    '--class=Quorvin',
+    '--no-first-run',
+    '--no-default-browser-check',
+    '--password-store=basic', // asks for no key ring
+    '--remote-debugging-pipe', // orders from here, and the browser ends when this process does
+    ...(isRoot ? ['--no-sandbox', '--test-type'] : []), // root gets no window otherwise; the second hides a warning
+  ];
+  const browser = spawn(file, flags, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] });
+  const [, , , orders, answers] = browser.stdio;
+  const { hasWindow, show, close } = steerBrowser(orders as Writable, answers as Readable, door.address);
+  const isClosedByUser = once(browser, 'exit').then(
+    // Without a window it has found another browser on the profile, which is still ending.
+    ([exitCode]) => exitCode === 0 && hasWindow(),
+    () => false, // the file can't be run
+  );
+  return {
+    show,
+    isClosedByUser,
+    async close() {
+      close();
+      await Promise.race([isClosedByUser, setTimeout(CLOSE_WITHIN_MS)]);
+      browser.kill('SIGKILL');
+    },
+  };
+}

@@ -1,0 +1,46 @@
+import { mkdtempSync } from 'node:fs';
+import { homedir, tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
+import { claimFolder } from './claimFolder';
+import { callRunningApp } from './runningApp';
+
+const TRY_AGAIN_AFTER_MS = 100;
+const GIVE_UP_AFTER_MS = 15_000;
+
+export interface DataFolder {
+  path: string;
+  /** Why it is one that ends with this process. */
+  trouble?: string;
+}
+
+/** The folder for the app's data, for this process alone. Nothing when the app runs already; it has come to the front. */
+export async function takeDataFolder(appLink?: string): Promise<DataFolder | undefined> {
+  const path = placeForData();
+  for (let waitedMs = 0; waitedMs < GIVE_UP_AFTER_MS; waitedMs += TRY_AGAIN_AFTER_MS) {
+    try {
+      if (claimFolder(path)) return { path };
+    } catch {
+      const trouble = `Quorvin can't write to the folder ${path}, so it will forget this session.`;
+      return { path: mkdtempSync(join(tmpdir(), 'quorvin-')), trouble };
+    }
+    const answer = await callRunningApp(path, appLink);
+    if (answer) {
+      console.log(answer);
+      return undefined;
+    }
+    await setTimeout(TRY_AGAIN_AFTER_MS); // the other one may be starting, or ending
+  }
+  throw new Error("Quorvin is already running, but doesn't answer: end that process, then start it again.");
+}
+
+/** Where the operating system keeps an app's data, or where QUORVIN_DATA says. */
+function placeForData(): string {
+  return process.env.QUORVIN_DATA ? resolve(process.env.QUORVIN_DATA) : join(placeForApps(), 'quorvin');
+}
+
+function placeForApps(): string {
+  if (process.platform === 'win32') return process.env.LOCALAPPDATA ?? join(homedir(), 'AppData', 'Local');
+  if (process.platform === 'darwin') return join(homedir(), 'Library', 'Application Support');
+  return process.env.XDG_DATA_HOME ?? join(homedir(), '.local', 'share');
+}

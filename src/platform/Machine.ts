@@ -1,0 +1,16 @@
+/** What the page must know of the device that it runs on. */
+export interface MachineCalls {
+  describeMachine(): Promise<MachineDescription>;
+}
+
+export interface MachineDescription {
+  /** "desktop" stands for a machine with mouse and keyboard. */
+  deviceKind: 'desktop' | 'tablet' | 'phone' | 'tv';
+  /** The machine's name, free of what an HTTP header can't carry. */
+  model: string;
+  /** Made once for each installation: 64 hexadecimal digits. */
+  deviceId: string;
+  appVersion: string;
+  isPhysicalDevice: boolean;
+  language: string;
+}
