@@ -19,6 +19,7 @@ export function openPreferences(folder: string): Preferences {
     trouble,
     all: () => values,
     store(key, value) {
+      if (value === values[key]) return;
       const { [key]: _old, ...others } = values;
       const changed = value == null ? others : { ...others, [key]: value };
       writeFileSafely(file, JSON.stringify(changed, null, 2));
