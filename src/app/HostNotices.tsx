@@ -1,25 +1,29 @@
 import { useAtom, useAtomValue } from 'jotai';
+import { useEffect, useState } from 'react';
 import { Button } from '../ui/common/Button';
 import { Icon } from '../ui/common/Icon';
 import styles from './HostNotices.module.css';
 import { hostTroubleAtom, isConnectedAtom } from './host';
 
+/** Most losses last a moment, which nobody needs to hear of. */
+const TELL_LOSS_AFTER_MS = 1000;
+
 /** Lies over every page and tells what is wrong with the app itself. */
 export function HostNotices() {
-  const isConnected = useAtomValue(isConnectedAtom);
   const [trouble, setTrouble] = useAtom(hostTroubleAtom);
+  const isConnectionLost = useIsConnectionLost();
   return (
     <div className={styles.notices} role="status">
-      {!isConnected && (
-        <div className={`${styles.notice} ${styles.disconnected}`}>
+      {isConnectionLost && (
+        <div className={styles.notice}>
           <Icon name="link_off" />
-          <p>The connection to Quorvin was lost. Trying again…</p>
+          <p className={styles.sentence}>The connection to Quorvin was lost. Trying again…</p>
         </div>
       )}
       {trouble && (
         <div className={styles.notice}>
           <Icon name="warning" />
-          <p>{trouble}</p>
+          <p className={styles.sentence}>{trouble}</p>
           <Button look="plain" onClick={() => setTrouble(undefined)}>
             Close
           </Button>
@@ -27,4 +31,15 @@ export function HostNotices() {
       )}
     </div>
   );
+}
+
+function useIsConnectionLost(): boolean {
+  const isConnected = useAtomValue(isConnectedAtom);
+  const [isLost, setIsLost] = useState(false);
+  useEffect(() => {
+    if (isConnected) return setIsLost(false);
+    const timer = setTimeout(() => setIsLost(true), TELL_LOSS_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [isConnected]);
+  return isLost;
 }

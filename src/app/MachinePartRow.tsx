@@ -17,13 +17,17 @@ export function MachinePartRow({ icon, name, children, part }: MachinePartRowPro
   return (
     <li className={styles.row}>
       <Icon name={icon} className={styles.icon} />
-      <div className={styles.words}>
+      <div>
         <strong className={styles.name}>{name}</strong>
         <p className={styles.text}>{part?.isReady === false ? part.reason : children}</p>
-        {part?.isReady === false && part.installCommand && <InstallCommand command={part.installCommand} />}
       </div>
       {part?.isReady === true && <Icon name="check" label="Ready" className={styles.ready} />}
       {part?.isReady === false && <Icon name="warning" label="Not ready" className={styles.missing} />}
+      {part?.isReady === false && part.installCommand && (
+        <div className={styles.command}>
+          <InstallCommand command={part.installCommand} />
+        </div>
+      )}
     </li>
   );
 }
