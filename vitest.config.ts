@@ -1,0 +1,33 @@
+import { playwright } from '@vitest/browser-playwright';
+import { defineConfig } from 'vitest/config';
+import { findBrowser } from './src/host/findBrowser.ts';
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        test: {
+          name: 'app',
+          include: ['src/**/*.test.ts', 'tests/**/*.test.ts'],
+          setupFiles: './tests/endWithRunner.ts',
+        },
+      },
+      {
+        // Views run in a real browser, which has sizes, focus and scrolling.
+        test: {
+          name: 'views',
+          include: ['src/**/*.test.tsx'],
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            provider: playwright({ launchOptions: { executablePath: findBrowser() } }),
+            instances: [{ browser: 'chromium' }],
+          },
+        },
+        // Packages are looked for anew at each run: one that is found during a test would make its page load again.
+        optimizeDeps: { force: true },
+      },
+    ],
+  },
+});
