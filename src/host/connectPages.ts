@@ -3,31 +3,27 @@ import type { WebSocket } from 'ws';
 import { callMessages } from '../common/callMessages';
 import type { HostCalls } from '../platform/HostCalls';
 import type { PageCalls } from '../platform/PageCalls';
-import { StorageTrouble } from '../storage/StorageTrouble';
 
 type Page = BirpcReturn<PageCalls, HostCalls>;
 
 export interface Pages {
   /** Answers the calls of a page that has connected. */
-  serve(socket: WebSocket, calls: HostCalls): void;
+  serve(socket: WebSocket): void;
   /** Calls the page that came last, or the next that comes. Again, when the connection is lost meanwhile. */
   tell(call: (page: Page) => Promise<void>): Promise<void>;
 }
 
-/** A call that fails for the state of the disk concerns the whole app, not only who has called. */
-export function connectPages(reportTrouble: (sentence: string) => void): Pages {
+export function connectPages(calls: HostCalls, onCallFailed: (error: Error) => void): Pages {
   const connected: Page[] = [];
   const waiting: (() => void)[] = [];
 
   return {
-    serve(socket, calls) {
+    serve(socket) {
       const page = createBirpc<PageCalls, HostCalls>(calls, {
         post: message => socket.send(message),
         on: receive => socket.on('message', data => receive(String(data))),
         timeout: -1,
-        onFunctionError: error => {
-          if (error instanceof StorageTrouble) reportTrouble(error.message);
-        },
+        onFunctionError: onCallFailed,
         ...callMessages,
       });
       connected.push(page);

@@ -23,6 +23,7 @@ export function openBrowser(file: string, door: Door, profileFolder: string): Br
     '--class=Quorvin',
     '--no-first-run',
     '--no-default-browser-check',
+    '--noerrdialogs', // such as about a full disk: that is told in the window
     '--password-store=basic', // asks for no key ring
     '--remote-debugging-pipe', // orders from here, and the browser ends when this process does
     ...(isRoot ? ['--no-sandbox', '--test-type'] : []), // root gets no window otherwise; the second hides a warning

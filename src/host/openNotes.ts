@@ -1,4 +1,5 @@
 import { appendFile, readFile, stat, writeFile } from 'node:fs/promises';
+import { hideSecrets } from '../common/hideSecrets';
 
 const MOST_BYTES = 1024 * 1024;
 
@@ -11,7 +12,7 @@ export function openNotes(file: string): Notes {
   let lastWork = Promise.resolve();
   return {
     add(kind, note) {
-      const line = JSON.stringify({ at: new Date(), kind, ...note });
+      const line = hideSecrets(JSON.stringify({ at: new Date(), kind, ...note }));
       // A note that can't be kept is lost: there is no better place to tell about it.
       lastWork = lastWork.then(() => write(line)).catch(() => {});
       return lastWork;

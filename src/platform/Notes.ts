@@ -1,4 +1,4 @@
-/** What is kept on this machine for the day on which the user reports a fault. Nobody gets it but by the user's hand. */
+/** What is kept on this machine for the day on which the user reports a fault. Nothing leaves it by itself. */
 export interface NoteCalls {
   noteCrash(crash: CrashNote): Promise<void>;
   noteUsage(event: UsageEvent): Promise<void>;
@@ -7,11 +7,13 @@ export interface NoteCalls {
 interface CrashNote {
   /** The error with its causes, as text. */
   trace: string;
-  /** False where only the network failed. */
+  /** False where only the network has failed. */
   isFatal: boolean;
 }
 
-interface UsageEvent {
+export interface UsageEvent {
+  /** Which of the two services would get it. */
+  service: 'feedback' | 'analytics';
   name: string;
   parameters: Record<string, unknown>;
 }

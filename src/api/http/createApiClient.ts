@@ -1,7 +1,7 @@
+import { hideSecrets } from '../../common/hideSecrets';
 import type { CacheUse, RequestFailure, SendRequest } from '../../platform/Requests';
 import { ApiError } from './ApiError';
 import { buildUrl } from './buildUrl';
-import { hideSecrets } from './hideSecrets';
 
 export interface ApiRequest {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';

@@ -1,4 +1,4 @@
-import { isSecretName } from '../../records/isSecretName';
+import { isSecretName } from './isSecretName';
 
 /** A name before its value, as addresses, headers, JSON and printed objects have it. */
 const NAMES = /(\\*["'`]?)([\w-]+)\1\s*([:=])\s*/g;

@@ -1,0 +1,41 @@
+import type { RequestListener } from 'node:http';
+import { fileURLToPath } from 'node:url';
+import sirv from 'sirv';
+import { type WebSocket, WebSocketServer } from 'ws';
+import type { House } from './openDoor';
+
+/** By the first part of the path. */
+interface Routes {
+  /** The request's url is what follows that part. */
+  requests: Record<string, RequestListener>;
+  sockets: Record<string, (socket: WebSocket) => void>;
+}
+
+const PAGE_FOLDER = fileURLToPath(new URL('../page', import.meta.url));
+const HEADERS = {
+  'content-security-policy': "default-src 'self'; style-src 'self' 'unsafe-inline'; img-src 'self' data: blob:",
+  'referrer-policy': 'no-referrer', // the address is the secret
+  'x-content-type-options': 'nosniff',
+  'cross-origin-resource-policy': 'same-origin',
+};
+
+/** The page's files, and beside them the routes. */
+export function createHouse({ requests, sockets }: Routes): House {
+  const webSockets = new WebSocketServer({ noServer: true });
+  const serveFile = sirv(PAGE_FOLDER, {
+    setHeaders: response => response.setHeaders(new Map(Object.entries(HEADERS))),
+  });
+  return {
+    answer(request, response) {
+      const [, name = '', rest = ''] = /^\/([^/?]*)(.*)/.exec(request.url!) ?? [];
+      if (!Object.hasOwn(requests, name)) return serveFile(request, response);
+      request.url = rest;
+      requests[name]!(request, response);
+    },
+    connect(request, stream, head) {
+      const name = request.url!.slice(1);
+      if (Object.hasOwn(sockets, name)) webSockets.handleUpgrade(request, stream, head, sockets[name]!);
+      else stream.end('HTTP/1.1 404 Not Found\r\n\r\n');
+    },
+  };
+}

@@ -1,0 +1,103 @@
+import { randomBytes } from 'node:crypto';
+import { rmSync } from 'node:fs';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { join } from 'node:path';
+import { text } from 'node:stream/consumers';
+import { inspect } from 'node:util';
+import { findDocumentsFolder } from '../storage/findDocumentsFolder';
+import { openDatabase } from '../storage/openDatabase';
+import { openPreferences } from '../storage/openPreferences';
+import { openSecrets } from '../storage/openSecrets';
+import { StorageTrouble } from '../storage/StorageTrouble';
+import { createCalls } from './calls';
+import { connectPages } from './connectPages';
+import { createHouse } from './createHouse';
+import { describeMachine } from './describeMachine';
+import { reachServers } from './http/reachServers';
+import { serveRequests } from './http/serveRequests';
+import type { AppWindow } from './openAppWindow';
+import type { Door, House } from './openDoor';
+import { openNotes } from './openNotes';
+import type { StartArguments } from './readStartArguments';
+import { writeRunningAddress } from './runningApp';
+import type { DataFolder } from './takeDataFolder';
+
+interface Start {
+  folder: DataFolder;
+  door: Door;
+  appWindow: AppWindow;
+  startArguments: StartArguments;
+}
+
+interface Services extends House {
+  /** Tells the user once about something that the app can go on without. */
+  report(sentence: string): void;
+  /** Ends the app in order. */
+  end(): Promise<void>;
+}
+
+/** All that the page stands on. */
+export function startServices({ folder, door, appWindow, startArguments }: Start): Services {
+  const notes = openNotes(join(folder.path, 'notes.jsonl'));
+  process.on('uncaughtException', error => {
+    console.error(error);
+    notes.add('crash', { isFatal: true, trace: inspect(error) });
+  });
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.once(signal, end);
+
+  const preferences = openPreferences(folder.path);
+  const olderFolder = process.env.QUORVIN_DATA ? undefined : findDocumentsFolder();
+  const database = openDatabase(folder.path, openSecrets(folder.path), olderFolder);
+  const { deviceId = randomBytes(32).toString('hex') } = preferences.all(); // made once for an installation
+  const machine = describeMachine(startArguments.deviceKind ?? 'desktop', String(deviceId));
+  const calls = createCalls({ machine, preferences, database, notes });
+
+  const troublesTold = new Set<string>();
+  const pages = connectPages(calls, reportStorageTrouble);
+  for (const trouble of [folder.trouble, door.portTrouble, preferences.trouble?.message]) if (trouble) report(trouble);
+  try {
+    writeRunningAddress(folder.path, door.address);
+    preferences.store('deviceId', deviceId);
+  } catch (error) {
+    reportStorageTrouble(error); // both are of use to later starts only
+  }
+  if (startArguments.appLink) openAppLink(startArguments.appLink);
+
+  const askServers = reachServers(join(folder.path, 'cache'));
+  const house = createHouse({
+    requests: { show: answerSecondStart },
+    sockets: { calls: pages.serve, requests: socket => serveRequests(socket, askServers) },
+  });
+  return { ...house, report, end };
+
+  function report(sentence: string, kind = sentence): void {
+    if (troublesTold.has(kind)) return;
+    troublesTold.add(kind);
+    console.log(sentence);
+    pages.tell(page => page.reportTrouble(sentence));
+  }
+
+  function reportStorageTrouble(error: unknown): void {
+    if (error instanceof StorageTrouble) report(error.message, error.kind);
+  }
+
+  function openAppLink(link: string): void {
+    pages.tell(page => page.openAppLink(link));
+  }
+
+  async function answerSecondStart(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const link = await text(request);
+    if (link) openAppLink(link);
+    response.end(appWindow.show());
+  }
+
+  async function end(): Promise<void> {
+    try {
+      await appWindow.close();
+      await database.close();
+      if (folder.trouble) rmSync(folder.path, { recursive: true });
+    } finally {
+      process.exit();
+    }
+  }
+}
