@@ -1,5 +1,4 @@
 import { once } from 'node:events';
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer, type IncomingMessage, type RequestListener } from 'node:http';
 import { createServer as createSecureServer } from 'node:https';
 import { type AddressInfo, createServer as createSocketServer, type Server } from 'node:net';
@@ -138,14 +137,6 @@ it.each<[trouble: string, when: string, open: () => Promise<string> | string]>([
   await expect(answer.then(it => it.text())).rejects.toMatchObject({ trouble });
 });
 
-it('trusts a certificate that the system trusts', async () => {
-  const file = join(makeFolder(), 'authorities.pem');
-  writeFileSync(file, testCertificate.cert);
-  vi.stubEnv('SSL_CERT_FILE', file);
-  const server = await listen(createSecureServer(testCertificate, answerWith('safe')), 'https');
-  expect(await (await ask(server, { connectTimeoutMs: 400 })).text()).toBe('safe');
-});
-
 it('follows a redirect, but tells another server nothing that signs anybody in', async () => {
   const seen: IncomingMessage[] = [];
   const other = await listen(
@@ -249,14 +240,4 @@ async function listen(server: Server, scheme = 'http'): Promise<string> {
 
 function ask(url: string, more: Partial<ServerRequest> = {}, signal?: AbortSignal): Promise<Response> {
   return sendRequest({ method: 'GET', url, connectTimeoutMs: 5000, readTimeoutMs: 5000, ...more }, signal);
-}
-
-function answerWith(body: string): RequestListener {
-  return (_, response) => response.end(body);
-}
-
-function makeFolder(): string {
-  const folder = mkdtempSync(join(tmpdir(), 'quorvin-'));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
-  return folder;
 }

@@ -1,5 +1,6 @@
+import { createFailure } from '../common/createFailure';
 import type { AnswerHead, HostMessage, PageMessage } from '../platform/RequestMessages';
-import type { RequestFailure, RequestTrouble, SendRequest } from '../platform/Requests';
+import type { RequestFailure, SendRequest } from '../platform/Requests';
 
 const WITHOUT_BODY = [204, 205, 304];
 
@@ -40,10 +41,16 @@ export const sendRequest: SendRequest = async (request, signal) => {
 
     exchanges.set(id, {
       receive(message) {
-        if ('head' in message) return resolve(createResponse(message.head, readable));
         if ('reason' in message) return fail(createFailure(message.reason, message.trouble));
-        end();
-        body.close().catch(() => {}); // whoever reads had enough
+        if ('isComplete' in message) {
+          end();
+          return void body.close().catch(() => {}); // whoever reads had enough
+        }
+        try {
+          resolve(createResponse(message.head, readable));
+        } catch (error) {
+          fail(createFailure((error as Error).message)); // such as a status that no page knows
+        }
       },
       receiveBytes(bytes) {
         const tellRead = () => post({ id, readBytes: bytes.length });
@@ -81,10 +88,6 @@ function connect(): Promise<WebSocket> {
 function createResponse(head: AnswerHead, body: ReadableStream<Uint8Array<ArrayBuffer>>): Response {
   const response = new Response(WITHOUT_BODY.includes(head.status) ? null : body, head);
   return Object.defineProperty(response, 'url', { value: head.url });
-}
-
-function createFailure(reason: string, trouble?: RequestTrouble): RequestFailure {
-  return Object.assign(new Error(reason), { trouble });
 }
 
 function joinFrame(id: number, bytes: Uint8Array): Uint8Array<ArrayBuffer> {

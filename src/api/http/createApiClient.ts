@@ -2,6 +2,7 @@ import { hideSecrets } from '../../common/hideSecrets';
 import type { CacheUse, RequestFailure, SendRequest } from '../../platform/Requests';
 import { ApiError } from './ApiError';
 import { buildUrl } from './buildUrl';
+import { readBytes } from './readBytes';
 
 export interface ApiRequest {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
@@ -100,8 +101,9 @@ export function createApiClient({ address, hooks, sendRequest, ...timeouts }: Ap
       const headers = body === undefined ? request.headers : { 'content-type': 'application/json', ...request.headers };
       const sent = { method, url, headers, body: JSON.stringify(body), ...timeouts, cookieJar, cache: extra?.cache };
       response = await sendRequest(sent, signal);
+      const bytes = await readBytes(response);
       const wantsBytes = wants === 'bytes' && acceptsStatus(response.status);
-      data = wantsBytes ? new Uint8Array(await response.arrayBuffer()) : (await response.text()) || undefined;
+      data = wantsBytes ? bytes : new TextDecoder().decode(bytes) || undefined;
     } catch (cause) {
       const { trouble = 'unknown', message } = cause as RequestFailure;
       throw fail(trouble, message, { cause });

@@ -1,17 +1,19 @@
-import { type Cookie, parseCookie } from 'undici';
+interface Cookie {
+  origin: string;
+  path: string;
+  name: string;
+  value: string;
+  endsAt: number;
+}
 
 /** The cookies of one user. Each goes back to the very origin that set it, whatever domain it names. */
 export class CookieJar {
-  readonly #cookies = new Map<string, Cookie & { origin: string; path: string }>();
+  readonly #cookies = new Map<string, Cookie>();
 
   keep(url: string, setCookies: string[]): void {
-    const { origin } = new URL(url);
     for (const text of setCookies) {
-      const cookie = parseCookie(text);
-      if (!cookie?.name) continue;
-      const path = cookie.path?.startsWith('/') ? cookie.path : '/';
-      const endsAt = cookie.maxAge === undefined ? cookie.expires : Date.now() + cookie.maxAge * 1000;
-      this.#cookies.set([origin, path, cookie.name].join(' '), { ...cookie, origin, path, expires: endsAt });
+      const cookie = readCookie(new URL(url).origin, text);
+      this.#cookies.set([cookie.origin, cookie.path, cookie.name].join(' '), cookie);
     }
   }
 
@@ -19,10 +21,26 @@ export class CookieJar {
   pairsFor(url: string): string[] {
     const { origin, pathname } = new URL(url);
     return [...this.#cookies.values()]
-      .filter(cookie => cookie.origin === origin && isBelow(pathname, cookie.path) && !isOver(cookie.expires))
+      .filter(cookie => cookie.origin === origin && isBelow(pathname, cookie.path) && cookie.endsAt > Date.now())
       .map(({ name, value }) => `${name}=${value}`);
   }
 }
 
+function readCookie(origin: string, text: string): Cookie {
+  const [[name, value], ...rest] = text.split(';').map(splitPair) as [Pair, ...Pair[]];
+  const attributes = new Map(rest.map(([attribute, its]) => [attribute.toLowerCase(), its]));
+  const path = attributes.get('path') ?? '';
+  const seconds = attributes.get('max-age');
+  const endsAt = seconds ? Date.now() + Number(seconds) * 1000 : Date.parse(attributes.get('expires') ?? '');
+  // One without a time stays as long as the app runs.
+  return { origin, name, value, path: path.startsWith('/') ? path : '/', endsAt: endsAt || Infinity };
+}
+
+type Pair = [name: string, value: string];
+
+function splitPair(text: string): Pair {
+  const [name = '', ...value] = text.split('=');
+  return [name.trim(), value.join('=').trim()];
+}
+
 const isBelow = (path: string, folder: string) => `${path}/`.startsWith(folder.endsWith('/') ? folder : `${folder}/`);
-const isOver = (time?: Date | number) => time !== undefined && Number(time) <= Date.now();

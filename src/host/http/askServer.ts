@@ -1,3 +1,4 @@
+import { createFailure } from '../../common/createFailure';
 import type { ServerRequest } from '../../platform/Requests';
 import { askOnce } from './askOnce';
 import { CookieJar } from './CookieJar';
@@ -28,9 +29,7 @@ export const askServer: AskServer = async (request, signal) => {
 /** Header names in small letters, as each may stand there only once. */
 function prepare(request: ServerRequest): ServerRequest {
   if (!/^https?:/.test(new URL(request.url).protocol)) {
-    throw Object.assign(new TypeError('The address of a server begins with http or https'), {
-      code: 'ERR_INVALID_URL',
-    });
+    throw createFailure('The address of a server begins with http or https', 'invalidAddress');
   }
   const headers = Object.entries(request.headers ?? {}).map(([name, value]) => [name.toLowerCase(), value]);
   return { ...request, headers: Object.fromEntries(headers) };

@@ -1,6 +1,6 @@
 import { mkdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { DatabaseSync } from '@photostructure/sqlite';
+import { type Connection, connect } from '../../storage/connect';
 import { answerKey } from './answerKey';
 import type { ServerAnswer } from './ServerAnswer';
 
@@ -11,12 +11,10 @@ export interface AnswerStore {
   keep(owner: string, answer: ServerAnswer, body: Uint8Array): void;
 }
 
-type Database = InstanceType<typeof DatabaseSync>;
-
 /** Answers of servers, kept for a week. Whatever goes wrong with them, such as a full disk, costs only them. */
-export function openAnswerStore(folder: string): AnswerStore {
+export async function openAnswerStore(folder: string): Promise<AnswerStore> {
   const file = join(folder, 'answers.db');
-  let database = open() ?? open(); // what can't be opened is gone the second time
+  let database = (await open()) ?? (await open()); // what can't be opened is gone the second time
 
   return {
     find(owner, url) {
@@ -34,11 +32,11 @@ export function openAnswerStore(folder: string): AnswerStore {
     },
   };
 
-  function open(): Database | undefined {
-    let opened: Database | undefined;
+  async function open(): Promise<Connection | undefined> {
+    let opened: Connection | undefined;
     try {
       mkdirSync(folder, { recursive: true, mode: 0o700 });
-      opened = new DatabaseSync(file);
+      opened = await connect(file);
       opened.exec(`
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
@@ -54,7 +52,7 @@ export function openAnswerStore(folder: string): AnswerStore {
     }
   }
 
-  function use<Result>(work: (database: Database) => Result): Result | undefined {
+  function use<Result>(work: (database: Connection) => Result): Result | undefined {
     try {
       return database && work(database);
     } catch {
@@ -63,7 +61,7 @@ export function openAnswerStore(folder: string): AnswerStore {
     }
   }
 
-  function giveUp(failed?: Database): void {
+  function giveUp(failed?: Connection): void {
     try {
       failed?.close();
       for (const ending of ['', '-wal', '-shm']) rmSync(file + ending, { force: true });

@@ -1,0 +1,46 @@
+import { once } from 'node:events';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import { createServer as createSecureServer } from 'node:https';
+import type { AddressInfo, Server } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { Readable } from 'node:stream';
+import { text } from 'node:stream/consumers';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { askOnce } from './askOnce';
+import { testCertificate } from './testCertificate';
+
+it('trusts the certificates that the system trusts', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'quorvin-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  writeFileSync(join(folder, 'authorities.pem'), testCertificate.cert);
+  vi.stubEnv('SSL_CERT_FILE', join(folder, 'authorities.pem'));
+
+  const port = await listen(createSecureServer(testCertificate, (_, response) => response.end('safe')));
+  expect(await ask(`https://127.0.0.1:${port}`)).toBe('safe');
+});
+
+it('asks again when the server has just closed a connection that was kept for it', async () => {
+  const server = createServer((request, response) => {
+    if (request.socket.bytesWritten > 0) return request.socket.destroy();
+    response.end(request.url);
+  });
+  const port = await listen(server);
+  expect(await ask(`http://127.0.0.1:${port}/first`)).toBe('/first');
+  expect(await ask(`http://127.0.0.1:${port}/second`)).toBe('/second');
+  await expect(ask(`http://127.0.0.1:${port}/third`, 'POST')).rejects.toMatchObject({ code: 'ECONNRESET' });
+});
+
+async function ask(url: string, method = 'GET'): Promise<string> {
+  const request = { method, url, connectTimeoutMs: 5000, readTimeoutMs: 5000 };
+  const { body } = await askOnce(request, new AbortController().signal);
+  return text(Readable.from(body));
+}
+
+async function listen(server: Server): Promise<number> {
+  server.listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  onTestFinished(() => void server.close());
+  return (server.address() as AddressInfo).port;
+}
