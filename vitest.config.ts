@@ -21,10 +21,7 @@ export default defineConfig({
             enabled: true,
             headless: true,
             screenshotFailures: false,
-            provider: playwright({
-              launchOptions: { executablePath: findBrowser() },
-              contextOptions: { permissions: ['clipboard-read', 'clipboard-write'] },
-            }),
+            provider: playwright({ launchOptions: { executablePath: findBrowser() } }),
             instances: [{ browser: 'chromium' }],
           },
         },

@@ -1,7 +1,7 @@
 import { isSecretName } from './isSecretName';
 
 /** A name before its value, as addresses, headers, JSON and printed objects have it. */
-const NAMES = /(\\*["'`]?)([\w-]+)\1\s*([:=])\s*/g;
+const NAMES = /(\\*["'`]?)(?<![\w-])([\w-]+)\1\s*([:=])\s*/g;
 const QUOTED = /(\\*["'`])[\s\S]*?(?<!\\)\1/y;
 const GROUP = /[[{][^\]}]*/y;
 const WORD = /[^\s&#;,"'`)\]}]*/y;

@@ -2,9 +2,9 @@ import { findBrowser } from './findBrowser';
 import { type Browser, openBrowser } from './openBrowser';
 import type { Door } from './openDoor';
 
-/** A browser that fails sooner may never open a window. */
-const MIN_LIFE_MS = 10_000;
-const MOST_EARLY_FAILURES = 3;
+const SHORT_LIFE_MS = 10_000;
+/** A browser may find its profile in use by one that is just ending. One that fails again and again does not work. */
+const MOST_SHORT_LIVES = 3;
 
 export interface AppWindow {
   /** Brings the window to the front, and tells the user where the app is. */
@@ -14,10 +14,11 @@ export interface AppWindow {
 
 type WindowEvents = { onClosedByUser(): void; report(trouble: string): void };
 
-/** Keeps the app's window open until the user closes it. Where there can be none, the address is told. */
+/** Keeps the app's window open until the user closes it. Where there can be none, the app's address is told. */
 export function openAppWindow(door: Door, profileFolder: string, { onClosedByUser, report }: WindowEvents): AppWindow {
   let browser: Browser | undefined;
-  let earlyFailures = 0;
+  let shortLives = 0;
+  let isEnding = false;
   open();
   return {
     show() {
@@ -25,7 +26,10 @@ export function openAppWindow(door: Door, profileFolder: string, { onClosedByUse
       browser?.show();
       return browser ? 'Quorvin is already running. Its window is in front now.' : tellAddress();
     },
-    close: async () => browser?.close(),
+    async close() {
+      isEnding = true;
+      await browser?.close();
+    },
   };
 
   async function open(): Promise<void> {
@@ -38,14 +42,14 @@ export function openAppWindow(door: Door, profileFolder: string, { onClosedByUse
 
     const openedAt = Date.now();
     browser = openBrowser(file, door, profileFolder);
-    const isClosedByUser = await browser.isClosedByUser;
+    const end = await browser.end;
     browser = undefined;
-    if (isClosedByUser) return onClosedByUser();
+    if (isEnding) return;
+    if (end === 'closedByUser') return onClosedByUser();
+    if (end === 'crashed') report('The browser behind the window has failed, so Quorvin has opened it anew.');
 
-    const wasInUse = Date.now() - openedAt > MIN_LIFE_MS;
-    if (wasInUse) report('The browser behind the window has failed, so Quorvin has opened a new one.');
-    earlyFailures = wasInUse ? 0 : earlyFailures + 1;
-    if (earlyFailures < MOST_EARLY_FAILURES) return open();
+    shortLives = Date.now() - openedAt < SHORT_LIFE_MS ? shortLives + 1 : 0;
+    if (shortLives < MOST_SHORT_LIVES) return open();
     report(`The browser ${file} can't open a window here.`);
     console.log(tellAddress());
   }

@@ -7,11 +7,12 @@ import { steerBrowser } from './steerBrowser';
 
 const CLOSE_WITHIN_MS = 3000;
 
+type BrowserEnd = 'closedByUser' | 'crashed' | 'neverOpened';
+
 export interface Browser {
   show(): void;
   close(): Promise<void>;
-  /** False when the browser has failed. */
-  isClosedByUser: Promise<boolean>;
+  end: Promise<BrowserEnd>;
 }
 
 /** Opens the app in a window without tabs. */
@@ -31,17 +32,16 @@ export function openBrowser(file: string, door: Door, profileFolder: string): Br
   const browser = spawn(file, flags, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] });
   const [, , , orders, answers] = browser.stdio;
   const { hasWindow, show, close } = steerBrowser(orders as Writable, answers as Readable, door.address);
-  const isClosedByUser = once(browser, 'exit').then(
-    // Without a window it has found another browser on the profile, which is still ending.
-    ([exitCode]) => exitCode === 0 && hasWindow(),
-    () => false, // the file can't be run
+  const end = once(browser, 'exit').then(
+    ([exitCode]): BrowserEnd => (hasWindow() ? (exitCode === 0 ? 'closedByUser' : 'crashed') : 'neverOpened'),
+    (): BrowserEnd => 'neverOpened', // the file can't be run
   );
   return {
     show,
-    isClosedByUser,
+    end,
     async close() {
       close();
-      await Promise.race([isClosedByUser, setTimeout(CLOSE_WITHIN_MS)]);
+      await Promise.race([end, setTimeout(CLOSE_WITHIN_MS)]);
       browser.kill('SIGKILL');
     },
   };

@@ -1,5 +1,6 @@
 import { appendFile, readFile, stat, writeFile } from 'node:fs/promises';
 import { hideSecrets } from '../common/hideSecrets';
+import { isSecretName } from '../common/isSecretName';
 
 const MOST_BYTES = 1024 * 1024;
 
@@ -12,7 +13,7 @@ export function openNotes(file: string): Notes {
   let lastWork = Promise.resolve();
   return {
     add(kind, note) {
-      const line = hideSecrets(JSON.stringify({ at: new Date(), kind, ...note }));
+      const line = JSON.stringify({ at: new Date(), kind, ...note }, hideSecretValue);
       // A note that can't be kept is lost: there is no better place to tell about it.
       lastWork = lastWork.then(() => write(line)).catch(() => {});
       return lastWork;
@@ -26,4 +27,9 @@ export function openNotes(file: string): Notes {
     const text = await readFile(file, 'utf8');
     await writeFile(file, text.slice(text.indexOf('\n', text.length / 2) + 1));
   }
+}
+
+function hideSecretValue(name: string, value: unknown): unknown {
+  if (isSecretName(name)) return '***';
+  return typeof value === 'string' ? hideSecrets(value) : value;
 }

@@ -10,7 +10,7 @@ interface Target {
   targetId: string;
 }
 type Message =
-  | { id: number; result: Answer }
+  | { id: number; result?: Answer }
   | { method: 'Target.targetCreated'; params: { targetInfo: Target } }
   | { method: 'Target.targetCrashed'; params: Target };
 
@@ -25,7 +25,7 @@ export interface Steering {
  * texts that end with a zero.
  */
 export function steerBrowser(orders: Writable, answers: Readable, address: string): Steering {
-  const asked = new Map<number, (answer: Answer) => void>();
+  const asked = new Map<number, (answer?: Answer) => void>();
   let lastId = 0;
   let targetId: string | undefined;
 
@@ -42,16 +42,16 @@ export function steerBrowser(orders: Writable, answers: Readable, address: strin
   return {
     hasWindow: () => targetId !== undefined,
     async show() {
-      if (!targetId) return; // a new window comes to the front by itself
-      const { windowId, bounds } = await order('Browser.getWindowForTarget', { targetId });
-      const isMinimized = bounds.windowState === 'minimized';
+      const { windowId, bounds } = (await order('Browser.getWindowForTarget', { targetId })) ?? {};
+      const isMinimized = bounds?.windowState === 'minimized';
       if (isMinimized) order('Browser.setWindowBounds', { windowId, bounds: { windowState: 'normal' } });
       order('Target.activateTarget', { targetId });
     },
     close: () => order('Browser.close'),
   };
 
-  function order(method: string, params: object = {}, sessionId?: string): Promise<Answer> {
+  /** Gives nothing when the window is not there yet, or no more. */
+  function order(method: string, params: object = {}, sessionId?: string): Promise<Answer | undefined> {
     const id = ++lastId;
     orders.write(`${JSON.stringify({ id, method, params, sessionId })}\0`);
     return new Promise(resolve => asked.set(id, resolve));
@@ -70,7 +70,8 @@ export function steerBrowser(orders: Writable, answers: Readable, address: strin
   }
 
   async function leadIn(): Promise<void> {
-    const { sessionId } = await order('Target.attachToTarget', { targetId, flatten: true });
+    const { sessionId } = (await order('Target.attachToTarget', { targetId, flatten: true })) ?? {};
+    if (!sessionId) return;
     order('Page.navigate', { url: address }, sessionId);
     order('Target.detachFromTarget', { sessionId });
   }

@@ -1,4 +1,5 @@
 import { fork } from 'node:child_process';
+import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import type { MachinePart } from '../../platform/MachineParts';
 
@@ -11,7 +12,7 @@ export function checkMediaEngine(): Promise<MachinePart> {
       resolve({
         isReady: false,
         reason: 'Films and music need libmpv, which is not installed.',
-        installCommand: 'sudo apt install libmpv2',
+        installCommand: existsSync('/usr/bin/apt') ? 'sudo apt install libmpv2' : undefined,
       }),
     );
   });

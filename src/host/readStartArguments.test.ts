@@ -1,0 +1,15 @@
+import { expect, it } from 'vitest';
+import { readStartArguments } from './readStartArguments';
+
+it.each([
+  [[], {}],
+  [['--tv'], { deviceKind: 'tv' }],
+  [['--device', 'phone', 'quorvin://tv.example/'], { deviceKind: 'phone', appLink: 'quorvin://tv.example/' }],
+  [['--gapplication-service', 'Multi_window', '3'], {}],
+])('takes %j from a desktop or a tester', (args, expected) => {
+  expect(readStartArguments(args)).toEqual(expected);
+});
+
+it('names the kinds of device to who asks for another', () => {
+  expect(() => readStartArguments(['--device', 'watch'])).toThrow('--device is one of phone, tablet, tv, desktop.');
+});
