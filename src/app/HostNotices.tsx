@@ -3,14 +3,14 @@ import { useEffect, useState } from 'react';
 import { Button } from '../ui/common/Button';
 import { Icon } from '../ui/common/Icon';
 import styles from './HostNotices.module.css';
-import { hostTroubleAtom, isConnectedAtom } from './host';
+import { hostTroublesAtom, isConnectedAtom } from './host';
 
 /** Most losses last a moment, which nobody needs to hear of. */
 const TELL_LOSS_AFTER_MS = 1000;
 
 /** Lies over every page and tells what is wrong with the app itself. */
 export function HostNotices() {
-  const [trouble, setTrouble] = useAtom(hostTroubleAtom);
+  const [[trouble, ...laterTroubles], setTroubles] = useAtom(hostTroublesAtom);
   const isConnectionLost = useIsConnectionLost();
   return (
     <div className={styles.notices} role="status">
@@ -24,7 +24,7 @@ export function HostNotices() {
         <div className={styles.notice}>
           <Icon name="warning" />
           <p className={styles.sentence}>{trouble}</p>
-          <Button look="plain" onClick={() => setTrouble(undefined)}>
+          <Button look="plain" onClick={() => setTroubles(laterTroubles)}>
             Close
           </Button>
         </div>

@@ -6,12 +6,11 @@ import { REMOTE_DEFAULTS, remoteConfigAtom } from '../remoteConfigAtom';
 import { probeDevice } from './probeDevice';
 import { watchErrors } from './watchErrors';
 
-/** Makes what every screen takes for granted. Later steps rely on earlier ones; screens come last. */
+/** Makes what screens take for granted. Later steps rely on earlier ones. */
 export async function startApp(): Promise<void> {
   const [preferences, clientInfo] = await Promise.all([Preferences.load(host), probeDevice(host)]);
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
-  if (clientInfo.isTv) document.documentElement.dataset.device = 'tv';
 
   store.set(usageLogAtom, createUsageLog(host, clientInfo));
   if (!clientInfo.isXrHeadset) {
