@@ -9,6 +9,7 @@ import { gzipSync } from 'node:zlib';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import type { ApiError } from '../api/http/ApiError';
+import { readBytes } from '../api/http/readBytes';
 import { createMediaServerClient } from '../api/jellyfin/createMediaServerClient';
 import { reachServers } from '../host/http/reachServers';
 import { serveRequests } from '../host/http/serveRequests';
@@ -59,7 +60,7 @@ it('holds a big answer back until it is read, and lets others pass meanwhile', a
   for (let i = 0; i < 20; i++) expect(await (await ask(`${server}/small`)).text()).toBe('small');
   expect(sentMegabytes).toBeLessThan(15);
 
-  const bytes = Buffer.from(await film.arrayBuffer());
+  const bytes = Buffer.from(await readBytes(film));
   expect(bytes.equals(Buffer.alloc(30 * megabyte.length, 'film'))).toBe(true);
 });
 
@@ -68,7 +69,7 @@ it('tells the server when nobody waits any more', async () => {
   const server = await listen(
     createServer((request, response) => {
       response.on('close', () => gone(request.url));
-      if (request.url !== '/silent') response.write('first');
+      if (request.url !== '/silent') response.write(Buffer.alloc(5_000_000)); // more than the host sends unread
     }),
   );
 

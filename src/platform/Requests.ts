@@ -29,7 +29,8 @@ export interface CacheUse {
 
 /**
  * An answer with an error status is an answer too; only a request without any fails, with a `RequestFailure`. So does
- * reading an answer that breaks off. A page may not read "set-cookie": it has the name "x-set-cookie" here.
+ * the answer's `body` when it breaks off; its `text()` and the like may hide why. "set-cookie", which no page may read,
+ * has the name "x-set-cookie" here.
  */
 export type SendRequest = (request: ServerRequest, signal?: AbortSignal) => Promise<Response>;
 

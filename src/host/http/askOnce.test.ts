@@ -8,6 +8,7 @@ import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { text } from 'node:stream/consumers';
 import { expect, it, onTestFinished, vi } from 'vitest';
+import type { ServerRequest } from '../../platform/Requests';
 import { askOnce } from './askOnce';
 import { testCertificate } from './testCertificate';
 
@@ -29,11 +30,11 @@ it('asks again when the server has just closed a connection that was kept for it
   const port = await listen(server);
   expect(await ask(`http://127.0.0.1:${port}/first`)).toBe('/first');
   expect(await ask(`http://127.0.0.1:${port}/second`)).toBe('/second');
-  await expect(ask(`http://127.0.0.1:${port}/third`, 'POST')).rejects.toMatchObject({ code: 'ECONNRESET' });
+  await expect(ask(`http://127.0.0.1:${port}/third`, { method: 'POST' })).rejects.toMatchObject({ code: 'ECONNRESET' });
 });
 
-async function ask(url: string, method = 'GET'): Promise<string> {
-  const request = { method, url, connectTimeoutMs: 5000, readTimeoutMs: 5000 };
+async function ask(url: string, more: Partial<ServerRequest> = {}): Promise<string> {
+  const request = { method: 'GET', url, connectTimeoutMs: 5000, readTimeoutMs: 5000, ...more };
   const { body } = await askOnce(request, new AbortController().signal);
   return text(Readable.from(body));
 }

@@ -1,13 +1,15 @@
+import { once } from 'node:events';
 import { Agent, type IncomingMessage, request as sendPlainly } from 'node:http';
 import { Agent as SafeAgent, request as sendSafely } from 'node:https';
 import { pipeline } from 'node:stream';
 import { createGunzip } from 'node:zlib';
 import { createFailure } from '../../common/createFailure';
-import type { ServerRequest } from '../../platform/Requests';
+import type { RequestFailure, ServerRequest } from '../../platform/Requests';
 import { nameTrouble } from './nameTrouble';
 import { readSystemTrust } from './readSystemTrust';
 import type { AskServer } from './ServerAnswer';
 
+const SILENCE = 'The server fell silent';
 const connections = { keepAlive: true, timeout: 15_000 };
 const plainAgent = new Agent(connections);
 let safeAgent = new SafeAgent(connections);
@@ -35,7 +37,7 @@ export const askOnce: AskServer = async (request, signal) => {
   };
 };
 
-function send(request: ServerRequest, signal: AbortSignal): Promise<IncomingMessage> {
+async function send(request: ServerRequest, signal: AbortSignal): Promise<IncomingMessage> {
   const { url, method, body, connectTimeoutMs, readTimeoutMs } = request;
   const isSafe = new URL(url).protocol === 'https:';
   const headers = {
@@ -44,41 +46,42 @@ function send(request: ServerRequest, signal: AbortSignal): Promise<IncomingMess
     ...(body && { 'content-length': Buffer.byteLength(body) }),
     ...request.headers,
   };
-  return new Promise((resolve, reject) => {
-    const options = { method, headers, signal, agent: isSafe ? safeAgent : plainAgent };
-    const question = (isSafe ? sendSafely : sendPlainly)(url, options);
-    let limit: NodeJS.Timeout;
-    const waitForAnswer = () => {
-      clearTimeout(limit);
-      limit = setTimeout(() => question.destroy(createFailure('The server fell silent', 'readTimeout')), readTimeoutMs);
-    };
-    question.on('socket', socket => {
-      if (question.reusedSocket) return waitForAnswer();
-      limit = setTimeout(
-        () => question.destroy(createFailure('The server took no connection', 'connectTimeout')),
-        connectTimeoutMs,
-      );
-      socket.once(isSafe ? 'secureConnect' : 'connect', waitForAnswer);
-    });
-    question.on('response', answer => {
-      clearTimeout(limit);
-      resolve(answer);
-    });
-    question.on('error', error => {
-      clearTimeout(limit);
-      // The server had closed a connection that was kept for it.
-      const isStale = question.reusedSocket && nameTrouble(error) === 'connectionLost' && method === 'GET';
-      if (isStale && !signal.aborted) resolve(send(request, signal));
-      else reject(error);
-    });
-    question.end(body);
+  const options = { method, headers, signal, agent: isSafe ? safeAgent : plainAgent };
+  const question = (isSafe ? sendSafely : sendPlainly)(url, options);
+
+  const limits: NodeJS.Timeout[] = [];
+  const giveUpAfter = (ms: number, failure: RequestFailure) => {
+    const limit = setTimeout(() => question.destroy(failure), ms);
+    limits.push(limit);
+    return limit;
+  };
+  question.on('socket', socket => {
+    if (question.reusedSocket) return;
+    const limit = giveUpAfter(connectTimeoutMs, createFailure('The server took no connection', 'connectTimeout'));
+    socket.once(isSafe ? 'secureConnect' : 'connect', () => clearTimeout(limit));
   });
+  const waitForAnswer = () => giveUpAfter(readTimeoutMs, createFailure(SILENCE, 'readTimeout'));
+  question.on('finish', waitForAnswer); // sending a big body takes the time that it takes
+  question.on('error', () => {}); // whoever waits or reads hears of it
+  question.end(body);
+
+  try {
+    const [answer] = await once(question, 'response');
+    return answer;
+  } catch (error) {
+    // The server may just have closed a connection that was kept for it.
+    const isStale = question.reusedSocket && nameTrouble(error) === 'connectionLost' && method === 'GET';
+    if (!isStale || signal.aborted) throw error;
+    return send(request, signal);
+  } finally {
+    question.off('finish', waitForAnswer);
+    limits.forEach(clearTimeout);
+  }
 }
 
 /** Counts the server's silence only, not the time that the reader takes. */
 async function* readWithin(answer: IncomingMessage, timeoutMs: number): AsyncGenerator<Uint8Array> {
-  const startWaiting = () =>
-    setTimeout(() => answer.destroy(createFailure('The server fell silent', 'readTimeout')), timeoutMs);
+  const startWaiting = () => setTimeout(() => answer.destroy(createFailure(SILENCE, 'readTimeout')), timeoutMs);
   let limit = startWaiting();
   try {
     for await (const bytes of answer) {

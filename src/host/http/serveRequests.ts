@@ -11,7 +11,8 @@ const MOST_UNREAD_BYTES = 1024 * 1024;
 interface Exchange {
   cancel: AbortController;
   unreadBytes: number;
-  goOn?(): void;
+  /** Called when the page has read on, or has enough. */
+  wake(): void;
 }
 
 /** Carries the page's requests to servers and the answers back, many at once. */
@@ -23,7 +24,9 @@ export function serveRequests(socket: WebSocket, ask: AskServer): void {
     if (isBinary) bodies.set(data.readUInt32BE(), data.subarray(4));
     else receive(JSON.parse(data.toString()));
   });
-  socket.on('close', () => exchanges.forEach(end));
+  socket.on('close', () => {
+    for (const id of exchanges.keys()) receive({ id, isCancelled: true });
+  });
 
   function receive(message: PageMessage): void {
     const { id } = message;
@@ -35,53 +38,52 @@ export function serveRequests(socket: WebSocket, ask: AskServer): void {
     }
     const exchange = exchanges.get(id);
     if (!exchange) return; // complete by now
-    if ('isCancelled' in message) end(exchange);
-    else exchange.unreadBytes -= message.readBytes;
-    if (exchange.unreadBytes <= MOST_UNREAD_BYTES) exchange.goOn?.();
-  }
-
-  function end({ cancel, goOn }: Exchange): void {
-    cancel.abort();
-    goOn?.();
+    if ('readBytes' in message) exchange.unreadBytes -= message.readBytes;
+    else exchange.cancel.abort();
+    exchange.wake();
   }
 
   async function answer(id: number, request: ServerRequest): Promise<void> {
-    const exchange: Exchange = { cancel: new AbortController(), unreadBytes: 0 };
+    const exchange: Exchange = { cancel: new AbortController(), unreadBytes: 0, wake() {} };
+    const { signal } = exchange.cancel;
     exchanges.set(id, exchange);
     try {
-      const { status, statusText, url, headers, body } = await ask(request, exchange.cancel.signal);
+      const { status, statusText, url, headers, body } = await ask(request, signal);
       const visible = headers.map(([name, value]): [string, string] => [name.replace(/^set-cookie$/, 'x-$&'), value]);
       post({ id, head: { status, statusText, url, headers: visible } });
-      for await (const bytes of body) await sendBytes(id, exchange, bytes);
+      for await (const bytes of body) {
+        for (let start = 0; start < bytes.length; start += FRAME_BYTES) {
+          await waitForRoom(exchange);
+          sendBytes(id, exchange, bytes.subarray(start, start + FRAME_BYTES));
+        }
+      }
       post({ id, isComplete: true });
     } catch (error) {
-      const { signal } = exchange.cancel;
-      post({
-        id,
-        trouble: signal.aborted ? 'cancelled' : nameTrouble(error),
-        reason: (error as Error).message,
-      });
+      const trouble = signal.aborted ? 'cancelled' : nameTrouble(error);
+      post({ id, trouble, reason: (error as Error).message });
     } finally {
       exchanges.delete(id);
     }
   }
 
-  async function sendBytes(id: number, exchange: Exchange, bytes: Uint8Array): Promise<void> {
-    for (let start = 0; start < bytes.length && !exchange.cancel.signal.aborted; start += FRAME_BYTES) {
-      const part = bytes.subarray(start, start + FRAME_BYTES);
-      const frame = Buffer.allocUnsafe(4 + part.length);
-      frame.writeUInt32BE(id);
-      frame.set(part, 4);
-      socket.send(frame);
-      exchange.unreadBytes += part.length;
-      if (exchange.unreadBytes > MOST_UNREAD_BYTES)
-        await new Promise<void>(resolve => {
-          exchange.goOn = resolve;
-        });
-    }
+  function sendBytes(id: number, exchange: Exchange, bytes: Uint8Array): void {
+    const frame = Buffer.allocUnsafe(4 + bytes.length);
+    frame.writeUInt32BE(id);
+    frame.set(bytes, 4);
+    socket.send(frame);
+    exchange.unreadBytes += bytes.length;
   }
 
   function post(message: HostMessage): void {
     socket.send(JSON.stringify(message));
+  }
+}
+
+async function waitForRoom(exchange: Exchange): Promise<void> {
+  while (exchange.unreadBytes > MOST_UNREAD_BYTES) {
+    await new Promise<void>(resolve => {
+      exchange.wake = resolve;
+    });
+    exchange.cancel.signal.throwIfAborted();
   }
 }
