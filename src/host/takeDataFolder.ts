@@ -17,7 +17,8 @@ export interface DataFolder {
 /** The folder for the app's data, for this process alone. Nothing when the app runs already; it has come to the front. */
 export async function takeDataFolder(appLink?: string): Promise<DataFolder | undefined> {
   const path = placeForData();
-  for (let waitedMs = 0; waitedMs < GIVE_UP_AFTER_MS; waitedMs += TRY_AGAIN_AFTER_MS) {
+  const startedAt = Date.now();
+  while (Date.now() - startedAt < GIVE_UP_AFTER_MS) {
     try {
       if (claimFolder(path)) return { path };
     } catch {
