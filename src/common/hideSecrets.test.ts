@@ -12,6 +12,10 @@ it.each([
   ['["authorization","Bearer s3cret"]', '["authorization","Bearer ***"]'],
   ['{"Username":"ada","Pw":"s3\\"cret","x":1}', '{"Username":"ada","Pw":***,"x":1}'],
   [JSON.stringify({ body: '{"Pw":"s3cret","x":1}' }), '{"body":"{\\"Pw\\":***,\\"x\\":1}"}'],
+  [
+    JSON.stringify('/Items?ApiKey=s3cret\n  at a\nCookie: sid=s3cret\n'),
+    '"/Items?ApiKey=***\\n  at a\\nCookie: ***\\n"',
+  ],
   ["{ device_code: 's3cret', id: 7 }", '{ device_code: ***, id: 7 }'],
   ['Items?parentId=7&sortBy=Name: 503', 'Items?parentId=7&sortBy=Name: 503'],
 ])('keeps secrets out of %s', (text, safe) => {

@@ -1,11 +1,11 @@
 import { isSecretName } from './isSecretName';
 
-/** A name before its value, as addresses, headers, JSON and printed objects have it. */
-const NAMES = /(\\*["'`]?)(?<![\w-])([\w-]+)\1\s*([:=])\s*/g;
+/** A name before its value, as addresses, headers, JSON and printed objects have it. JSON writes a new line as "\n". */
+const NAMES = /(\\*["'`]?)(?:(?<![\w\\-])|(?<=\\[nrt]))([\w-]+)\1\s*([:=])\s*/g;
 const QUOTED = /(\\*["'`])[\s\S]*?(?<!\\)\1/y;
 const GROUP = /[[{][^\]}]*/y;
-const WORD = /[^\s&#;,"'`)\]}]*/y;
-const REST_OF_LINE = /.*/y;
+const WORD = /(?:(?!\\[nr])[^\s&#;,"'`)\]}])*/y;
+const REST_OF_LINE = /(?:(?!\\[nr]).)*/y;
 
 /** The text as a log or an error may hold it: tokens, passwords and cookies are cut, the rest stays. */
 export function hideSecrets(text: string): string {
