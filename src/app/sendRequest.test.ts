@@ -210,7 +210,7 @@ it('serves the client of a media server', async () => {
       address,
       sendRequest,
       headers: {},
-      log: { debug() {}, warn() {} },
+      log: { debug() {}, warning() {} },
       onServerMissing() {},
       onSignedOut,
     });

@@ -72,7 +72,7 @@ it.each([
 function openClient(more: Partial<Parameters<typeof createMediaServerClient>[0]> = {}, answer = () => new Response()) {
   const sendRequest = vi.fn<SendRequest>(async () => answer());
   const [onServerMissing, onSignedOut] = [vi.fn(), vi.fn()];
-  const log = { debug: vi.fn(), warn: vi.fn() };
+  const log = { debug: vi.fn(), warning: vi.fn() };
   const calls = { sendRequest, log, onServerMissing, onSignedOut };
   return {
     client: createMediaServerClient({ address: 'http://tv.example', headers: {}, ...calls, ...more }),

@@ -17,7 +17,7 @@ interface MediaServerClientOptions {
   keys?: ReadonlyMap<string, string>;
   /** The server and user that stored answers belong to. Absent: none are stored. */
   owner?: string;
-  log: { debug(text: string): void; warn(text: string): void };
+  log: { debug(message: string): void; warning(message: string): void };
   /** A request came before a server was chosen. */
   onServerMissing(): void;
   /** The server doesn't know the user any more. */
@@ -60,7 +60,7 @@ function leadToSignIn({ log, onSignedOut }: MediaServerClientOptions): ApiHook {
       // Signing in itself and questions to a new server need no user: whoever asked shows that failure.
       const needsUser = error.request.extra?.secure?.length !== 0;
       if (error.answer?.response.status !== 401 || !needsUser) return;
-      log.warn(error.message);
+      log.warning(error.message);
       onSignedOut();
     },
   };
