@@ -10,6 +10,7 @@ export default defineConfig({
           name: 'app',
           include: ['src/**/*.test.ts', 'tests/**/*.test.ts'],
           setupFiles: './tests/endWithRunner.ts',
+          testTimeout: 60_000, // the whole app starts in some, also on a busy machine
         },
       },
       {

@@ -10,9 +10,7 @@ export async function startHost(folder: DataFolder, startArguments: StartArgumen
   const services = import('./startServices').then(({ startServices }) =>
     startServices({ folder, door, appWindow, startArguments }),
   );
-  // Known to the page before it asks, so that its first picture has the right size.
-  const address = startArguments.deviceKind === 'tv' ? `${door.address}?device=tv` : door.address;
-  const appWindow = openAppWindow({ ...door, address }, join(folder.path, 'browser'), {
+  const appWindow = openAppWindow(door, join(folder.path, 'browser'), {
     onClosedByUser: async () => (await services).end(),
     report: async trouble => (await services).report(trouble),
   });

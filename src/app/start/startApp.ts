@@ -1,20 +1,32 @@
-import { clientInfoAtom } from '../../ui/common/ClientInfo';
+import { type ClientInfo, clientInfoAtom } from '../../ui/common/ClientInfo';
 import { Preferences, preferencesAtom } from '../../ui/common/Preferences';
 import { createUsageLog, usageLogAtom } from '../createUsageLog';
 import { host, store } from '../host';
 import { REMOTE_DEFAULTS, remoteConfigAtom } from '../remoteConfigAtom';
+import { isNetworkFailure } from './isNetworkFailure';
 import { probeDevice } from './probeDevice';
 import { watchErrors } from './watchErrors';
 
-/** Makes what screens take for granted. Later steps rely on earlier ones. */
+/** Makes what every screen takes for granted. Later steps rely on earlier ones; the first screen comes after all. */
 export async function startApp(): Promise<void> {
-  const [preferences, clientInfo] = await Promise.all([Preferences.load(host), probeDevice(host)]);
+  const [preferences, clientInfo] = await askHost();
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
+  if (clientInfo.isTv) document.documentElement.dataset.device = 'tv';
 
   store.set(usageLogAtom, createUsageLog(host, clientInfo));
   if (!clientInfo.isXrHeadset) {
     store.set(remoteConfigAtom, REMOTE_DEFAULTS);
     watchErrors(host);
+  }
+}
+
+/** Asks again when the connection is lost meanwhile: there is nothing to show without these. */
+async function askHost(): Promise<[Preferences, ClientInfo]> {
+  try {
+    return await Promise.all([Preferences.load(host), probeDevice(host)]);
+  } catch (error) {
+    if (isNetworkFailure(error)) return askHost();
+    throw error;
   }
 }
