@@ -41,17 +41,21 @@ export function openAppWindow(door: Door, profileFolder: string, { onClosedByUse
     if (!hasScreen || !file) return console.log(tellAddress());
 
     const openedAt = Date.now();
-    browser = openBrowser(file, door, profileFolder);
+    browser = openBrowser(file, door, profileFolder, tellCrash);
     const end = await browser.end;
     browser = undefined;
     if (isEnding) return;
     if (end === 'closedByUser') return onClosedByUser();
-    if (end === 'crashed') report('The browser behind the window has failed, so Quorvin has opened it anew.');
+    if (end === 'crashed') tellCrash();
 
     shortLives = Date.now() - openedAt < SHORT_LIFE_MS ? shortLives + 1 : 0;
     if (shortLives < MOST_SHORT_LIVES) return open();
     report(`The browser ${file} can't open a window here.`);
     console.log(tellAddress());
+  }
+
+  function tellCrash(): void {
+    report('The browser behind the window has failed, so Quorvin has opened it anew.');
   }
 
   function tellAddress(): string {

@@ -16,7 +16,7 @@ export interface Browser {
 }
 
 /** Opens the app in a window without tabs. */
-export function openBrowser(file: string, door: Door, profileFolder: string): Browser {
+export function openBrowser(file: string, door: Door, profileFolder: string, onPageCrashed: () => void): Browser {
   const isRoot = process.getuid?.() === 0;
   const flags = [
     `--app=${door.lobby}`,
@@ -30,8 +30,8 @@ export function openBrowser(file: string, door: Door, profileFolder: string): Br
     ...(isRoot ? ['--no-sandbox', '--test-type'] : []), // root gets no window otherwise; the second hides a warning
   ];
   const browser = spawn(file, flags, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] });
-  const [, , , orders, answers] = browser.stdio;
-  const { hasWindow, show, close } = steerBrowser(orders as Writable, answers as Readable, door.address);
+  const pipes = browser.stdio.slice(3) as [Writable, Readable];
+  const { hasWindow, show, close } = steerBrowser(pipes, door.address, onPageCrashed);
   const end = once(browser, 'exit').then(
     ([exitCode]): BrowserEnd => (hasWindow() ? (exitCode === 0 ? 'closedByUser' : 'crashed') : 'neverOpened'),
     (): BrowserEnd => 'neverOpened', // the file can't be run

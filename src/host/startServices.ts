@@ -30,7 +30,7 @@ interface Start {
 }
 
 interface Services extends House {
-  /** Tells the user once about something that the app can go on without. */
+  /** Tells the user about something that the app can go on without. */
   report(sentence: string): void;
   /** Ends the app in order. */
   end(): Promise<void>;
@@ -52,7 +52,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const machine = describeMachine(startArguments.deviceKind ?? 'desktop', String(deviceId));
   const calls = createCalls({ machine, preferences, database, notes });
 
-  const troublesTold = new Set<string>();
+  const storageTroublesTold = new Set<string>();
   const pages = connectPages(calls, reportStorageTrouble);
   for (const trouble of [folder.trouble, door.portTrouble, preferences.trouble?.message]) if (trouble) report(trouble);
   try {
@@ -70,15 +70,15 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   });
   return { ...house, report, end };
 
-  function report(sentence: string, kind = sentence): void {
-    if (troublesTold.has(kind)) return;
-    troublesTold.add(kind);
+  function report(sentence: string): void {
     console.log(sentence);
     pages.tell(page => page.reportTrouble(sentence));
   }
 
   function reportStorageTrouble(error: unknown): void {
-    if (error instanceof StorageTrouble) report(error.message, error.kind);
+    if (!(error instanceof StorageTrouble) || storageTroublesTold.has(error.kind)) return;
+    storageTroublesTold.add(error.kind); // a full disk would fail every call from now on
+    report(error.message);
   }
 
   function openAppLink(link: string): void {

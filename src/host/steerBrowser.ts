@@ -14,6 +14,9 @@ type Message =
   | { method: 'Target.targetCreated'; params: { targetInfo: Target } }
   | { method: 'Target.targetCrashed'; params: Target };
 
+/** A page that crashes sooner would crash again and again. */
+const MIN_LIFE_MS = 10_000;
+
 export interface Steering {
   hasWindow(): boolean;
   show(): Promise<void>;
@@ -21,13 +24,18 @@ export interface Steering {
 }
 
 /**
- * Leads the browser's first window to an address, and there again if the page crashes. The browser's messages are JSON
- * texts that end with a zero.
+ * Leads the browser's first window to an address, and there again when the page has crashed. The browser's messages are
+ * JSON texts that end with a zero.
  */
-export function steerBrowser(orders: Writable, answers: Readable, address: string): Steering {
+export function steerBrowser(
+  [orders, answers]: [Writable, Readable],
+  address: string,
+  onPageCrashed: () => void,
+): Steering {
   const asked = new Map<number, (answer?: Answer) => void>();
   let lastId = 0;
   let targetId: string | undefined;
+  let ledInAt = 0;
 
   let unread = '';
   answers.setEncoding('utf8').on('data', (text: string) => {
@@ -66,10 +74,15 @@ export function steerBrowser(orders: Writable, answers: Readable, address: strin
       if (type !== 'page' || targetId) return;
       targetId = newId;
       leadIn();
-    } else if (message.method === 'Target.targetCrashed' && message.params.targetId === targetId) leadIn();
+    } else if (message.method === 'Target.targetCrashed' && message.params.targetId === targetId) {
+      if (Date.now() - ledInAt < MIN_LIFE_MS) return;
+      leadIn();
+      onPageCrashed();
+    }
   }
 
   async function leadIn(): Promise<void> {
+    ledInAt = Date.now();
     const { sessionId } = (await order('Target.attachToTarget', { targetId, flatten: true })) ?? {};
     if (!sessionId) return;
     order('Page.navigate', { url: address }, sessionId);
