@@ -22,7 +22,7 @@ export function startProgram(
   const program = spawn(file, args, {
     detached: true, // a process group of its own, so that all of it can be ended
     env: { ...process.env, ...env },
-    stdio: ['ignore', 'pipe', 'inherit', 'pipe'],
+    stdio: ['ignore', 'pipe', 'inherit', 'pipe', 'pipe'],
   });
   const keeper = spawn('sh', ['-c', KEEPER, 'sh', String(program.pid), folder], {
     detached: true,

@@ -1,0 +1,17 @@
+import type { Figure } from './Figure';
+import { start } from './start';
+
+const FIGURES: Figure[] = [start];
+
+const name = process.argv[2];
+const wanted = FIGURES.filter(figure => !name || figure.name === name);
+if (wanted.length === 0) {
+  console.error(`There is no figure "${name}". There are: ${FIGURES.map(figure => figure.name).join(', ')}`);
+  process.exitCode = 1;
+}
+for (const { name, limit, measure } of wanted) {
+  const { value, details } = await measure();
+  const isGood = value <= limit;
+  console.log(`${name}: ${value.toFixed(2)}, limit ${limit} (${details})${isGood ? '' : ' TOO HIGH'}`);
+  if (!isGood) process.exitCode = 1;
+}
