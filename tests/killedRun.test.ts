@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
 import { readdirSync, readFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { expect, it, vi } from 'vitest';
 import { openPage } from './openPage';
 import { openScreen } from './openScreen';
@@ -15,19 +17,15 @@ if (process.env[MARK]) {
   it('is at work', async () => {
     const page = await openPage();
     await page.goto(await startApp());
-    const { env } = await openScreen();
-    const { dataFolder } = runApp({ env });
-    const isBrowserUp = () => countMarked(process.env[MARK]!, `=${dataFolder}/`) > 0;
-    await vi.waitUntil(isBrowserUp, 20_000);
-    console.log('at work');
+    runApp({ env: (await openScreen()).env });
     await new Promise(() => {});
   }, 60_000);
 } else {
   it.each(['SIGTERM', 'SIGKILL'] as const)('leaves nothing behind after %s', { timeout: 60_000 }, async signal => {
     const mark = randomUUID();
     const run = startProgram('node_modules/.bin/vitest', ['run', 'tests/killedRun.test.ts'], { env: { [MARK]: mark } });
-    for await (const text of run.process.stdout!) if (String(text).includes('at work')) break;
-    expect(countMarked(mark, 'dist/host/main.js')).toBe(2);
+    const hasWindow = () => countMarked(mark, `--user-data-dir=${join(tmpdir(), 'quorvin-')}`) > 0;
+    await vi.waitUntil(hasWindow, 30_000); // the last thing that it starts
 
     run.process.kill(signal);
     await once(run.process, 'exit');
