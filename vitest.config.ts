@@ -8,7 +8,7 @@ export default defineConfig({
       {
         test: {
           name: 'app',
-          include: ['src/**/*.test.ts', 'tests/**/*.test.ts'],
+          include: ['src/**/*.test.ts', 'sample/**/*.test.ts', 'tests/**/*.test.ts'],
           setupFiles: './tests/endWithRunner.ts',
           testTimeout: 60_000, // the whole app starts in some, also on a busy machine
         },
