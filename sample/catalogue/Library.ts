@@ -24,6 +24,8 @@ export interface ItemExtras {
   images?: Record<string, string[]>;
   lyrics?: { Text: string; Start?: number }[];
   segments?: { Type: 'Intro' | 'Outro'; StartTicks: number; EndTicks: number }[];
+  /** Ids of what a collection or playlist holds, in its order. */
+  members?: string[];
   /** Ids of the further parts. */
   parts?: string[];
   /** Ids of what is played before. */
