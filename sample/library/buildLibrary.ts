@@ -1,0 +1,50 @@
+import type { Item, ItemExtras, Library } from '../catalogue/Library';
+import { addFilms } from './films/addFilms';
+import type { LibraryPart } from './LibraryPart';
+import { listNames } from './listNames';
+import { listViews } from './listViews';
+import { describePeople } from './people/describePeople';
+import { Workshop } from './Workshop';
+
+interface BuildOptions {
+  /** Is called with all that is ready, each time when more is. */
+  show?: (library: Library) => void;
+}
+
+/**
+ * Makes the films, music and books of the sample library in the folder, and a catalogue of them. The first time takes
+ * up to a minute; later ones find everything in place. An interrupted build goes on where it was.
+ */
+export async function buildLibrary(folder: string, { show }: BuildOptions = {}): Promise<Library> {
+  const workshop = new Workshop(folder);
+  const [views, portraits] = await Promise.all([listViews(workshop), describePeople(workshop)]);
+  const items: Item[] = [];
+  const artists: Item[] = [];
+  const extras: Record<string, ItemExtras> = Object.fromEntries(views.map(view => [view.item.Id, view.extras]));
+
+  const compose = (): Library => {
+    const names = listNames(items, extras, portraits);
+    return {
+      views: views.map(({ item }) => item).filter(({ Id }) => items.some(({ ParentId }) => ParentId === Id)),
+      items: [...items],
+      artists: [...artists],
+      people: names.people,
+      genres: names.genres,
+      studios: names.studios,
+      extras: { ...extras, ...names.extras },
+    };
+  };
+  const add = (part: LibraryPart) => {
+    items.push(...part.items.map(item => Object.freeze({ ...item, People: addPortraits(item.People, portraits) })));
+    artists.push(...(part.artists ?? []));
+    Object.assign(extras, part.extras);
+    show?.(compose());
+  };
+  await Promise.all([addFilms(workshop, add)]);
+  await workshop.tidy();
+  return compose();
+}
+
+function addPortraits(people: unknown, portraits: Awaited<ReturnType<typeof describePeople>>) {
+  return (people as { Name: string }[]).map(person => ({ ...person, ...portraits.get(person.Name)?.inCast }));
+}

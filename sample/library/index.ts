@@ -1,0 +1,1 @@
+export { buildLibrary } from './buildLibrary';
