@@ -3,13 +3,6 @@ import { makeId } from './makeId';
 
 export const SERVER_ID = 'aeb0cfac1ef0489d91a332211f2d29a8';
 
-export interface ItemPerson {
-  Name: string;
-  Id: string;
-  Role: string;
-  Type: string;
-}
-
 type OwnFields = Partial<Omit<Item, 'Id'>> & {
   Name: string;
   Type: string;
@@ -68,7 +61,7 @@ export function createItem(place: string, { studios = [], ...own }: OwnFields): 
 }
 
 /** As the server sorts: without article, accents and marks, and 2 before 10. */
-export function sortName(name: string): string {
+function sortName(name: string): string {
   return name
     .toLowerCase()
     .normalize('NFD')

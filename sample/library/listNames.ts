@@ -11,7 +11,11 @@ interface Names {
 }
 
 /** Everybody and everything that the items name: people, genres and studios. */
-export function listNames(items: Item[], itemExtras: Record<string, ItemExtras>, portraits: Map<string, Portrait>): Names {
+export function listNames(
+  items: Item[],
+  itemExtras: Record<string, ItemExtras>,
+  portraits: Map<string, Portrait>,
+): Names {
   const people = new Map<string, Item>();
   const genres = new Map<string, Item>();
   const studios = new Map<string, Item>();
