@@ -6,8 +6,8 @@ const SECTIONS: Record<number, string> = { 400: '15.5.1', 404: '15.5.5' };
 export class Refusal extends Error {
   constructor(
     readonly status: number,
-    readonly contentType?: string,
     readonly content?: string,
+    readonly headers: Record<string, string> = {},
   ) {
     super(`${status} ${content ?? ''}`);
   }
@@ -25,12 +25,12 @@ export class Refusal extends Error {
 
   /** Also a bare text, in quotes. */
   static json(status: number, value: unknown): Refusal {
-    return new Refusal(status, 'application/json; charset=utf-8', JSON.stringify(value));
+    return new Refusal(status, JSON.stringify(value), { 'content-type': 'application/json; charset=utf-8' });
   }
 
   /** What the server says when something went wrong inside. */
   static error(status: number): Refusal {
-    return new Refusal(status, 'text/plain', 'Error processing request.');
+    return new Refusal(status, 'Error processing request.', { 'content-type': 'text/plain' });
   }
 
   /** With nothing in it. */

@@ -1,46 +1,52 @@
-import { randomUUID } from 'node:crypto';
-import type { Item, Library } from '../catalogue/Library';
+import type { Library } from '../catalogue/Library';
+import { createUsers } from './createUsers';
 import type { Marks, Sample, SampleUser } from './Sample';
-import { createUsers } from './users';
 
 const NO_MARKS: Marks = { PlaybackPositionTicks: 0, PlayCount: 0, IsFavorite: false, Played: false };
+const EMPTY: Library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
 
-/** The state of a server that has just been started. */
-export function createSample(library: Library, send: (type: string, data: unknown, user?: SampleUser) => void): Sample {
-  const marks = new Map<string, Map<string, Marks>>();
+/** Changes that come together are told together. */
+const TELL_MARKS_AFTER_MS = 100;
+
+/** The state of a server that has just been started, before it has its library. */
+export function createSample(tell: (type: string, data: unknown, user?: SampleUser) => void): Sample {
+  const untold = new Map<SampleUser, Set<string>>();
   const sample: Sample = {
-    id: 'aeb0cfac1ef0489d91a332211f2d29a8',
+    id: 'b1f6a40c6a8f4f0f9f5f2d6d0c1c7e52',
     name: 'Sample library',
-    version: '12.0.0',
     address: '',
-    library,
-    users: createUsers(library),
+    library: EMPTY,
+    isReady: false,
+    misbehaviour: {},
+    users: createUsers(),
     sessions: [],
+    deviceNames: new Map(),
+    displayPreferences: new Map(),
+    quickConnects: [],
     playlists: [],
     deletedItems: new Set(),
+    marks: new Map(),
     marksOf(user) {
-      const known = marks.get(user.id) ?? readMarks(library.items);
-      marks.set(user.id, known);
-      return known;
+      const marks = sample.marks.get(user.id) ?? new Map<string, Marks>();
+      sample.marks.set(user.id, marks);
+      return marks;
     },
-    changeMarks(user, itemId, change) {
-      const changed = { ...NO_MARKS, ...sample.marksOf(user).get(itemId), ...change };
-      sample.marksOf(user).set(itemId, changed);
-      const UserDataList = [{ ...changed, Key: itemId, ItemId: itemId }];
-      send('UserDataChanged', { UserId: user.id, UserDataList }, user);
+    changeMarks(user, itemId, change, { isTold = true } = {}) {
+      sample.marksOf(user).set(itemId, { ...NO_MARKS, ...sample.marksOf(user).get(itemId), ...change });
+      if (!isTold) return;
+      if (untold.size === 0) setTimeout(tellMarks, TELL_MARKS_AFTER_MS).unref();
+      untold.set(user, (untold.get(user) ?? new Set()).add(itemId));
     },
-    tellAll: (type, data) => send(type, data),
-    tellUser: (user, type, data) => send(type, data, user),
+    tellAll: (type, data) => tell(type, data),
+    tellUser: (user, type, data) => tell(type, data, user),
   };
   return sample;
-}
 
-function readMarks(items: Item[]): Map<string, Marks> {
-  const marked = items.filter(item => item.UserData && !item.IsFolder);
-  return new Map(marked.map(item => [item.Id, { ...NO_MARKS, ...(item.UserData as Partial<Marks>) }]));
-}
-
-/** As the server makes them: 32 digits. */
-export function createId(): string {
-  return randomUUID().replaceAll('-', '');
+  function tellMarks(): void {
+    for (const [user, ids] of untold) {
+      const list = [...ids].map(id => ({ ...sample.marksOf(user).get(id), Key: id, ItemId: id }));
+      tell('UserDataChanged', { UserId: user.id, UserDataList: list }, user);
+    }
+    untold.clear();
+  }
 }

@@ -1,24 +1,45 @@
+import { createHash } from 'node:crypto';
 import type { IncomingMessage } from 'node:http';
-import { createId } from './createSample';
+import { createId } from './createId';
 import { Refusal } from './Refusal';
-import type { Sample, SampleSession, SampleUser } from './Sample';
+import type { Capabilities, Sample, SampleSession, SampleUser } from './Sample';
+import { tellTime } from './tellTime';
+
+const UNKNOWN_CAPABILITIES: Capabilities = {
+  PlayableMediaTypes: [],
+  SupportedCommands: [],
+  SupportsMediaControl: false,
+  SupportsPersistentIdentifier: true,
+};
 
 /** Begins a session. An earlier one of the same device and user ends with it. */
-export function signIn(sample: Sample, user: SampleUser, request: IncomingMessage): SampleSession {
-  const { Client, Device, DeviceId, Version } = readAuthorization(request);
-  if (!Client || !Device || !DeviceId || !Version) throw Refusal.error(400);
+export function signIn(sample: Sample, user: SampleUser, device: Device): SampleSession {
+  const now = tellTime();
+  const earlier = sample.sessions.findLast(session => session.deviceId === device.deviceId);
   const session: SampleSession = {
-    id: createId(),
+    ...device,
+    id: createHash('md5').update(`${device.client} ${device.deviceId}`).digest('hex'),
     token: createId(),
     user,
-    deviceId: DeviceId,
-    deviceName: Device,
-    client: Client,
-    version: Version,
+    lastSeenAt: now,
+    // What the device can do doesn't depend on who uses it.
+    capabilities: earlier?.capabilities ?? UNKNOWN_CAPABILITIES,
+    lastReportAt: earlier?.lastReportAt,
   };
-  sample.sessions = sample.sessions.filter(other => other.deviceId !== DeviceId || other.user !== user);
-  sample.sessions.push(session);
+  const isReplaced = (other: SampleSession) => other.deviceId === device.deviceId && other.user === user;
+  sample.sessions = [...sample.sessions.filter(other => !isReplaced(other)), session];
+  user.lastSeenAt = now;
   return session;
+}
+
+type Device = Pick<SampleSession, 'client' | 'deviceName' | 'deviceId' | 'version' | 'remoteAddress'>;
+
+/** From what device a request comes. Signing in needs all of it. */
+export function readDevice(request: IncomingMessage): Device {
+  const { Client, Device, DeviceId, Version } = readAuthorization(request);
+  if (!Client || !Device || !DeviceId || !Version) throw Refusal.error(400);
+  const { remoteAddress } = request.socket;
+  return { client: Client, deviceName: Device, deviceId: DeviceId, version: Version, remoteAddress };
 }
 
 /** Whose token comes with the request, in its header or, for streams and sockets, in its address. */

@@ -1,104 +1,94 @@
 import { once } from 'node:events';
-import { createServer, type IncomingHttpHeaders, type IncomingMessage, type ServerResponse } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { createServer, type IncomingHttpHeaders } from 'node:http';
 import type { Library } from '../catalogue/Library';
-import type { Call } from './Call';
-import { createRouter } from './createRouter';
+import { answerDiscovery } from './answerDiscovery';
+import { answerRequest } from './answerRequest';
 import { createSample } from './createSample';
-import { frameRoutes } from './frameRoutes';
-import { Query } from './Query';
-import { Refusal } from './Refusal';
-import type { Sample, SampleUser } from './Sample';
-import { findSession } from './signIn';
+import { keepState } from './keepState';
+import { listen } from './listen';
+import type { Misbehaviour } from './Misbehaviour';
+import { offerMisbehaviour } from './offerMisbehaviour';
+import { openLibrary } from './openLibrary';
+import { openSockets } from './openSockets';
 
 interface SampleOptions {
-  library: Library;
-  /** Left out: any free one. */
+  /** Until there is one, the server answers as one that is starting. */
+  library?: Library;
+  /** Where that is taken, another one. */
   port?: number;
   host?: string;
+  /** Answers apps that look for servers on the network. */
+  discovery?: boolean;
+  /** Keeps sessions, marks and playlists from one start to the next. */
+  stateFile?: string;
+  /** For how long a web socket may be silent. */
+  keepAliveSeconds?: number;
 }
 
 interface RunningSample {
   address: string;
-  /** All that was asked, for tests. */
+  /** Shows another library, or more of the same. */
+  open(library: Library): void;
+  /** The latest requests, for tests. */
   received: ReceivedRequest[];
+  /** Until the next call, which replaces this one: `misbehave({})` makes all good again. */
+  misbehave(misbehaviour: Misbehaviour): void;
+  /** Sends a message to all web sockets, as when somebody controls the app from elsewhere. */
+  tell(type: string, data: unknown): void;
   stop(): Promise<void>;
 }
 
-interface ReceivedRequest {
+export interface ReceivedRequest {
   method: string;
   /** With the query. */
   path: string;
   headers: IncomingHttpHeaders;
+  /** As it was read from JSON. */
+  body?: unknown;
 }
 
-const findRoute = createRouter({ ...frameRoutes });
+const MOST_RECEIVED = 10_000;
 
 /** A small media server. Several can run at once. */
-export async function startSample({ library, port = 0, host = '127.0.0.1' }: SampleOptions): Promise<RunningSample> {
+export async function startSample(options: SampleOptions): Promise<RunningSample> {
+  const { library, port = 0, host = '127.0.0.1', discovery, stateFile, keepAliveSeconds = 60 } = options;
   const received: ReceivedRequest[] = [];
-  const sample = createSample(library, () => {});
+
   const server = createServer((request, response) => {
-    received.push({ method: request.method!, path: request.url!, headers: request.headers });
-    void answer(sample, request, response);
+    const note: ReceivedRequest = { method: request.method!, path: request.url!, headers: request.headers };
+    received.push(note);
+    if (received.length > MOST_RECEIVED) received.shift();
+    if (!offerMisbehaviour(request, response, misbehave)) {
+      void answerRequest({ sample, request, response, note });
+    }
   });
-  await once(server.listen(port, host), 'listening');
-  sample.address = `http://${host}:${(server.address() as AddressInfo).port}`;
+  const sample = createSample((type, data, user) => sockets.tell(type, data, user));
+  const sockets = openSockets(server, sample, keepAliveSeconds);
+  sample.address = await listen(server, port, host);
+
+  const saveState = stateFile ? keepState(sample, stateFile) : undefined;
+  if (library) openLibrary(sample, library);
+  const endDiscovery = discovery ? await answerDiscovery(sample, host) : undefined;
+
   return {
     address: sample.address,
+    open: next => openLibrary(sample, next),
     received,
+    misbehave,
+    tell: sample.tellAll,
     async stop() {
+      endDiscovery?.();
+      saveState?.();
+      sockets.drop();
       server.close();
       server.closeAllConnections();
       await once(server, 'close');
     },
   };
-}
 
-async function answer(sample: Sample, request: IncomingMessage, response: ServerResponse): Promise<void> {
-  try {
-    const result = await ask(sample, request, response);
-    if (response.headersSent) return;
-    if (result === undefined) response.writeHead(204).end();
-    else response.setHeader('content-type', 'application/json; charset=utf-8').end(JSON.stringify(result));
-  } catch (error) {
-    if (!(error instanceof Refusal)) console.error(error);
-    const { status, contentType, content } = error instanceof Refusal ? error : Refusal.error(500);
-    if (response.headersSent) response.destroy();
-    else response.writeHead(status, contentType ? { 'content-type': contentType } : {}).end(content);
-  }
-}
-
-async function ask(sample: Sample, request: IncomingMessage, response: ServerResponse): Promise<unknown> {
-  const { pathname, searchParams } = new URL(request.url!, sample.address);
-  const { needs, handle, path, kinds } = findRoute(request.method!, pathname);
-  const session = findSession(sample, request);
-  if (needs !== 'nothing' && !session) throw Refusal.empty(401);
-  if (needs === 'administrator' && !session?.user.policy.IsAdministrator) throw Refusal.empty(403);
-
-  const query = new Query(searchParams);
-  query.check(kinds);
-  const user = session && findUser(sample, session.user, query.id('userId'));
-  const body = await readBody(request);
-  return handle({ path, query, body, session, user, sample, request, response } as Call);
-}
-
-/** An administrator can ask for another user. */
-function findUser(sample: Sample, asking: SampleUser, wantedId = asking.id): SampleUser {
-  if (wantedId !== asking.id && !asking.policy.IsAdministrator) throw Refusal.error(403);
-  const user = sample.users.find(({ id }) => id === wantedId);
-  if (!user) throw Refusal.problem(404);
-  return user;
-}
-
-async function readBody(request: IncomingMessage): Promise<unknown> {
-  const chunks: Buffer[] = [];
-  for await (const chunk of request) chunks.push(chunk);
-  const text = Buffer.concat(chunks).toString();
-  if (!text) return undefined;
-  try {
-    return JSON.parse(text);
-  } catch (error) {
-    throw Refusal.problem(400, { $: [(error as Error).message] });
+  function misbehave(next: Misbehaviour): void {
+    sample.misbehaviour = next;
+    if (next.signsOut) sample.sessions = [];
+    if (next.signsOut || next.dropsSockets) sockets.drop();
   }
 }

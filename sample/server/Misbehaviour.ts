@@ -1,0 +1,34 @@
+/** What can go wrong with a server. Nothing set: it does what it should. */
+export interface Misbehaviour {
+  /** Only calls with this in their path: "/Items". */
+  at?: string;
+  /** Waits before each answer. */
+  delayMs?: number;
+  /** Answers with this status and nothing else. */
+  status?: number;
+  /** Breaks off in the middle of each answer. */
+  breaksOff?: boolean;
+  /** Answers like a server that isn't up yet. */
+  isStarting?: boolean;
+  /** Says that it is another program. */
+  product?: string;
+  version?: string;
+  /** Ends all sessions, once. */
+  signsOut?: boolean;
+  /** Ends all web sockets, once. */
+  dropsSockets?: boolean;
+}
+
+/** For people, who open it in their browser. */
+export const CHOICES: [text: string, misbehaviour: Misbehaviour][] = [
+  ['Do what it should', {}],
+  ['Wait 3 seconds before each answer', { delayMs: 3000 }],
+  ['Fail with status 500', { status: 500 }],
+  ['Fail only when asked for items', { status: 500, at: '/Items' }],
+  ['Break off in the middle of each answer', { breaksOff: true }],
+  ['Sign everybody out', { signsOut: true }],
+  ['Drop the web sockets', { dropsSockets: true }],
+  ['Look like a server that is starting', { isStarting: true }],
+  ['Look like an old server', { version: '10.7.7' }],
+  ['Look like another program', { product: 'Some Server' }],
+];

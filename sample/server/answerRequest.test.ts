@@ -1,0 +1,101 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { expect, it, onTestFinished } from 'vitest';
+import { SampleClient } from './SampleClient';
+import { startSample } from './startSample';
+
+/** What a real server has answered. */
+const RECORDED = '../shared/fixtures';
+
+interface RecordedCall {
+  name: string;
+  method: string;
+  path: string;
+  status: number;
+  type?: string;
+  /** What was sent; of an answer, where it is short. */
+  body?: unknown;
+  answer?: string;
+}
+
+/** In this order, as each has its effect on the next. */
+const CALLS = [
+  'public-info',
+  'branding',
+  'quickconnect-enabled',
+  'signin-wrong-password',
+  'signin',
+  'library-refresh',
+  'users-me',
+  'display-preferences',
+  'playing',
+  'playing-progress',
+  'sessions',
+  'playing-stopped',
+  'book-progress',
+  'book-stopped',
+  'devices',
+  'device-options',
+  'item-refresh',
+  'system-info',
+  'unknown quick-connect secret',
+  'unknown path',
+  'capabilities',
+  'quickconnect-initiate',
+  'quickconnect-pending',
+  'quickconnect-approved',
+  'quickconnect-signin',
+];
+
+it.skipIf(!existsSync(RECORDED))('answers like a real server', async () => {
+  const film = { ...read('answers/item-movie-later.json'), ...read('answers/sessions.json')[0].NowPlayingItem };
+  const items = [film, read('answers/item-book.json')];
+  const library = { views: [], items, artists: [], people: [], genres: [], studios: [], extras: {} };
+  const sample = await startSample({ library });
+  onTestFinished(sample.stop);
+  const client = new SampleClient(sample.address, 'recorder-1');
+  const otherDevice = new SampleClient(sample.address, 'recorder-2');
+  await client.signIn();
+  const me = (await (await client.ask('GET /Users/Me')).json()) as { Id: string };
+  let quickConnect = { Secret: '', Code: '' };
+  /** The same people and secrets here as there. */
+  const translate = <Value>(value: Value): Value =>
+    JSON.parse(
+      JSON.stringify(value)
+        .replaceAll('0D399735B6CA7077A18B2320108AEB3A8604C1FACDFEA40C8CADAA486F598B37', quickConnect.Secret)
+        .replaceAll('7befc8ffaa1b4781b2de13955dbb1dd1', me.Id)
+        .replace('"ada"', '"anna"')
+        .replace('"lighthouse"', '"sample"'),
+    );
+
+  const recorded: RecordedCall[] = read('calls.json');
+  for (const name of CALLS) {
+    if (name === 'quickconnect-approved') await client.ask(`POST /QuickConnect/Authorize?code=${quickConnect.Code}`);
+    const { method, path, body, ...expected } = translate(recorded.find(call => call.name === name)!);
+    const answer = await (name.startsWith('quick') ? otherDevice : client).ask(
+      `${method} ${path}`,
+      method === 'GET' ? undefined : body,
+    );
+    const text = await answer.text();
+    const isJson = answer.headers.get('content-type')?.includes('json');
+    const wanted = expected.answer ? read(expected.answer) : undefined;
+    if (name === 'signin') client.token = JSON.parse(text).AccessToken;
+    if (name === 'quickconnect-initiate') quickConnect = JSON.parse(text);
+    expect({
+      name,
+      status: answer.status,
+      type: answer.headers.get('content-type') ?? undefined,
+      shape: wanted && describeShape(isJson ? JSON.parse(text) : text),
+    }).toEqual({ name, status: expected.status, type: expected.type, shape: wanted && describeShape(wanted) });
+  }
+});
+
+/** Which fields there are, and what kind of value they have. */
+function describeShape(value: unknown): unknown {
+  if (Array.isArray(value)) return value.slice(0, 1).map(describeShape);
+  if (typeof value !== 'object' || value === null) return typeof value;
+  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, describeShape(field)]));
+}
+
+function read(file: string) {
+  return JSON.parse(readFileSync(`${RECORDED}/${file}`, 'utf8'));
+}

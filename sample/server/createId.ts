@@ -1,0 +1,6 @@
+import { randomUUID } from 'node:crypto';
+
+/** As the server makes them: 32 digits. */
+export function createId(): string {
+  return randomUUID().replaceAll('-', '');
+}
