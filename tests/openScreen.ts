@@ -16,6 +16,9 @@ export async function openScreen(): Promise<Screen> {
   const TELLS_NUMBER = 3;
   const args = ['-displayfd', String(TELLS_NUMBER), '-screen', '0', '1440x900x24', '-nolisten', 'tcp'];
   const xvfb = startProgram('Xvfb', args);
+  await once(xvfb.process, 'spawn').catch(cause => {
+    throw new Error('There is no screen. To have one in memory: apt-get install xvfb', { cause });
+  });
   const [number] = await once(xvfb.process.stdio[TELLS_NUMBER] as Readable, 'data');
   return { env: { DISPLAY: `:${String(number).trim()}` }, end: xvfb.end };
 }
