@@ -1,28 +1,32 @@
-import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
+import { buildLibrary } from './library';
 import { startSample } from './server/startSample';
 
 const { values } = parseArgs({
   options: {
     port: { type: 'string', default: '8096' },
     host: { type: 'string', default: '127.0.0.1' },
-    folder: { type: 'string', default: 'dist/library' },
+    folder: { type: 'string', default: 'dist/sample-library' },
   },
 });
-mkdirSync(values.folder, { recursive: true });
 const sample = await startSample({
-  library: { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} },
   port: Number(values.port),
   host: values.host,
   discovery: true,
   stateFile: join(values.folder, 'state.json'),
 });
-console.log(`To try Quorvin: "Sample library" at ${sample.address}, name "anna", password "sample".`);
+const end = () => sample.stop().finally(process.exit);
+process.once('SIGINT', end).once('SIGTERM', end);
+// The app that has started this server is gone. What makes films here belongs to the same group of processes.
+process.once('disconnect', () => sample.stop().finally(() => process.kill(-process.pid, 'SIGKILL')));
 
-for (const reason of ['SIGINT', 'SIGTERM', 'disconnect'] as const) {
-  process.once(reason, async () => {
-    await sample.stop();
-    process.exit();
-  });
+console.log(`To try Quorvin: "Sample library" at ${sample.address}, name "anna", password "sample".`);
+try {
+  await buildLibrary(join(values.folder, 'media'), { show: sample.open });
+  console.log('The sample library is complete.');
+} catch (error) {
+  console.error(`The sample library could not be made: ${(error as Error).message}`);
+  process.exitCode = 1;
+  await sample.stop();
 }

@@ -1,4 +1,5 @@
-import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 import type { DisplayPreferences, Marks, Sample, SamplePlaylist, SampleSession } from './Sample';
 
 const SAVE_EVERY_MS = 10_000;
@@ -15,6 +16,7 @@ interface State {
 
 /** Takes over what an earlier server left in the file, and keeps it there. Gives the way to save it a last time. */
 export function keepState(sample: Sample, file: string): () => void {
+  mkdirSync(dirname(file), { recursive: true });
   let saved = existsSync(file) ? readFileSync(file, 'utf8') : '';
   if (saved) takeOver(sample, JSON.parse(saved));
   const timer = setInterval(save, SAVE_EVERY_MS).unref();

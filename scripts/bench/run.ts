@@ -1,7 +1,8 @@
 import type { Figure } from './Figure';
+import { sample } from './sample';
 import { start } from './start';
 
-const FIGURES: Figure[] = [start];
+const FIGURES: Figure[] = [start, sample];
 
 const name = process.argv[2];
 const wanted = FIGURES.filter(figure => !name || figure.name === name);

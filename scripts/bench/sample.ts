@@ -1,0 +1,36 @@
+import { once } from 'node:events';
+import { startProgram } from '../../tests/startProgram';
+import type { Figure } from './Figure';
+
+const ROUNDS = 5;
+
+/** Seconds from the start of the sample server until it shows its whole library, which has been made before. */
+export const sample: Figure = {
+  name: 'sample',
+  limit: 2,
+  async measure() {
+    await time(); // makes the library where it is missing
+    const times: number[] = [];
+    for (let round = 0; round < ROUNDS; round++) times.push(await time());
+    const middle = times.toSorted((a, b) => a - b)[Math.floor(ROUNDS / 2)]!;
+    return { value: middle, details: `seconds; the slowest of ${ROUNDS} starts took ${Math.max(...times).toFixed(2)}` };
+  },
+};
+
+async function time(): Promise<number> {
+  const startedAt = performance.now();
+  const server = startProgram(process.execPath, ['dist/sample/main.js', '--port', '0']);
+  try {
+    let output = '';
+    while (!output.includes('is complete')) {
+      const [text] = await Promise.race([
+        once(server.process.stdout!, 'data'),
+        once(server.process, 'exit').then(() => Promise.reject(new Error(`The sample server has ended: ${output}`))),
+      ]);
+      output += text;
+    }
+    return (performance.now() - startedAt) / 1000;
+  } finally {
+    await server.end();
+  }
+}
