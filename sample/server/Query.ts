@@ -1,7 +1,5 @@
+import { isOfKind, shortenId } from './isOfKind';
 import { Refusal } from './Refusal';
-
-/** Of a parameter, as the table of calls names it: "int32", "uuid[]", "string!" (required). */
-type Kind = string;
 
 /**
  * The values behind the question mark. The names of parameters and flags are read without regard to case, and a list is
@@ -62,42 +60,16 @@ export class Query {
   }
 
   /** Refuses values that the real server couldn't read either. Names that it doesn't know are ignored. */
-  check(kinds: Record<string, Kind>): void {
+  check(kinds: Record<string, string>): void {
     const errors: Record<string, string[]> = {};
     for (const [name, kind] of Object.entries(kinds)) {
-      const values = kind.endsWith('[]') ? this.words(name) : this.texts(name);
-      const wrong = values.find(value => !isOfKind(value, kind.replace(/\W+$/, '')));
+      const isList = kind.endsWith('[]');
+      const values = isList ? this.words(name) : this.texts(name);
+      // Of a list, names that the server doesn't know are ignored too.
+      const wrong = values.find(value => !isOfKind(value, kind.replace(/\W+$/, ''), { isOpen: isList }));
       if (wrong !== undefined) errors[name] = [`The value '${wrong}' is not valid.`];
       if (kind.endsWith('!') && values.length === 0) errors[name] = [`The ${name} field is required.`];
     }
     if (Object.keys(errors).length > 0) throw Refusal.problem(400, errors);
-  }
-}
-
-export function isId(text: string): boolean {
-  return /^([0-9a-f]{32}|[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12})$/i.test(text);
-}
-
-export function shortenId(id: string): string {
-  return id.replaceAll('-', '').toLowerCase();
-}
-
-function isOfKind(value: string, kind: Kind): boolean {
-  switch (kind) {
-    case 'int32':
-      return /^[+-]?\d+$/.test(value) && Math.abs(Number(value)) < 2 ** 31;
-    case 'int64':
-      return /^[+-]?\d+$/.test(value);
-    case 'double':
-    case 'float':
-      return Number.isFinite(Number(value));
-    case 'boolean':
-      return /^(true|false)$/i.test(value);
-    case 'uuid':
-      return isId(value);
-    case 'date-time':
-      return !Number.isNaN(Date.parse(value));
-    default:
-      return true;
   }
 }

@@ -3,6 +3,7 @@ import { setTimeout } from 'node:timers/promises';
 import { answerWhileStarting } from './answerWhileStarting';
 import { breakOff } from './breakOff';
 import type { Call } from './Call';
+import { checkBody } from './checkBody';
 import { createRouter } from './createRouter';
 import { frameRoutes } from './frameRoutes';
 import { Query } from './Query';
@@ -46,7 +47,7 @@ async function ask({ sample, request, response, note }: Exchange): Promise<unkno
   }
   if (misbehaviour.isStarting || !sample.isReady) return answerWhileStarting(sample, pathname);
 
-  const { needs, handle, path, kinds } = findRoute(request.method!, pathname);
+  const { needs, handle, path, kinds, bodyKind } = findRoute(request.method!, pathname);
   const session = findSession(sample, request);
   if (needs !== 'nothing' && !session) throw Refusal.empty(401);
   if (needs === 'administrator' && !session?.user.policy.IsAdministrator) throw Refusal.empty(403);
@@ -59,6 +60,7 @@ async function ask({ sample, request, response, note }: Exchange): Promise<unkno
     session.remoteAddress = request.socket.remoteAddress;
   }
   note.body = await readBody(request);
+  if (bodyKind) checkBody(note.body, bodyKind);
   return handle({ path, query, body: note.body, session, user, sample, request, response } as Call);
 }
 

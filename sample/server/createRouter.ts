@@ -1,10 +1,10 @@
 import api from './api.json';
 import type { Handler, Route, Routes } from './Call';
-import { isId, shortenId } from './Query';
+import { isId, shortenId } from './isOfKind';
 import { Refusal } from './Refusal';
 
-/** The kinds of the parameters of each call, by method and path. */
-const CALLS: Record<string, { query?: Record<string, string>; answer: object }> = api;
+/** What each call takes, by method and path. */
+const CALLS: Record<string, { query?: Record<string, string>; body?: string; answer: object }> = api;
 
 /** These stand for an item or a user. Others, such as "displayPreferencesId", are any text. */
 const ID_PARAMETERS = new Set(['itemId', 'routeItemId', 'seriesId', 'seasonId', 'playlistId', 'userId']);
@@ -15,6 +15,7 @@ interface Match {
   path: Record<string, string>;
   /** Of the parameters of the query. */
   kinds: Record<string, string>;
+  bodyKind?: string;
 }
 
 /** Finds the row of a request. Paths are read without regard to case. */
@@ -27,6 +28,7 @@ export function createRouter(routes: Routes): (method: string, path: string) => 
         pattern: toPattern(path),
         parameters: [...path.matchAll(/{(\w+)}/g)].map(([, parameter]) => parameter!),
         kinds: CALLS[name]?.query ?? {},
+        bodyKind: CALLS[name]?.body,
         ...(typeof route === 'function' ? { needs: 'sign-in' as const, handle: route } : route),
       };
     })
@@ -37,9 +39,9 @@ export function createRouter(routes: Routes): (method: string, path: string) => 
     const atPath = rows.filter(row => row.pattern.test(path));
     const row = atPath.find(row => row.method === method);
     if (!row) throw Refusal.empty(atPath.length > 0 ? 405 : 404);
-    const { needs, handle, kinds, parameters, pattern } = row;
+    const { needs, handle, kinds, bodyKind, parameters, pattern } = row;
     const values = pattern.exec(path)!.slice(1).map(decodeURIComponent);
-    return { needs, handle, kinds, path: readPath(parameters, values) };
+    return { needs, handle, kinds, bodyKind, path: readPath(parameters, values) };
   };
 }
 

@@ -35,6 +35,21 @@ it.each([
   expect(Data.UserDataList).toContainEqual(expect.objectContaining({ ItemId: FILM, PlayCount: 1, ...marks }));
 });
 
+it.each<[call: string, body?: unknown]>([
+  ['POST /Sessions/Playing/Progress', { ItemId: FILM, PositionTicks: 0.5 }],
+  ['POST /Sessions/Playing/Progress', { ItemId: 'film 1' }],
+  ['POST /Sessions/Playing', { ItemId: FILM, PlayMethod: 'unknown_default_open_api' }],
+  ['POST /Sessions/Playing'],
+  ['POST /Sessions/Capabilities/Full', { PlayableMediaTypes: 'Audio' }],
+  [`POST /Items/${FILM}/Refresh?metadataRefreshMode=Everything`],
+  [`POST /Items/${FILM}/Refresh?replaceAllImages=1`],
+  ['GET /DisplayPreferences/clientSettings'],
+  ['GET /Sessions?activeWithinSeconds=soon'],
+])('refuses what a real server could not read: %s %j', async (call, body) => {
+  const { client } = await start();
+  expect((await client.ask(call, body)).status).toBe(400);
+});
+
 it('drops a client that stays silent, and refuses one with a wrong token', async () => {
   const { client } = await start({ keepAliveSeconds: 0.2 });
   const [talking, silent] = [client.openSocket(), client.openSocket()];
