@@ -116,7 +116,8 @@ export interface QuickConnect {
 export interface SamplePlaylist {
   id: string;
   name: string;
-  ownerId: string;
+  /** Left out: it came with the library and is everybody's. */
+  ownerId?: string;
   mediaType: string;
   /** An item can be in it more than once. */
   entries: { id: string; itemId: string }[];

@@ -1,0 +1,43 @@
+import type { Query } from '../server/Query';
+import { Refusal } from '../server/Refusal';
+import { createFilter } from './createFilter';
+import type { Reader } from './Reader';
+import { sortTitles } from './sortTitles';
+import type { Title } from './Title';
+
+/** Answers "/Items": all that the query looks for, in its order. */
+export function findTitles(query: Query, reader: Reader): Title[] {
+  const found = findScope(query, reader).filter(createFilter(query, reader));
+  return sortTitles(query.flag('collapseBoxSetItems') ? foldCollections(found, query, reader) : found, query, reader);
+}
+
+function findScope(query: Query, reader: Reader): Title[] {
+  const { catalogue } = reader;
+  const ids = query.ids('ids');
+  if (ids.length > 0) return ids.map(id => catalogue.find(id)).filter(title => title !== undefined);
+
+  const parentId = query.id('parentId');
+  const recursive = query.flag('recursive') ?? Boolean(query.text('searchTerm'));
+  if (!parentId) return recursive ? catalogue.titles : findRoot(reader);
+  const parent = catalogue.find(parentId);
+  if (!parent || !reader.canSee(parent)) throw Refusal.problem(404);
+  if (recursive) return catalogue.below(parentId);
+  return parent.Type === 'Playlist' ? catalogue.membersOf(parentId) : catalogue.childrenOf(parentId);
+}
+
+/** Playlists lie in a folder that the server keeps for itself, and which comes last. */
+function findRoot({ catalogue }: Reader): Title[] {
+  const isOwn = ({ Type }: Title) => Type === 'UserView';
+  const folders = catalogue.views.filter(isOwn).map(view => {
+    const inside = catalogue.childrenOf(view.Id).find(({ ParentId }) => ParentId !== undefined);
+    return { ...view, Id: inside?.ParentId ?? view.Id };
+  });
+  return [...catalogue.views.filter(view => !isOwn(view)), ...folders];
+}
+
+/** Shows a collection in place of its films. */
+function foldCollections(found: Title[], query: Query, { catalogue }: Reader): Title[] {
+  if (catalogue.find(query.id('parentId') ?? '')?.Type === 'BoxSet') return found;
+  const folded = new Set(found.map(title => catalogue.collectionOf(title) ?? title));
+  return folded.size === found.length ? found : catalogue.titles.filter(title => folded.has(title));
+}

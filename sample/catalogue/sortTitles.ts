@@ -1,0 +1,84 @@
+import type { Query } from '../server/Query';
+import { cleanText } from './cleanText';
+import { createSortName } from './createSortName';
+import { isFavorite, isPlayed, lastPlayed } from './marks';
+import { parentalAge } from './parentalAge';
+import type { Reader } from './Reader';
+import type { Title } from './Title';
+
+type Value = string | number | boolean | undefined;
+
+/** What titles are sorted by, under the names of "sortBy". Others are ignored. */
+const KEYS: Record<string, (title: Title, reader: Reader) => Value> = {
+  SortName: title => title.SortName ?? createSortName(title.Name),
+  Name: title => cleanText(title.Name),
+  CommunityRating: title => title.CommunityRating,
+  CriticRating: title => title.CriticRating,
+  OfficialRating: parentalAge,
+  ProductionYear: title => title.ProductionYear,
+  PremiereDate: title => title.PremiereDate ?? title.ProductionYear?.toString(),
+  DateCreated: title => title.DateCreated,
+  DateLastContentAdded: title => title.DateLastMediaAdded ?? title.DateCreated,
+  Runtime: title => title.RunTimeTicks,
+  IndexNumber: title => title.IndexNumber,
+  ParentIndexNumber: title => title.ParentIndexNumber,
+  IsFolder: title => title.IsFolder ?? false,
+  Album: title => title.Album && cleanText(title.Album),
+  AlbumArtist: title => title.AlbumArtist && cleanText(title.AlbumArtist),
+  Artist: title => title.Artists?.[0] && cleanText(title.Artists[0]),
+  Studio: title => title.Studios?.[0]?.Name,
+  SeriesSortName: title => createSortName(title.SeriesName ?? title.Name),
+  DatePlayed: (title, reader) => lastPlayed(title, reader) || undefined,
+  SeriesDatePlayed: (title, reader) =>
+    lastPlayed(reader.catalogue.find(title.SeriesId ?? title.Id) ?? title, reader) || undefined,
+  PlayCount: countPlays,
+  IsPlayed: isPlayed,
+  IsUnplayed: (title, reader) => !isPlayed(title, reader),
+  IsFavoriteOrLiked: isFavorite,
+  Random: () => Math.random(),
+};
+
+/** Titles without any mark come before those that were never played but have one. */
+function countPlays(title: Title, { marks }: Reader): number | undefined {
+  const own = marks.get(title.Id);
+  return own && (own.PlayCount || own.IsFavorite || own.Played) ? own.PlayCount : undefined;
+}
+
+/** Sorts as the query wants it. The titles come in the order of their sort names, which decides between equal ones. */
+export function sortTitles(titles: Title[], query: Query, reader: Reader): Title[] {
+  const orders = query.words('sortOrder').map(order => order.toLowerCase() === 'descending');
+  const searched = cleanText(query.text('searchTerm') ?? '');
+  const keys = query
+    .words('sortBy')
+    .map((name, index) => ({ key: KEYS[name], descending: orders[index] ?? orders[0] ?? false }))
+    .filter(({ key }) => key !== undefined);
+  if (keys.length === 0 && !searched) return titles;
+
+  const rows = titles.map(title => ({ title, values: keys.map(({ key }) => key!(title, reader)) }));
+  if (searched) {
+    for (const { title, values } of rows) values.unshift(rankMatch(cleanText(title.Name), searched));
+  }
+  const directions = [...(searched ? [1] : []), ...keys.map(({ descending }) => (descending ? -1 : 1))];
+  rows.sort((a, b) => {
+    for (const [index, direction] of directions.entries()) {
+      const order = compareValues(a.values[index], b.values[index]);
+      if (order) return order * direction;
+    }
+    return 0;
+  });
+  return rows.map(({ title }) => title);
+}
+
+/** Names that begin with the text come first, then those in which a word ends with it. */
+function rankMatch(name: string, searched: string): number {
+  if (name.startsWith(searched)) return 0;
+  return name.includes(`${searched} `) ? 1 : 2;
+}
+
+/** Nothing comes before anything. */
+function compareValues(a: Value, b: Value): number {
+  if (a === b) return 0;
+  if (a === undefined) return -1;
+  if (b === undefined) return 1;
+  return a < b ? -1 : 1;
+}
