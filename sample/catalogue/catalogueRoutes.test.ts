@@ -4,7 +4,7 @@ import type { Call } from '../server/Call';
 import { createRouter } from '../server/createRouter';
 import { Query } from '../server/Query';
 import { Refusal } from '../server/Refusal';
-import type { Marks, Sample, SampleUser, UserPolicy } from '../server/Sample';
+import type { Marks, Sample, UserPolicy } from '../server/Sample';
 import { catalogueRoutes } from '.';
 import type { Item, Library } from './Library';
 
@@ -25,10 +25,11 @@ interface Question {
 }
 
 const FILMS = 'f137a2dd21bbc1b99aa5c0f6bf02a805';
+const SHOWS = 'a656b907eb3a73532e40e44b968d0225';
 const questions: Question[] = readJson('cases/queries.json');
 
 describe('a library that a real server has answered for', () => {
-  const { ask } = openCatalogue(readCases());
+  const ask = openCatalogue(readCases()).signIn('anna');
   // Genres don't tell their marks, so the library doesn't have them.
   for (const genre of ['08d31605d366d63a7a924f944b4417f1', '090eac6e9de4fe1fbc194e5b96691277']) {
     ask(`/UserFavoriteItems/${genre}`, 'POST');
@@ -76,7 +77,8 @@ it.each(['items-movies', 'items-series', 'items-albums', 'items-books', 'items-l
   name => {
     const items = ['movie-later', 'movie-two-versions', 'movie-two-parts', 'series', 'album', 'song', 'book'];
     const library = { views: [], artists: [], people: [], genres: [], studios: [], extras: {} };
-    const { ask } = openCatalogue({ ...library, items: items.map(item => readJson(`answers/item-${item}.json`)) });
+    const { signIn } = openCatalogue({ ...library, items: items.map(item => readJson(`answers/item-${item}.json`)) });
+    const ask = signIn('anna');
     const { path } = readJson('calls.json').find((call: { name: string }) => call.name === name);
     const recorded = listItems(readJson(`answers/${name}.json`));
     const answered = listItems(ask(path)).map(item => [item, recorded.find(({ Id }) => Id === item.Id)] as const);
@@ -86,6 +88,75 @@ it.each(['items-movies', 'items-series', 'items-albums', 'items-books', 'items-l
     }
   },
 );
+
+it('marks a series with its episodes', () => {
+  const ask = openCatalogue(readCases()).signIn('anna');
+  const harbourLights = '297d16c1744a77def865196e60eb951c';
+  expect(ask(`/UserPlayedItems/${harbourLights}`, 'POST')).toMatchObject({ Played: true, UnplayedItemCount: 0 });
+  expect(ask(`/Shows/NextUp?seriesId=${harbourLights}`)).toMatchObject({ Items: [] });
+
+  const lastEpisode = '7ffea0b47e4cc9ebb921d5c9fc9192db';
+  expect(ask(`/UserPlayedItems/${lastEpisode}`, 'DELETE')).toMatchObject({ Played: false, PlayCount: 0 });
+  expect(ask(`/Shows/NextUp?seriesId=${harbourLights}`)).toMatchObject({ Items: [{ Id: lastEpisode }] });
+  expect(ask(`/Items/${harbourLights}`)).toMatchObject({ UserData: { Played: false, UnplayedItemCount: 1 } });
+});
+
+it('hides from a child what lies in other libraries or is made for older ones', () => {
+  const { signIn } = openCatalogue(readCases());
+  const ask = signIn('mia', { EnableAllFolders: false, EnabledFolders: [FILMS], MaxParentalRating: 10 });
+  expect(namesOf(ask('/UserViews'))).toEqual(['Movies', 'Playlists']);
+  expect(namesOf(ask('/Items?recursive=true&includeItemTypes=Movie&includeItemTypes=Series'))).toEqual([
+    'Last Episode',
+    'Deep Water 3D',
+    "O'Hara's Bridge",
+    'An Ordinary Comet',
+    'A Quiet Harbour',
+    'The The',
+    'Zebra & Co.',
+  ]);
+  expect(ask(`/Items?parentId=${SHOWS}`)).toBe(404);
+  const [signal, zebra] = ['dbf628e6d1735e2bc1d7de3b1e133710', '67a4030b6779d91e3ab20e1ca2b1da44'];
+  expect([ask(`/Items/${signal}`), ask(`/Items/${signal}`, 'DELETE'), ask(`/Items/${zebra}`, 'DELETE')]).toEqual([
+    404, 404, 403,
+  ]);
+});
+
+it('keeps the playlists of each user', () => {
+  const { signIn } = openCatalogue(readCases());
+  const ask = signIn('anna');
+  const [cellar, salt] = ['6bc015c1c94e43836e9a29751aa530ab', 'bb0ae8ad359e6b5c98a092e31b3156fc'];
+  const { Id } = ask('/Playlists', 'POST', { Name: 'Long Drive', Ids: [cellar] }) as Item;
+  ask(`/Playlists/${Id}/Items?ids=${salt}&position=1`, 'POST');
+  const items = listItems(ask(`/Playlists/${Id}/Items`));
+  expect(namesOf({ Items: items })).toEqual([
+    'Cellar 1-1',
+    'Salt',
+    'Cellar 1-2',
+    'Cellar 1-3',
+    'Cellar 2-1',
+    'Cellar 2-2',
+  ]);
+  ask(`/Playlists/${Id}/Items?entryIds=${items[0]!.PlaylistItemId}&entryIds=${items[2]!.PlaylistItemId}`, 'DELETE');
+  expect(ask(`/Playlists/${Id}/Items`)).toMatchObject({ Items: [{ Name: 'Salt' }, {}, {}, {}], TotalRecordCount: 4 });
+
+  const listPlaylists = '/Items?includeItemTypes=Playlist&recursive=true';
+  expect(namesOf(ask(listPlaylists))).toEqual(['Evening', 'Long Drive']);
+  expect(namesOf(signIn('ben')(listPlaylists))).toEqual(['Evening']);
+  ask(`/Items/${Id}`, 'DELETE');
+  expect(namesOf(ask(listPlaylists))).toEqual(['Evening']);
+  expect(ask(`/Items/${salt}`)).toMatchObject({ Name: 'Salt' });
+});
+
+it('forgets a series that is deleted, with its episodes', () => {
+  const ask = openCatalogue(readCases()).signIn('anna');
+  expect(ask('/Items/7ba0e3bb62f3603c17f5d232cec3f0d6', 'DELETE')).toBeUndefined();
+  expect(ask('/Items/c6bcc446193965b029d9616cba74c8dd')).toBe(404);
+  expect(namesOf(ask('/UserItems/Resume'))).toEqual(['The Salt Lantern', '10 Days']);
+});
+
+function namesOf(answer: unknown): string[] {
+  return listItems(answer).map(({ Name }) => Name);
+}
 
 function listItems(answer: unknown): Item[] {
   const { Items, SearchHints } = answer as Answer;
@@ -104,8 +175,8 @@ function readCases(): Library {
   };
 }
 
-/** A server without a network, and somebody who asks it. */
-function openCatalogue(library: Library, policy: Partial<UserPolicy> = {}) {
+/** A server without a network. */
+function openCatalogue(library: Library) {
   const findRoute = createRouter(catalogueRoutes);
   const noMarks: Marks = { PlaybackPositionTicks: 0, PlayCount: 0, IsFavorite: false, Played: false };
   const marks = new Map(library.items.map(item => [item.Id, { ...noMarks, ...(item.UserData as Partial<Marks>) }]));
@@ -117,23 +188,24 @@ function openCatalogue(library: Library, policy: Partial<UserPolicy> = {}) {
     changeMarks: (_, id, change) => void marks.set(id, { ...noMarks, ...marks.get(id), ...change }),
     tellAll() {},
   };
-  const rights = { EnableAllFolders: true, EnabledFolders: [], EnableContentDeletion: true, ...policy };
-  const user: Partial<SampleUser> = { id: 'anna', policy: rights as Partial<UserPolicy> as UserPolicy };
 
-  /** Gives the answer, or the status of a refusal. */
-  function ask(address: string, method = 'GET', body?: unknown): unknown {
-    const { pathname, searchParams } = new URL(address, 'http://sample');
-    try {
-      const { handle, path, kinds } = findRoute(method, pathname);
-      const query = new Query(searchParams);
-      query.check(kinds);
-      return handle({ path, query, body, user, sample } as Call);
-    } catch (error) {
-      if (error instanceof Refusal) return error.status;
-      throw error;
-    }
+  /** Gives back how to ask: for the answer, or the status of a refusal. */
+  function signIn(id: string, rights?: Partial<UserPolicy>) {
+    const policy = { EnableAllFolders: true, EnabledFolders: [], EnableContentDeletion: !rights, ...rights };
+    return (address: string, method = 'GET', body?: unknown): unknown => {
+      const { pathname, searchParams } = new URL(address, 'http://sample');
+      try {
+        const { handle, path, kinds } = findRoute(method, pathname);
+        const query = new Query(searchParams);
+        query.check(kinds);
+        return handle({ path, query, body, user: { id, policy }, sample } as unknown as Call);
+      } catch (error) {
+        if (error instanceof Refusal) return error.status;
+        throw error;
+      }
+    };
   }
-  return { ask };
+  return { signIn };
 }
 
 function readJson(name: string) {

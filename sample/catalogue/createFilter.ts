@@ -116,11 +116,11 @@ export function createFilter(query: Query, reader: Reader): Test {
 
   for (const [name, read] of Object.entries(CHOICES)) {
     const wanted = readValues(query, name);
-    if (wanted.size > 0) tests.push(title => read(title).some(value => wanted.has(toKey(value))));
+    if (wanted.size > 0) tests.push(title => read(title).some(value => isAmong(wanted, value)));
   }
   for (const [name, read] of Object.entries(EXCLUSIONS)) {
     const unwanted = readValues(query, name);
-    if (unwanted.size > 0) tests.push(title => !read(title).some(value => unwanted.has(toKey(value))));
+    if (unwanted.size > 0) tests.push(title => !read(title).some(value => isAmong(unwanted, value)));
   }
   tests.push(...testPeople(query), ...testRanges(query));
   return title => tests.every(test => test(title));
@@ -168,13 +168,15 @@ function testRanges(query: Query): Test[] {
   return tests;
 }
 
-/** Ids come in both forms; names can hold a comma. */
-function readValues(query: Query, name: string): Set<string> {
+/** Names can hold a comma. */
+function readValues(query: Query, name: string): Set<unknown> {
   if (/ids$/i.test(name)) return new Set(query.ids(name));
   const named = ['genres', 'studios', 'officialRatings', 'tags', 'person', 'artists', 'albums'].includes(name);
-  return new Set((named ? query.texts(name) : query.words(name)).map(toKey));
+  const values = named ? query.texts(name) : query.words(name);
+  return new Set([...values, ...values.map(value => value.toLowerCase())]);
 }
 
-function toKey(value: unknown): string {
-  return String(value).toLowerCase();
+/** Without regard to case; most are written as they should be, and found at once. */
+function isAmong(wanted: Set<unknown>, value: unknown): boolean {
+  return wanted.has(value) || wanted.has(String(value).toLowerCase());
 }

@@ -40,6 +40,9 @@ function hashName(name: string): string {
   return hash.replace(/^(..)(..)(..)(..)(..)(..)(..)(..)/, '$4$3$2$1$6$5$8$7');
 }
 
+/** How many films have others recommended for them, of those played and of those liked. */
+const MOST_FILMS = 3;
+
 /** Unplayed films for what was watched last, for what the user likes, and with the people from both. */
 export function recommendFilms(reader: Reader, parentId?: string): Recommendation[] {
   const { catalogue } = reader;
@@ -50,8 +53,11 @@ export function recommendFilms(reader: Reader, parentId?: string): Recommendatio
   const played = films
     .filter(film => isPlayed(film, reader))
     .sort((a, b) => (lastPlayed(a, reader) < lastPlayed(b, reader) ? 1 : -1))
-    .slice(0, 7);
-  const liked = films.filter(film => isFavorite(film, reader) && isNew(film)).sort((a, b) => (a.Id < b.Id ? -1 : 1));
+    .slice(0, MOST_FILMS);
+  const liked = films
+    .filter(film => isFavorite(film, reader) && isNew(film))
+    .sort((a, b) => (a.Id < b.Id ? -1 : 1))
+    .slice(0, MOST_FILMS);
   const similarTo = (type: string) => (film: Title) => ({
     type,
     name: film.Name,

@@ -2,13 +2,15 @@ import type { Query } from '../server/Query';
 import { Refusal } from '../server/Refusal';
 import { createFilter } from './createFilter';
 import type { Reader } from './Reader';
-import { sortTitles } from './sortTitles';
+import { pickInOrder, sortTitles } from './sortTitles';
 import type { Title } from './Title';
 
 /** Answers "/Items": all that the query looks for, in its order. */
 export function findTitles(query: Query, reader: Reader): Title[] {
-  const found = findScope(query, reader).filter(createFilter(query, reader));
-  return sortTitles(query.flag('collapseBoxSetItems') ? foldCollections(found, query, reader) : found, query, reader);
+  const scope = findScope(query, reader);
+  const passes = createFilter(query, reader);
+  if (!query.flag('collapseBoxSetItems')) return pickInOrder(scope, passes, query, reader);
+  return sortTitles(foldCollections(scope.filter(passes), query, reader), query, reader);
 }
 
 function findScope(query: Query, reader: Reader): Title[] {

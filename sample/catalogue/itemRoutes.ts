@@ -8,6 +8,7 @@ import { findLatest } from './findLatest';
 import { findSimilar, recommendFilms } from './findSimilar';
 import { findTitles } from './findTitles';
 import { findFiltered, listFilters, listNamedFilters } from './listFilters';
+import { isPlayed, partsOf } from './marks';
 import { mixSongs } from './mixSongs';
 import { findAsked, readerOf } from './readCall';
 
@@ -35,7 +36,10 @@ export const itemRoutes: Routes = {
   'GET /Items/Latest': call => {
     const reader = readerOf(call);
     const detail = readDetail(call.query);
-    return findLatest(call.query, reader).map(title => describeTitle(title, reader, detail));
+    return findLatest(call.query, reader).map(title => ({
+      ...describeTitle(title, reader, detail),
+      ...(title.IsFolder && { ChildCount: partsOf(title, reader).filter(part => !isPlayed(part, reader)).length }),
+    }));
   },
   'GET /UserItems/Resume': list(findBegun),
 

@@ -9,7 +9,7 @@ import type { Title } from './Title';
 type Value = string | number | boolean | undefined;
 
 /** What titles are sorted by, under the names of "sortBy". Others are ignored. */
-const KEYS: Record<string, (title: Title, reader: Reader) => Value> = {
+const KEYS: Record<string, (title: Title) => Value> = {
   SortName: title => title.SortName ?? createSortName(title.Name),
   Name: title => cleanText(title.Name),
   CommunityRating: title => title.CommunityRating,
@@ -28,6 +28,10 @@ const KEYS: Record<string, (title: Title, reader: Reader) => Value> = {
   Artist: title => title.Artists?.[0] && cleanText(title.Artists[0]),
   Studio: title => title.Studios?.[0]?.Name,
   SeriesSortName: title => createSortName(title.SeriesName ?? title.Name),
+};
+
+/** These differ from user to user, and from moment to moment. */
+const CHANGING_KEYS: Record<string, (title: Title, reader: Reader) => Value> = {
   DatePlayed: (title, reader) => lastPlayed(title, reader) || undefined,
   SeriesDatePlayed: (title, reader) =>
     lastPlayed(reader.catalogue.find(title.SeriesId ?? title.Id) ?? title, reader) || undefined,
@@ -44,21 +48,51 @@ function countPlays(title: Title, { marks }: Reader): number | undefined {
   return own && (own.PlayCount || own.IsFavorite || own.Played) ? own.PlayCount : undefined;
 }
 
-/** Sorts as the query wants it. The titles come in the order of their sort names, which decides between equal ones. */
-export function sortTitles(titles: Title[], query: Query, reader: Reader): Title[] {
-  const orders = query.words('sortOrder').map(order => order.toLowerCase() === 'descending');
-  const searched = cleanText(query.text('searchTerm') ?? '');
-  const keys = query
-    .words('sortBy')
-    .map((name, index) => ({ key: KEYS[name], descending: orders[index] ?? orders[0] ?? false }))
-    .filter(({ key }) => key !== undefined);
-  if (keys.length === 0 && !searched) return titles;
+interface Order {
+  name: string;
+  descending: boolean;
+}
 
-  const rows = titles.map(title => ({ title, values: keys.map(({ key }) => key!(title, reader)) }));
-  if (searched) {
-    for (const { title, values } of rows) values.unshift(rankMatch(cleanText(title.Name), searched));
+function readOrders(query: Query): Order[] {
+  const descending = query.words('sortOrder').map(order => order.toLowerCase() === 'descending');
+  return query
+    .words('sortBy')
+    .map((name, index) => ({ name, descending: descending[index] ?? descending[0] ?? false }))
+    .filter(({ name }) => name in KEYS || name in CHANGING_KEYS);
+}
+
+const remembered = new WeakMap<Title[], Map<string, Title[]>>();
+
+/**
+ * Those of the titles that pass, as the query sorts them. The titles come in the order of their sort names, which decides
+ * between equal ones. Sorting thousands takes longer than picking from them, so orders that last are remembered.
+ */
+export function pickInOrder(titles: Title[], passes: (title: Title) => boolean, query: Query, reader: Reader): Title[] {
+  const orders = readOrders(query);
+  if (query.text('searchTerm') || orders.some(({ name }) => name in CHANGING_KEYS)) {
+    return sortTitles(titles.filter(passes), query, reader);
   }
-  const directions = [...(searched ? [1] : []), ...keys.map(({ descending }) => (descending ? -1 : 1))];
+  const known = remembered.get(titles) ?? new Map<string, Title[]>();
+  remembered.set(titles, known);
+  const key = JSON.stringify(orders);
+  const sorted = known.get(key) ?? sortTitles(titles, query, reader);
+  known.set(key, sorted);
+  return sorted.filter(passes);
+}
+
+/** Sorts as the query wants it; what a search finds by how well it fits. */
+export function sortTitles(titles: Title[], query: Query, reader: Reader): Title[] {
+  const orders = readOrders(query);
+  const searched = cleanText(query.text('searchTerm') ?? '');
+  if (orders.length === 0 && !searched) return titles;
+
+  const keys = orders.map(({ name }) => KEYS[name] ?? CHANGING_KEYS[name]!);
+  const directions = orders.map(({ descending }) => (descending ? -1 : 1));
+  if (searched) {
+    keys.unshift(title => rankMatch(cleanText(title.Name), searched));
+    directions.unshift(1);
+  }
+  const rows = titles.map(title => ({ title, values: keys.map(key => key(title, reader)) }));
   rows.sort((a, b) => {
     for (const [index, direction] of directions.entries()) {
       const order = compareValues(a.values[index], b.values[index]);

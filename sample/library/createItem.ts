@@ -1,3 +1,4 @@
+import { createSortName } from '../catalogue/createSortName';
 import type { Item } from '../catalogue/Library';
 import { makeId } from './makeId';
 
@@ -24,7 +25,7 @@ export function createItem(place: string, { studios = [], ...own }: OwnFields): 
     DateCreated: '2026-01-01T12:00:00.0000000Z',
     CanDelete: true,
     CanDownload: !own.IsFolder,
-    SortName: sortName(own.Name),
+    SortName: createSortName(own.Name),
     ExternalUrls: [],
     EnableMediaSourceDisplay: true,
     ChannelId: null,
@@ -58,15 +59,4 @@ export function createItem(place: string, { studios = [], ...own }: OwnFields): 
     LockData: false,
     ...own,
   };
-}
-
-/** As the server sorts: without article, accents and marks, and 2 before 10. */
-function sortName(name: string): string {
-  return name
-    .toLowerCase()
-    .normalize('NFD')
-    .replace(/[\p{M},&{}'’-]/gu, '')
-    .replace(/[.+%]/g, ' ')
-    .replace(/^(the|an?) /, '')
-    .replace(/\d+/g, digits => digits.padStart(10, '0'));
 }
