@@ -1,5 +1,5 @@
 import type { Call, Routes } from '../server/Call';
-import { createId } from '../server/createSample';
+import { createId } from '../server/createId';
 import { Refusal } from '../server/Refusal';
 import type { SamplePlaylist } from '../server/Sample';
 import { takePage } from './answerList';

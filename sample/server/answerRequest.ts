@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout } from 'node:timers/promises';
+import { catalogueRoutes } from '../catalogue';
 import { answerWhileStarting } from './answerWhileStarting';
 import { breakOff } from './breakOff';
 import type { Call } from './Call';
@@ -13,7 +14,7 @@ import { findSession } from './signIn';
 import type { ReceivedRequest } from './startSample';
 import { tellTime } from './tellTime';
 
-const findRoute = createRouter({ ...frameRoutes });
+const findRoute = createRouter({ ...frameRoutes, ...catalogueRoutes });
 
 interface Exchange {
   sample: Sample;

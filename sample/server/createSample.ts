@@ -1,4 +1,5 @@
 import type { Library } from '../catalogue/Library';
+import { listChangedMarks } from '../catalogue/listChangedMarks';
 import { createUsers } from './createUsers';
 import type { Marks, Sample, SampleUser } from './Sample';
 
@@ -44,8 +45,7 @@ export function createSample(tell: (type: string, data: unknown, user?: SampleUs
 
   function tellMarks(): void {
     for (const [user, ids] of untold) {
-      const list = [...ids].map(id => ({ ...sample.marksOf(user).get(id), Key: id, ItemId: id }));
-      tell('UserDataChanged', { UserId: user.id, UserDataList: list }, user);
+      tell('UserDataChanged', { UserId: user.id, UserDataList: listChangedMarks(sample, user, ids) }, user);
     }
     untold.clear();
   }
