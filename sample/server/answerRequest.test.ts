@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import { existsSync, readFileSync } from 'node:fs';
 import { expect, it, onTestFinished } from 'vitest';
 import { SampleClient } from './SampleClient';
@@ -37,6 +38,8 @@ const CALLS = [
   'device-options',
   'item-refresh',
   'system-info',
+  'items-unauthorized',
+  'item-missing',
   'unknown quick-connect secret',
   'unknown path',
   'capabilities',
@@ -46,10 +49,18 @@ const CALLS = [
   'quickconnect-signin',
 ];
 
-it.skipIf(!existsSync(RECORDED))('answers like a real server', async () => {
+it.skipIf(!existsSync(RECORDED))('answers like a real server, and sends the same messages', async () => {
   const film = { ...read('answers/item-movie-later.json'), ...read('answers/sessions.json')[0].NowPlayingItem };
   const items = [film, read('answers/item-book.json')];
-  const library = { views: [], items, artists: [], people: [], genres: [], studios: [], extras: {} };
+  const library = {
+    views: read('answers/user-views.json').Items,
+    items,
+    artists: [],
+    people: [],
+    genres: [],
+    studios: [],
+    extras: {},
+  };
   const sample = await startSample({ library });
   onTestFinished(sample.stop);
   const client = new SampleClient(sample.address, 'recorder-1');
@@ -67,6 +78,17 @@ it.skipIf(!existsSync(RECORDED))('answers like a real server', async () => {
         .replace('"lighthouse"', '"sample"'),
     );
 
+  const shapes = new Map<string, unknown>();
+  const listen = () => {
+    const socket = client.openSocket();
+    socket.on('message', data => {
+      const message = JSON.parse(String(data));
+      if (!shapes.has(message.MessageType)) shapes.set(message.MessageType, describeShape(message));
+      if (message.MessageType === 'ForceKeepAlive') socket.send('{"MessageType":"KeepAlive"}');
+    });
+    return once(socket, 'open');
+  };
+
   const recorded: RecordedCall[] = read('calls.json');
   for (const name of CALLS) {
     if (name === 'quickconnect-approved') await client.ask(`POST /QuickConnect/Authorize?code=${quickConnect.Code}`);
@@ -78,7 +100,10 @@ it.skipIf(!existsSync(RECORDED))('answers like a real server', async () => {
     const text = await answer.text();
     const isJson = answer.headers.get('content-type')?.includes('json');
     const wanted = expected.answer ? read(expected.answer) : undefined;
-    if (name === 'signin') client.token = JSON.parse(text).AccessToken;
+    if (name === 'signin') {
+      client.token = JSON.parse(text).AccessToken;
+      await listen();
+    }
     if (name === 'quickconnect-initiate') quickConnect = JSON.parse(text);
     expect({
       name,
@@ -86,6 +111,12 @@ it.skipIf(!existsSync(RECORDED))('answers like a real server', async () => {
       type: answer.headers.get('content-type') ?? undefined,
       shape: wanted && describeShape(isJson ? JSON.parse(text) : text),
     }).toEqual({ name, status: expected.status, type: expected.type, shape: wanted && describeShape(wanted) });
+  }
+
+  const frames: { MessageType: string }[] = read('answers/socket-frames.json');
+  for (const type of ['ForceKeepAlive', 'KeepAlive', 'RefreshProgress', 'UserDataChanged']) {
+    const frame = frames.find(({ MessageType }) => MessageType === type);
+    await expect.poll(() => shapes.get(type)).toEqual(describeShape(frame));
   }
 });
 

@@ -32,7 +32,10 @@ export function openSockets(server: Server, sample: Sample, keepAliveSeconds: nu
 
   return {
     tell(type, data, user) {
-      for (const [socket, session] of sessions) if (!user || session.user === user) send(socket, type, data);
+      for (const [socket, session] of sessions) {
+        if (!sample.sessions.includes(session)) socket.terminate();
+        else if (!user || session.user === user) send(socket, type, data);
+      }
     },
     drop() {
       for (const socket of sessions.keys()) socket.terminate();

@@ -53,6 +53,7 @@ const MOST_RECEIVED = 10_000;
 export async function startSample(options: SampleOptions): Promise<RunningSample> {
   const { library, port = 0, host = '127.0.0.1', discovery, stateFile, keepAliveSeconds = 60 } = options;
   const received: ReceivedRequest[] = [];
+  let isStopped: Promise<void> | undefined;
 
   const server = createServer((request, response) => {
     const note: ReceivedRequest = { method: request.method!, path: request.url!, headers: request.headers };
@@ -76,15 +77,20 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
     received,
     misbehave,
     tell: sample.tellAll,
-    async stop() {
-      endDiscovery?.();
-      saveState?.();
-      sockets.drop();
-      server.close();
-      server.closeAllConnections();
-      await once(server, 'close');
+    stop() {
+      isStopped ??= stop();
+      return isStopped;
     },
   };
+
+  async function stop(): Promise<void> {
+    endDiscovery?.();
+    saveState?.();
+    sockets.drop();
+    server.close();
+    server.closeAllConnections();
+    await once(server, 'close');
+  }
 
   function misbehave(next: Misbehaviour): void {
     sample.misbehaviour = next;
