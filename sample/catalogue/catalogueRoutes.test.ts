@@ -72,22 +72,36 @@ function isRatedRight(id: string): boolean {
   return !['ee6727bea5f7a6b7b35c31fd412db356', '67a4030b6779d91e3ab20e1ca2b1da44'].includes(id);
 }
 
-it.each(['items-movies', 'items-series', 'items-albums', 'items-books', 'items-latest', 'resume', 'instant-mix'])(
-  'sends the fields that a real server sends: %s',
-  name => {
-    const items = ['movie-later', 'movie-two-versions', 'movie-two-parts', 'series', 'album', 'song', 'book'];
-    const library = { views: [], artists: [], people: [], genres: [], studios: [], extras: {} };
-    const { signIn } = openCatalogue({ ...library, items: items.map(item => readJson(`answers/item-${item}.json`)) });
-    const ask = signIn('anna');
-    const { path } = readJson('calls.json').find((call: { name: string }) => call.name === name);
-    const recorded = listItems(readJson(`answers/${name}.json`));
-    const answered = listItems(ask(path)).map(item => [item, recorded.find(({ Id }) => Id === item.Id)] as const);
-    expect(answered).not.toEqual([]);
-    for (const [item, expected] of answered) {
-      expect(Object.keys(item).sort()).toEqual(Object.keys(expected!).sort());
-    }
-  },
-);
+describe('titles that were recorded in full', () => {
+  const titles = ['movie-later', 'movie-two-versions', 'movie-two-parts', 'series', 'album', 'song', 'book'];
+  const items: Item[] = titles.map(title => readJson(`answers/item-${title}.json`));
+  const names = { views: [], artists: [], people: [], genres: [], studios: [] };
+  const ask = openCatalogue({ ...names, items, extras: {} }).signIn('anna');
+  const calls: { name: string; path: string }[] = readJson('calls.json');
+  const repeat = (name: string) => ({
+    recorded: readJson(`answers/${name}.json`),
+    answer: ask(calls.find(call => call.name === name)!.path),
+  });
+
+  it.each(['items-movies', 'items-series', 'items-albums', 'items-books', 'items-latest', 'resume', 'instant-mix'])(
+    'are told with the same fields: %s',
+    name => {
+      const { recorded, answer } = repeat(name);
+      expect(listItems(answer)).not.toEqual([]);
+      for (const item of listItems(answer)) {
+        const expected = listItems(recorded).find(({ Id }) => Id === item.Id)!;
+        expect(Object.keys(item).sort()).toEqual(Object.keys(expected).sort());
+      }
+    },
+  );
+
+  it('have the same languages to choose from', () => {
+    const { recorded, answer } = repeat('items-filters2');
+    // Those of the sound are told there by another code for German than its streams have.
+    const { Genres, SubtitleLanguages } = recorded;
+    expect(answer).toMatchObject({ Genres, SubtitleLanguages });
+  });
+});
 
 it('marks a series with its episodes', () => {
   const ask = openCatalogue(readCases()).signIn('anna');
