@@ -24,7 +24,7 @@ it.each([
   ['after a moment', 49_000_000, { PlaybackPositionTicks: 0, Played: false }],
   ['during the credits', 910_000_000, { PlaybackPositionTicks: 0, Played: true }],
 ])('tells all devices of a user when a film was stopped %s', async (_, PositionTicks, marks) => {
-  const { client } = await start();
+  const { sample, client } = await start();
   const socket = client.openSocket();
   await once(socket, 'message');
   await client.ask('POST /Sessions/Playing', { ItemId: FILM });
@@ -33,6 +33,12 @@ it.each([
   const { MessageType, Data } = await readMessage(socket);
   expect(MessageType).toBe('UserDataChanged');
   expect(Data.UserDataList).toContainEqual(expect.objectContaining({ ItemId: FILM, PlayCount: 1, ...marks }));
+  expect(sample.received.at(-1)).toMatchObject({
+    method: 'POST',
+    path: '/Sessions/Playing/Stopped',
+    headers: { authorization: expect.stringContaining(client.token) },
+    body: { PositionTicks },
+  });
 });
 
 it.each<[call: string, body?: unknown]>([

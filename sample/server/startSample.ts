@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { createServer, type IncomingHttpHeaders } from 'node:http';
+import { createServer, type IncomingHttpHeaders, type IncomingMessage } from 'node:http';
 import type { Library } from '../catalogue/Library';
 import { answerDiscovery } from './answerDiscovery';
 import { answerRequest } from './answerRequest';
@@ -56,13 +56,12 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
   let isStopped: Promise<void> | undefined;
 
   const server = createServer((request, response) => {
-    const note: ReceivedRequest = { method: request.method!, path: request.url!, headers: request.headers };
-    received.push(note);
-    if (received.length > MOST_RECEIVED) received.shift();
+    const note = noteRequest(request);
     if (!offerMisbehaviour(request, response, misbehave)) {
       void answerRequest({ sample, request, response, note });
     }
   });
+  server.on('upgrade', noteRequest); // of a web socket
   const sample = createSample((type, data, user) => sockets.tell(type, data, user));
   const sockets = openSockets(server, sample, keepAliveSeconds);
   sample.address = await listen(server, port, host);
@@ -82,6 +81,13 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
       return isStopped;
     },
   };
+
+  function noteRequest({ method = '', url = '', headers }: IncomingMessage): ReceivedRequest {
+    const note = { method, path: url, headers };
+    received.push(note);
+    if (received.length > MOST_RECEIVED) received.shift();
+    return note;
+  }
 
   async function stop(): Promise<void> {
     endDiscovery?.();
