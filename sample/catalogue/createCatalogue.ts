@@ -1,5 +1,5 @@
 import { createSortName } from './createSortName';
-import type { Item, ItemExtras, Library } from './Library';
+import type { Item, Library } from './Library';
 import type { Named, Title } from './Title';
 
 /** The library, ready to answer questions. Every list in it is in the order of the sort names. */
@@ -21,7 +21,6 @@ export interface Catalogue {
   membersOf(id: string): Title[];
   /** The collection that a title is in. */
   collectionOf(title: Title): Title | undefined;
-  extrasOf(id: string): ItemExtras;
 }
 
 /** The kinds that lie directly in a view, by its "CollectionType". */
@@ -93,7 +92,6 @@ export function createCatalogue(library: Library): Catalogue {
     viewOf: title => viewOf.get(title),
     membersOf,
     collectionOf: ({ Id }) => collections.get(Id),
-    extrasOf: id => extras[id] ?? {},
   };
 }
 

@@ -38,8 +38,13 @@ function findRoot({ catalogue }: Reader): Title[] {
 }
 
 /** Shows a collection in place of its films. */
-function foldCollections(found: Title[], query: Query, { catalogue }: Reader): Title[] {
+function foldCollections(found: Title[], query: Query, { catalogue, canSee }: Reader): Title[] {
   if (catalogue.find(query.id('parentId') ?? '')?.Type === 'BoxSet') return found;
-  const folded = new Set(found.map(title => catalogue.collectionOf(title) ?? title));
+  const folded = new Set(
+    found.map(title => {
+      const collection = catalogue.collectionOf(title);
+      return collection && canSee(collection) ? collection : title;
+    }),
+  );
   return folded.size === found.length ? found : catalogue.titles.filter(title => folded.has(title));
 }
