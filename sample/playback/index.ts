@@ -1,0 +1,2 @@
+export { endAllJobs } from './activeJobs';
+export { playbackRoutes } from './playbackRoutes';

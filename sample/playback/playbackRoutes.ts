@@ -1,0 +1,69 @@
+import { basename, join } from 'node:path';
+import { type Call, forAnyone, type Routes } from '../server/Call';
+import { createId } from '../server/createSample';
+import { Refusal } from '../server/Refusal';
+import { findJobs } from './activeJobs';
+import { answerPlaybackInfo } from './answerPlaybackInfo';
+import { findItem } from './findSource';
+import { sendMasterPlaylist, sendMediaPlaylist, sendPiece } from './hls';
+import { sendFile } from './sendFile';
+import { sendPicture } from './sendPicture';
+import { sendStream } from './sendStream';
+import { sendSubtitle } from './sendSubtitle';
+
+export const playbackRoutes: Routes = {
+  'POST /Items/{itemId}/PlaybackInfo': answerPlaybackInfo,
+
+  'GET /Videos/{itemId}/stream.{container}': forAnyone(sendStream),
+  'GET /Audio/{itemId}/stream.{container}': forAnyone(sendStream),
+  'GET /Videos/{itemId}/master.m3u8': sendMasterPlaylist,
+  'GET /Audio/{itemId}/master.m3u8': sendMasterPlaylist,
+  'GET /Videos/{itemId}/main.m3u8': sendMediaPlaylist,
+  'GET /Audio/{itemId}/main.m3u8': sendMediaPlaylist,
+  'GET /Videos/{itemId}/hls1/main/{segmentId}.{container}': sendPiece,
+  'GET /Audio/{itemId}/hls1/main/{segmentId}.{container}': sendPiece,
+  'DELETE /Videos/ActiveEncodings': async ({ sample, query }) => {
+    await findJobs(sample).get(query.text('playSessionId')!)?.end();
+  },
+
+  'GET /Videos/{routeItemId}/{routeMediaSourceId}/Subtitles/{routeIndex}/{routeStartPositionTicks}/Stream.{routeFormat}':
+    forAnyone(sendSubtitle),
+  'GET /Items/{itemId}/Images/{imageType}': forAnyone(sendPicture),
+  'GET /Items/{itemId}/Images/{imageType}/{imageIndex}': forAnyone(sendPicture),
+  'GET /Videos/{itemId}/Trickplay/{width}/{index}.jpg': sendTiles,
+
+  'GET /Items/{itemId}/Download': async call => {
+    if (!call.user.policy.EnableContentDownloading) throw Refusal.empty(403);
+    const path = String(findItem(call.sample, call.path.itemId!).Path);
+    const name = encodeURIComponent(basename(path));
+    await sendFile(call, path, { 'content-disposition': `attachment; filename*=UTF-8''${name}` });
+  },
+
+  'GET /Audio/{itemId}/Lyrics': ({ sample, path }) => {
+    const lyrics = sample.library.extras[path.itemId!]?.lyrics;
+    if (!lyrics) throw Refusal.problem(404);
+    return { Metadata: {}, Lyrics: lyrics.map(line => ({ ...line, Cues: [] })) };
+  },
+
+  'GET /MediaSegments/{itemId}': ({ sample, path, query }) => {
+    const wanted = query.words('includeSegmentTypes');
+    const segments = sample.library.extras[findItem(sample, path.itemId!).Id]?.segments ?? [];
+    return listPage(
+      segments
+        .filter(({ Type }) => wanted.length === 0 || wanted.includes(Type))
+        .map(segment => ({ Id: createId(), ItemId: path.itemId, ...segment })),
+    );
+  },
+};
+
+/** Pictures of the time line, many on one sheet. */
+async function sendTiles(call: Call): Promise<void> {
+  const { sample, path } = call;
+  const folder = sample.library.extras[path.itemId!]?.trickplay;
+  if (!folder) throw Refusal.problem(404);
+  await sendFile(call, join(folder, `${Number(path.index)}.jpg`));
+}
+
+function listPage(Items: unknown[]) {
+  return { Items, TotalRecordCount: Items.length, StartIndex: 0 };
+}
