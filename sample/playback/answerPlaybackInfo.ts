@@ -1,17 +1,16 @@
 import type { Call } from '../server/Call';
-import { createId } from '../server/createSample';
+import { createId } from '../server/createId';
 import { addressOfEncoding } from './addressOfEncoding';
 import { findItem, listSources } from './findSource';
 import type { MediaSource, MediaStream } from './MediaSource';
+import type { PlaybackRequest } from './PlaybackRequest';
 import { planPlayback } from './planPlayback';
 import { nameFormat, type SubtitleDelivery } from './planSubtitles';
-import { type PlaybackRequest, readPlaybackRequest } from './readPlaybackRequest';
 
 /** Tells how the device that asks can play each version of an item. */
 export function answerPlaybackInfo(call: Call) {
-  const wanted = readPlaybackRequest(call.body);
-  const item = findItem(call.sample, call.path.itemId!);
-  const sources = listSources(item);
+  const wanted = (call.body ?? {}) as PlaybackRequest;
+  const sources = listSources(findItem(call));
   const own = sources.find(({ Id }) => Id === (wanted.MediaSourceId ?? call.path.itemId));
   const playSessionId = createId();
   const MediaSources = (wanted.MediaSourceId && own ? [own] : sources).map(source =>

@@ -44,8 +44,6 @@ const PROPERTIES: Record<string, Property> = {
   Width: { read: ({ video }) => video?.Width, reason: 'VideoResolutionNotSupported' },
 };
 
-export const PROPERTY_NAMES = Object.keys(PROPERTIES);
-
 /** Why the file can't be played as it is; empty when it meets all conditions. */
 export function listFailures(conditions: ProfileCondition[] | undefined, played: Played): string[] {
   return (conditions ?? []).flatMap(condition => {

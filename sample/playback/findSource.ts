@@ -1,14 +1,17 @@
+import { catalogueOf } from '../catalogue/catalogueOf';
 import type { Item } from '../catalogue/Library';
+import { createReader } from '../catalogue/Reader';
+import type { OpenCall } from '../server/Call';
+import { shortenId } from '../server/isOfKind';
 import { Refusal } from '../server/Refusal';
-import type { Sample } from '../server/Sample';
 import type { MediaSource } from './MediaSource';
 
-export function findItem({ library, deletedItems }: Sample, itemId: string): Item {
-  const item =
-    library.items.find(({ Id }) => Id === itemId) ??
-    // A version of a film is also known by its own id.
-    library.items.find(item => listSources(item).some(({ Id }) => Id === itemId));
-  if (!item || deletedItems.has(item.Id)) throw Refusal.problem(404);
+/** The item that the path names. What a user may not see isn't there for them. */
+export function findItem({ sample, user, path }: OpenCall, itemId = path.itemId!): Item {
+  const { find, titles } = catalogueOf(sample);
+  // A version of a film is also known by its own id.
+  const item = find(itemId) ?? titles.find(title => listSources(title).some(({ Id }) => Id === itemId));
+  if (!item || (user && !createReader(sample, user).canSee(item))) throw Refusal.problem(404);
   return item;
 }
 
@@ -17,9 +20,9 @@ export function listSources(item: Item): MediaSource[] {
 }
 
 /** The file that is meant: `sourceId` names a version, else the item's first one. */
-export function findSource(sample: Sample, itemId: string, sourceId = itemId): MediaSource {
-  const sources = listSources(findItem(sample, itemId));
-  const source = sources.find(({ Id }) => Id === sourceId.toLowerCase()) ?? sources[0];
+export function findSource(call: OpenCall, itemId = call.path.itemId!, sourceId = itemId): MediaSource {
+  const sources = listSources(findItem(call, itemId));
+  const source = sources.find(({ Id }) => Id === shortenId(sourceId)) ?? sources[0];
   if (!source) throw Refusal.problem(404);
   return source;
 }

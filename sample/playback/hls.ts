@@ -88,8 +88,8 @@ function openEncoding({ query, sample, session }: Call, plan: EncodingPlan, piec
   return made;
 }
 
-function readPlan({ sample, path, query }: Call): EncodingPlan {
-  return planEncoding(findSource(sample, path.itemId!, query.text('mediaSourceId')), query);
+function readPlan(call: Call): EncodingPlan {
+  return planEncoding(findSource(call, undefined, call.query.text('mediaSourceId')), call.query);
 }
 
 function readContainer({ query }: Call): string {

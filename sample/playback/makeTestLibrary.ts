@@ -8,111 +8,77 @@ export const FILM = 'a'.repeat(32);
 export const OLD_FILM = 'b'.repeat(32);
 export const SONG = 'c'.repeat(32);
 
-const run = promisify(execFile);
+const SUBTITLES = `1
+00:00:01,000 --> 00:00:04,000
+The tide is out.
 
-/** Short films and a song, made by ffmpeg in the folder. */
+2
+00:00:05,000 --> 00:00:09,000
+Äpfel,
+你好
+`;
+
+/** Two short films and a song, made by ffmpeg in the folder. */
 export async function makeTestLibrary(folder: string): Promise<Library> {
   const film = join(folder, "A film: what's [left].mkv");
-  const old = join(folder, 'Old.avi');
+  const oldFilm = join(folder, 'Old.avi');
   const song = join(folder, 'Song.flac');
-  await writeFile(
-    join(folder, 'Film.en.srt'),
-    '1\n00:00:01,000 --> 00:00:04,000\nThe tide is out.\n\n2\n00:00:05,000 --> 00:00:09,000\nÄpfel,\nnaïve\n',
-  );
-  const lavfi = (source: string) => ['-f', 'lavfi', '-i', source];
-  const picture = lavfi('testsrc2=s=640x360:r=24:d=40');
-  await run('ffmpeg', [
-    '-v',
-    'error',
-    ...picture,
-    ...lavfi('sine=f=440:d=40'),
-    ...lavfi('sine=f=880:d=40'),
-    '-i',
-    join(folder, 'Film.en.srt'),
-    '-map',
-    '0',
-    '-map',
-    '1',
-    '-map',
-    '2',
-    '-map',
-    '3',
-    '-c:v',
-    'libx264',
-    '-preset',
-    'ultrafast',
-    '-g',
-    '100',
-    '-c:a',
-    'aac',
-    film,
+  const subtitles = join(folder, 'Film.en.srt');
+  const poster = join(folder, 'poster.png');
+  const picture = ['-f', 'lavfi', '-i', 'testsrc2=s=640x360:r=24:d=40'];
+  const sound = ['-f', 'lavfi', '-i', 'sine=f=440:d=40'];
+  const h264 = ['-c:v', 'libx264', '-preset', 'ultrafast', '-g', '100'];
+  await writeFile(subtitles, SUBTITLES);
+  await Promise.all([
+    make(film, ...picture, ...sound, '-i', subtitles, '-map', '0', '-map', '1', '-map', '1', '-map', '2', ...h264),
+    make(oldFilm, ...picture, ...sound, '-c:v', 'mpeg4', '-c:a', 'mp3'),
+    make(song, ...sound, '-t', '20'),
+    make(join(folder, '0.jpg'), '-f', 'lavfi', '-i', 'testsrc2=s=320x180', '-frames:v', '1'),
+    make(poster, '-f', 'lavfi', '-i', 'testsrc2=s=300x450', '-frames:v', '1'),
   ]);
-  await run('ffmpeg', ['-v', 'error', ...picture, ...lavfi('sine=f=440:d=40'), '-c:v', 'mpeg4', '-c:a', 'mp3', old]);
-  await run('ffmpeg', ['-v', 'error', ...lavfi('sine=f=440:d=20'), song]);
-  const item = (Id: string, Path: string, Container: string, MediaStreams: object[], seconds: number): Item => ({
-    Id,
-    Name: 'A title',
-    Type: 'Movie',
-    Path,
-    Container,
-    MediaSources: [
-      {
-        Id,
-        Path,
-        Container,
-        Bitrate: 500_000,
-        RunTimeTicks: seconds * 10_000_000,
-        MediaStreams: MediaStreams.map((stream, Index) => ({ Index, ...stream })),
-      },
-    ],
-  });
+
+  const text = { Type: 'Subtitle', Codec: 'subrip', IsTextSubtitleStream: true };
+  const aac = { Type: 'Audio', Codec: 'aac', Channels: 1 };
+  const filmStreams = [
+    { ...text, IsExternal: true, Path: subtitles },
+    { Type: 'Video', Codec: 'h264', Width: 640, Height: 360 },
+    { ...aac, Language: 'eng' },
+    { ...aac, Language: 'deu' },
+    text,
+  ];
+  const oldStreams = [
+    { Type: 'Video', Codec: 'mpeg4', Width: 640, Height: 360 },
+    { Type: 'Audio', Codec: 'mp3', Channels: 1 },
+  ];
   return {
-    views: [],
-    artists: [],
-    people: [],
-    genres: [],
-    studios: [],
+    ...{ views: [], artists: [], people: [], genres: [], studios: [] },
     items: [
-      item(
-        FILM,
-        film,
-        'mkv',
-        [
-          {
-            Type: 'Subtitle',
-            Codec: 'subrip',
-            IsExternal: true,
-            IsTextSubtitleStream: true,
-            Path: join(folder, 'Film.en.srt'),
-          },
-          {
-            Type: 'Video',
-            Codec: 'h264',
-            Width: 640,
-            Height: 360,
-            AverageFrameRate: 24,
-            Profile: 'High',
-            Level: 30,
-            BitDepth: 8,
-          },
-          { Type: 'Audio', Codec: 'aac', Channels: 1, Language: 'eng' },
-          { Type: 'Audio', Codec: 'aac', Channels: 1, Language: 'deu' },
-          { Type: 'Subtitle', Codec: 'subrip', IsTextSubtitleStream: true },
-        ],
-        40,
-      ),
-      item(
-        OLD_FILM,
-        old,
-        'avi',
-        [
-          { Type: 'Video', Codec: 'mpeg4', Width: 640, Height: 360 },
-          { Type: 'Audio', Codec: 'mp3', Channels: 1 },
-        ],
-        40,
-      ),
-      item(SONG, song, 'flac', [{ Type: 'Audio', Codec: 'flac', Channels: 1, BitRate: 200_000 }], 20),
+      describe(FILM, film, 40, filmStreams),
+      describe(OLD_FILM, oldFilm, 40, oldStreams),
+      describe(SONG, song, 20, [{ Type: 'Audio', Codec: 'flac', Channels: 1 }]),
     ],
-    extras: {},
+    extras: {
+      [FILM]: {
+        images: { Primary: [poster] },
+        parts: [OLD_FILM],
+        segments: [
+          { Type: 'Intro', StartTicks: 0, EndTicks: 100_000_000 },
+          { Type: 'Outro', StartTicks: 300_000_000, EndTicks: 400_000_000 },
+        ],
+        trickplay: folder,
+      },
+      [SONG]: { lyrics: [{ Text: 'La', Start: 1 }] },
+    },
   };
+}
+
+async function make(file: string, ...how: string[]): Promise<void> {
+  await promisify(execFile)('ffmpeg', ['-v', 'error', ...how, file]);
+}
+
+function describe(Id: string, Path: string, seconds: number, streams: object[]): Item {
+  const Container = Path.split('.').at(-1)!;
+  const MediaStreams = streams.map((stream, Index) => ({ Index, ...stream }));
+  const source = { Id, Path, Container, Bitrate: 500_000, RunTimeTicks: seconds * 10_000_000, MediaStreams };
+  return { Id, Name: 'A title', Type: 'Movie', Path, MediaSources: [source] };
 }

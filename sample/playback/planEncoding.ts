@@ -156,7 +156,7 @@ function listVideoArguments(source: MediaSource, video: NonNullable<EncodingPlan
   if (video.isCopied) return ['-map', name, '-c:v', 'copy'];
   const rate = video.bitrate ? ['-maxrate', `${video.bitrate}`, '-bufsize', `${video.bitrate * 2}`] : [];
   const filter = ['-filter_complex', `[${name}]${video.filter}[picture]`, '-map', '[picture]'];
-  return [...filter, '-c:v', ...VIDEO_ENCODERS[video.codec]!, ...rate];
+  return [...filter, '-fps_mode', 'vfr', '-c:v', ...VIDEO_ENCODERS[video.codec]!, ...rate];
 }
 
 function listAudioArguments({ stream, isCopied, codec, bitrate, channels }: NonNullable<EncodingPlan['audio']>) {

@@ -18,7 +18,7 @@ export async function planPieces({ source, video }: EncodingPlan): Promise<Piece
   const places = video?.isCopied
     ? await findKeyFrames(source.Path)
     : Array.from({ length: Math.ceil(seconds / PIECE_SECONDS) }, (_, index) => index * PIECE_SECONDS);
-  const starts = [0];
+  const starts = [places[0] ?? 0];
   for (const place of places) {
     // The last piece isn't cut off so shortly before the end that nothing may be left for it.
     if (place >= starts.at(-1)! + PIECE_SECONDS && place < seconds - 1) starts.push(place);

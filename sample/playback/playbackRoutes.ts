@@ -1,6 +1,9 @@
 import { basename, join } from 'node:path';
+import { describeTitle, EVERYTHING } from '../catalogue/describeTitle';
+import type { ItemExtras } from '../catalogue/Library';
+import { createReader } from '../catalogue/Reader';
 import { type Call, forAnyone, type Routes } from '../server/Call';
-import { createId } from '../server/createSample';
+import { createId } from '../server/createId';
 import { Refusal } from '../server/Refusal';
 import { findJobs } from './activeJobs';
 import { answerPlaybackInfo } from './answerPlaybackInfo';
@@ -34,36 +37,45 @@ export const playbackRoutes: Routes = {
 
   'GET /Items/{itemId}/Download': async call => {
     if (!call.user.policy.EnableContentDownloading) throw Refusal.empty(403);
-    const path = String(findItem(call.sample, call.path.itemId!).Path);
+    const path = String(findItem(call).Path);
     const name = encodeURIComponent(basename(path));
     await sendFile(call, path, { 'content-disposition': `attachment; filename*=UTF-8''${name}` });
   },
 
-  'GET /Audio/{itemId}/Lyrics': ({ sample, path }) => {
-    const lyrics = sample.library.extras[path.itemId!]?.lyrics;
+  'GET /Audio/{itemId}/Lyrics': call => {
+    const { lyrics } = findExtras(call);
     if (!lyrics) throw Refusal.problem(404);
     return { Metadata: {}, Lyrics: lyrics.map(line => ({ ...line, Cues: [] })) };
   },
-
-  'GET /MediaSegments/{itemId}': ({ sample, path, query }) => {
-    const wanted = query.words('includeSegmentTypes');
-    const segments = sample.library.extras[findItem(sample, path.itemId!).Id]?.segments ?? [];
-    return listPage(
+  'GET /MediaSegments/{itemId}': call => {
+    const wanted = call.query.words('includeSegmentTypes');
+    const { segments = [] } = findExtras(call);
+    return listAll(
       segments
         .filter(({ Type }) => wanted.length === 0 || wanted.includes(Type))
-        .map(segment => ({ Id: createId(), ItemId: path.itemId, ...segment })),
+        .map(segment => ({ Id: createId(), ItemId: call.path.itemId, ...segment })),
     );
   },
+  'GET /Items/{itemId}/Intros': call => describeItems(call, findExtras(call).intros),
+  'GET /Videos/{itemId}/AdditionalParts': call => describeItems(call, findExtras(call).parts),
 };
+
+function findExtras(call: Call): ItemExtras {
+  return call.sample.library.extras[findItem(call).Id] ?? {};
+}
+
+function describeItems(call: Call, ids: string[] = []) {
+  const reader = createReader(call.sample, call.user);
+  return listAll(ids.map(id => describeTitle(findItem(call, id), reader, EVERYTHING)));
+}
 
 /** Pictures of the time line, many on one sheet. */
 async function sendTiles(call: Call): Promise<void> {
-  const { sample, path } = call;
-  const folder = sample.library.extras[path.itemId!]?.trickplay;
-  if (!folder) throw Refusal.problem(404);
-  await sendFile(call, join(folder, `${Number(path.index)}.jpg`));
+  const { trickplay } = findExtras(call);
+  if (!trickplay) throw Refusal.problem(404);
+  await sendFile(call, join(trickplay, `${Number(call.path.index)}.jpg`));
 }
 
-function listPage(Items: unknown[]) {
+function listAll(Items: unknown[]) {
   return { Items, TotalRecordCount: Items.length, StartIndex: 0 };
 }

@@ -11,7 +11,7 @@ import { ignoreLeaving, sendFile } from './sendFile';
 /** The file as it is ("static"), or made into what the device asks for while it is sent. */
 export async function sendStream(call: OpenCall): Promise<void> {
   const { sample, path, query, response } = call;
-  const source = findSource(sample, path.itemId!, query.text('mediaSourceId'));
+  const source = findSource(call, undefined, query.text('mediaSourceId'));
   if (query.flag('static')) return sendFile(call, source.Path);
 
   const container = path.container!;

@@ -21,8 +21,9 @@ const FORMATS: Record<string, { mime: string; write(cues: Cue[]): string }> = {
 };
 
 /** A text track, from the film or a file beside it, in the format that the address ends on. */
-export async function sendSubtitle({ sample, path, response }: OpenCall): Promise<void> {
-  const source = findSource(sample, path.routeItemId!, path.routeMediaSourceId);
+export async function sendSubtitle(call: OpenCall): Promise<void> {
+  const { path, response } = call;
+  const source = findSource(call, path.routeItemId, path.routeMediaSourceId);
   const track = findStream(source, 'Subtitle', Number(path.routeIndex));
   if (!track?.IsTextSubtitleStream) throw Refusal.problem(404);
   const format = nameFormat(path.routeFormat);
@@ -45,7 +46,10 @@ async function readTrack(source: MediaSource, track: MediaStream, format: 'srt' 
 
 /** Of SRT as ffmpeg writes it. */
 function readCues(srt: string): Cue[] {
-  const blocks = srt.trim().split(/\n\n(?=\d+\n\d+:\d+:\d+,\d+ -->)/);
+  const blocks = srt
+    .replaceAll('\r', '')
+    .trim()
+    .split(/\n\n(?=\d+\n\d+:\d+:\d+,\d+ -->)/);
   return blocks.filter(Boolean).map(block => {
     const [, times, ...lines] = block.split('\n') as [string, string, ...string[]];
     const [startMs, endMs] = times.split(' --> ').map(readTime) as [number, number];

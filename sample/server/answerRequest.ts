@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout } from 'node:timers/promises';
 import { catalogueRoutes } from '../catalogue';
+import { playbackRoutes } from '../playback';
 import { answerWhileStarting } from './answerWhileStarting';
 import { breakOff } from './breakOff';
 import type { Call } from './Call';
@@ -14,7 +15,7 @@ import { findSession } from './signIn';
 import type { ReceivedRequest } from './startSample';
 import { tellTime } from './tellTime';
 
-const findRoute = createRouter({ ...frameRoutes, ...catalogueRoutes });
+const findRoute = createRouter({ ...frameRoutes, ...catalogueRoutes, ...playbackRoutes });
 
 interface Exchange {
   sample: Sample;

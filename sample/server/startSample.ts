@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { createServer, type IncomingHttpHeaders, type IncomingMessage } from 'node:http';
 import type { Library } from '../catalogue/Library';
+import { endAllJobs } from '../playback';
 import { answerDiscovery } from './answerDiscovery';
 import { answerRequest } from './answerRequest';
 import { createSample } from './createSample';
@@ -96,6 +97,7 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
     server.close();
     server.closeAllConnections();
     await once(server, 'close');
+    await endAllJobs(sample);
   }
 
   function misbehave(next: Misbehaviour): void {
