@@ -28,13 +28,13 @@ export interface TranscodingProfile {
   MaxAudioChannels?: string | null;
 }
 
-export interface ContainerProfile {
+interface ContainerProfile {
   Type: 'Video' | 'Audio' | 'Photo';
   Container?: Names;
   Conditions?: ProfileCondition[];
 }
 
-export interface CodecProfile {
+interface CodecProfile {
   Type: 'Video' | 'VideoAudio' | 'Audio';
   Codec?: Names;
   Container?: Names;

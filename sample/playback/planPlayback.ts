@@ -32,7 +32,7 @@ export interface PlaybackPlan {
   subtitles: Map<number, SubtitleDelivery>;
 }
 
-export interface Transcoding {
+interface Transcoding {
   profile: TranscodingProfile;
   audio?: MediaStream;
   /** Drawn into the picture. */
