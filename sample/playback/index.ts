@@ -1,2 +1,2 @@
-export { endAllJobs } from './activeJobs';
+export { endAllJobs, findJobs } from './activeJobs';
 export { playbackRoutes } from './playbackRoutes';

@@ -88,9 +88,9 @@ describe('a film in pieces', () => {
     expect([whole.length, rest.length]).toEqual([(await watch(oldFilm)).length, (await watch(oldFilm, 30)).length]);
 
     const before = await listPieceFolders();
-    for (const { playSessionId } of players) {
-      await client.ask(`DELETE /Videos/ActiveEncodings?deviceId=recorder-1&playSessionId=${playSessionId}`);
-    }
+    const [first, second] = players.map(({ playSessionId }) => playSessionId);
+    await client.ask(`DELETE /Videos/ActiveEncodings?deviceId=recorder-1&playSessionId=${first}`);
+    await client.ask('POST /Sessions/Playing/Stopped', { ItemId: OLD_FILM, PlaySessionId: second, PositionTicks: 0 });
     expect(before.length - (await listPieceFolders()).length).toBe(2);
   });
 });

@@ -1,4 +1,5 @@
 import type { Item } from '../catalogue/Library';
+import { findJobs } from '../playback';
 import type { Call, Routes } from './Call';
 import { planMarks } from './planMarks';
 import { tellTime } from './tellTime';
@@ -24,10 +25,13 @@ export const playbackReports: Routes = {
     call.sample.changeMarks(call.user, item.Id, planMarks(item, PositionTicks), { isTold: false });
   },
 
-  'POST /Sessions/Playing/Stopped': ({ body, sample, session, user }) => {
-    const { ItemId, PositionTicks, Failed } = body as Report;
+  'POST /Sessions/Playing/Stopped': async ({ body, sample, session, user }) => {
+    const { ItemId, PlaySessionId, PositionTicks, Failed } = body as Report;
     session.playing = undefined;
     session.lastReportAt = tellTime();
+    await findJobs(sample)
+      .get(PlaySessionId ?? '')
+      ?.end();
     const item = sample.library.items.find(({ Id }) => Id === ItemId);
     if (!item || Failed) return;
     // Who tells no position has played it to the end.
@@ -39,6 +43,7 @@ export const playbackReports: Routes = {
 interface Report {
   ItemId?: string;
   MediaSourceId?: string;
+  PlaySessionId?: string;
   PositionTicks?: number | null;
   Failed?: boolean;
   NowPlayingQueue?: unknown[] | null;
