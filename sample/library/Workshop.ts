@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 
 const KEEP_UNUSED_FOR_MS = 7 * 24 * 60 * 60 * 1000;
@@ -24,6 +24,13 @@ export class Workshop {
     const kept = this.#kept.get(key) ?? makeOnce(join(this.folder, key), name, make);
     this.#kept.set(key, kept);
     return kept;
+  }
+
+  /** A copy that lives on when the source checkout moves or changes. */
+  async copy(source: string): Promise<string> {
+    const content = await readFile(source);
+    const hash = createHash('sha256').update(content).digest('hex');
+    return this.keep(basename(source), hash, copy => writeFile(copy, content));
   }
 
   /** Deletes what earlier versions of the library were made of. */

@@ -4,7 +4,7 @@ import { makeId } from './makeId';
 import { runProgram } from './runProgram';
 import type { Workshop } from './Workshop';
 
-interface ExternalSubtitle {
+export interface ExternalSubtitle {
   path: string;
   language: string;
   isForced?: boolean;
@@ -29,11 +29,7 @@ export async function describeMedia(
   path: string,
   { id, name, subtitles = [] }: { id: string; name?: string; subtitles?: ExternalSubtitle[] },
 ): Promise<MediaSource> {
-  const report = await workshop.keep('probe.json', path, async file => {
-    const wanted = ['-show_format', '-show_streams', '-show_chapters', '-of', 'json'];
-    await writeFile(file, await runProgram('ffprobe', ['-v', 'error', ...wanted, path]));
-  });
-  const { streams, format } = JSON.parse(await readFile(report, 'utf8')) as Probe;
+  const { streams, format } = await probeMedia(workshop, path);
   const external = subtitles.map(describeExternalSubtitle);
   const audio = streams.filter(stream => stream.codec_type === 'audio');
   const audioBitRate = audio.reduce((sum, stream) => sum + bitRateOf(stream)!, 0);
@@ -85,9 +81,27 @@ export async function describeMedia(
   };
 }
 
+/** The chapters that a file names, as the server tells them. */
+export async function listChapters(workshop: Workshop, path: string) {
+  const { chapters } = await probeMedia(workshop, path);
+  return chapters.map(({ start_time, tags }, index) => ({
+    StartPositionTicks: Math.round(Number(start_time) * 1000) * 10_000,
+    Name: tags?.title ?? `Chapter ${index + 1}`,
+  }));
+}
+
+async function probeMedia(workshop: Workshop, path: string): Promise<Probe> {
+  const report = await workshop.keep('probe.json', path, async file => {
+    const wanted = ['-show_format', '-show_streams', '-show_chapters', '-of', 'json'];
+    await writeFile(file, await runProgram('ffprobe', ['-v', 'error', ...wanted, path]));
+  });
+  return JSON.parse(await readFile(report, 'utf8'));
+}
+
 interface Probe {
   format: { duration: string; size: string; bit_rate: string };
   streams: ProbedStream[];
+  chapters: { start_time: string; tags?: { title?: string } }[];
 }
 
 interface ProbedStream {

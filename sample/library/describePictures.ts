@@ -1,7 +1,7 @@
-import { createHash } from 'node:crypto';
-import { readFile, writeFile } from 'node:fs/promises';
-import { basename } from 'node:path';
+import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { encode } from 'blurhash';
+import { makeId } from './makeId';
 import { runProgram } from './runProgram';
 import type { Workshop } from './Workshop';
 
@@ -15,20 +15,27 @@ interface PictureFields {
   PrimaryImageAspectRatio?: number;
 }
 
-/** What an item tells of its pictures, and where the server finds them. Takes files by kind: "Primary", "Backdrop", … */
+export interface DescribedPictures {
+  fields: PictureFields;
+  /** Files that the server can send, by kind. */
+  images: Record<string, string[]>;
+}
+
+/** What an item tells of its pictures. Takes files by kind: "Primary", "Backdrop", … */
 export async function describePictures(
   workshop: Workshop,
   files: Record<string, string[]>,
-): Promise<{ fields: PictureFields; images: Record<string, string[]> }> {
+): Promise<DescribedPictures> {
+  const pictures = await measurePictures(workshop, Object.values(files).flat());
   const fields: PictureFields = { ImageTags: {}, BackdropImageTags: [], ImageBlurHashes: {} };
   const images: Record<string, string[]> = {};
-  for (const [kind, paths] of Object.entries(files)) {
-    const pictures = await Promise.all(paths.map(path => describePicture(workshop, path)));
-    images[kind] = pictures.map(({ path }) => path);
-    fields.ImageBlurHashes[kind] = Object.fromEntries(pictures.map(({ tag, blurHash }) => [tag, blurHash]));
-    if (kind === 'Backdrop') fields.BackdropImageTags = pictures.map(({ tag }) => tag);
-    else fields.ImageTags[kind] = pictures[0]!.tag;
-    if (kind === 'Primary') fields.PrimaryImageAspectRatio = pictures[0]!.ratio;
+  for (const [kind, sources] of Object.entries(files)) {
+    const ofKind = pictures.splice(0, sources.length);
+    images[kind] = ofKind.map(({ path }) => path);
+    fields.ImageBlurHashes[kind] = Object.fromEntries(ofKind.map(({ tag, blurHash }) => [tag, blurHash]));
+    if (kind === 'Backdrop') fields.BackdropImageTags = ofKind.map(({ tag }) => tag);
+    else fields.ImageTags[kind] = ofKind[0]!.tag;
+    if (kind === 'Primary') fields.PrimaryImageAspectRatio = ofKind[0]!.ratio;
   }
   return { fields, images };
 }
@@ -41,19 +48,34 @@ interface Picture {
   ratio: number;
 }
 
-async function describePicture(workshop: Workshop, source: string): Promise<Picture> {
-  const content = await readFile(source);
-  const tag = createHash('md5').update(content).digest('hex');
-  const path = await workshop.keep(basename(source), tag, copy => writeFile(copy, content));
-  const description = await workshop.keep('picture.json', tag, async file => {
-    const args = ['-v', 'error', '-i', path, '-vf', `scale=${SMALL_WIDTH}:-1`, '-frames:v', '1'];
-    const pixels = await runProgram('ffmpeg', [...args, '-f', 'rawvideo', '-pix_fmt', 'rgba', '-']);
-    const height = pixels.length / 4 / SMALL_WIDTH;
-    const ratio = SMALL_WIDTH / height;
-    const columns = Math.min(9, Math.floor(4 * Math.sqrt(ratio)) + 1);
-    const rows = Math.min(9, Math.floor(4 / Math.sqrt(ratio)) + 1);
-    const blurHash = encode(new Uint8ClampedArray(pixels), SMALL_WIDTH, height, columns, rows);
-    await writeFile(file, JSON.stringify({ blurHash, ratio }));
+/** Looks at many pictures at once, as ffmpeg's start takes longer than a picture. */
+async function measurePictures(workshop: Workshop, sources: string[]): Promise<Picture[]> {
+  if (sources.length === 0) return [];
+  const paths = await Promise.all(sources.map(source => workshop.copy(source)));
+  const report = await workshop.keep('pictures.json', paths, async file => {
+    const folder = `${file} small`;
+    await mkdir(folder, { recursive: true });
+    const small = paths.map((_, index) => join(folder, `${index}`));
+    const outputs = small.flatMap((output, index) => [
+      ...['-map', String(index), '-vf', `scale=${SMALL_WIDTH}:-1`, '-frames:v', '1'],
+      ...['-f', 'rawvideo', '-pix_fmt', 'rgba', output],
+    ]);
+    await runProgram('ffmpeg', ['-v', 'error', '-y', ...paths.flatMap(path => ['-i', path]), ...outputs]);
+    await writeFile(file, JSON.stringify(await Promise.all(small.map(measurePicture))));
   });
-  return { path, tag, ...JSON.parse(await readFile(description, 'utf8')) };
+  const measured = JSON.parse(await readFile(report, 'utf8')) as Pick<Picture, 'blurHash' | 'ratio'>[];
+  return paths.map((path, index) => ({
+    path,
+    tag: makeId(path.slice(workshop.folder.length)),
+    ...measured[index]!,
+  }));
+}
+
+async function measurePicture(pixelFile: string) {
+  const pixels = new Uint8ClampedArray(await readFile(pixelFile));
+  const height = pixels.length / 4 / SMALL_WIDTH;
+  const ratio = SMALL_WIDTH / height;
+  const columns = Math.min(9, Math.floor(4 * Math.sqrt(ratio)) + 1);
+  const rows = Math.min(9, Math.floor(4 / Math.sqrt(ratio)) + 1);
+  return { blurHash: encode(pixels, SMALL_WIDTH, height, columns, rows), ratio };
 }

@@ -13,16 +13,21 @@ export interface Portrait {
 
 /** Faces and lives of the people in films and series, by name. */
 export async function describePeople(workshop: Workshop): Promise<Map<string, Portrait>> {
-  const described = PEOPLE.map(async ({ name, portrait, born, from, life }): Promise<[string, Portrait]> => {
+  const files = PEOPLE.map(({ portrait }) => [findSource(`art/${portrait}.webp`)]);
+  const { fields, images } = await describePictures(workshop, Object.fromEntries(Object.entries(files)));
+  const described = PEOPLE.map(({ name, born, from, life }, index): [string, Portrait] => {
+    const tag = fields.ImageTags[index]!;
+    const picture = { ImageBlurHashes: { Primary: fields.ImageBlurHashes[index]! } };
     const facts = {
       Overview: life,
-      ...(born && { PremiereDate: `${born}T00:00:00.0000000Z`, ProductionYear: Number(born.slice(0, 4)) }),
-      ...(from && { ProductionLocations: [from] }),
+      PremiereDate: `${born}T00:00:00.0000000Z`,
+      ProductionYear: Number(born.slice(0, 4)),
+      ProductionLocations: [from],
+      ImageTags: { Primary: tag },
+      PrimaryImageAspectRatio: 1,
+      ...picture,
     };
-    if (!portrait) return [name, { fields: facts, inCast: {} }];
-    const { fields, images } = await describePictures(workshop, { Primary: [findSource(`art/${portrait}.webp`)] });
-    const inCast = { PrimaryImageTag: fields.ImageTags.Primary, ImageBlurHashes: fields.ImageBlurHashes };
-    return [name, { fields: { ...facts, ...fields }, images, inCast }];
+    return [name, { fields: facts, images: { Primary: images[index]! }, inCast: { PrimaryImageTag: tag, ...picture } }];
   });
-  return new Map(await Promise.all(described));
+  return new Map(described);
 }

@@ -1,0 +1,60 @@
+import type { Item, ItemExtras } from '../catalogue/Library';
+import { createItem } from './createItem';
+import { listChapters, type MediaSource } from './describeMedia';
+import type { describePictures } from './describePictures';
+import { makeTrickplay } from './video/makeTrickplay';
+import type { Workshop } from './Workshop';
+
+interface Video {
+  place: string;
+  /** The first is the one that plays unless somebody chooses another. */
+  sources: MediaSource[];
+  pictures: Awaited<ReturnType<typeof describePictures>>;
+  /** The share that was watched until now; 1 is all of it. */
+  watched?: number;
+  fields: Parameters<typeof createItem>[1];
+  extras?: ItemExtras;
+}
+
+/** A film or episode with all that its files tell, and the pictures of their time lines. */
+export async function createVideoItem(workshop: Workshop, video: Video) {
+  const { place, sources, pictures, watched = 0, fields, extras } = video;
+  const main = sources[0]!;
+  const sheets = await Promise.all(sources.map(source => makeTrickplay(workshop, source.Path, source.RunTimeTicks)));
+  const { Width, Height } = main.MediaStreams.find(({ Type }) => Type === 'Video')!;
+  const item = createItem(place, {
+    ...pictures.fields,
+    Path: main.Path,
+    MediaType: 'Video',
+    VideoType: 'VideoFile',
+    Container: main.Container,
+    RunTimeTicks: main.RunTimeTicks,
+    Width,
+    Height,
+    IsHD: Number(Width) >= 1280,
+    HasSubtitles: main.MediaStreams.some(({ Type }) => Type === 'Subtitle'),
+    MediaSources: sources,
+    MediaStreams: main.MediaStreams,
+    MediaSourceCount: sources.length,
+    Chapters: await listChapters(workshop, main.Path),
+    Trickplay: Object.fromEntries(sources.map(({ Id }, index) => [Id, sheets[index]!.info])),
+    ...fields,
+  });
+  if (watched) item.UserData = { ...(item.UserData as object), ...markWatched(watched, main.RunTimeTicks) };
+  const found: Record<string, ItemExtras> = Object.fromEntries(
+    sources.map(({ Id }, index) => [Id, { trickplay: sheets[index]!.folder }]),
+  );
+  found[item.Id] = { ...found[item.Id], images: pictures.images, ...extras };
+  return { item: item as Item, extras: found };
+}
+
+function markWatched(share: number, runTimeTicks: number) {
+  const isWhole = share === 1;
+  return {
+    PlaybackPositionTicks: isWhole ? 0 : Math.round(share * runTimeTicks),
+    ...(!isWhole && { PlayedPercentage: share * 100 }),
+    PlayCount: 1,
+    Played: isWhole,
+    LastPlayedDate: '2026-01-02T20:15:00.0000000Z',
+  };
+}

@@ -1,0 +1,32 @@
+import type { Scene } from '../video/makeScenes';
+import type { Film } from './films';
+
+type View = Pick<Scene, 'move' | 'light'>;
+
+/** A day passes in every film. */
+const DAY: View[] = [
+  { move: 'toRight', light: 'day' },
+  { move: 'closeToLeft', light: 'evening' },
+  { move: 'upwards', light: 'night' },
+  { move: 'closeToRight', light: 'dawn' },
+];
+
+interface Pictures {
+  backdrop: string;
+  logo: string;
+}
+
+/** Two scenes a chapter. The title comes second, as in the cinema, and the names last. Fewer views are made faster. */
+export function planScenes(film: Film, { backdrop, logo }: Pictures, views = DAY.length): Scene[] {
+  const count = film.chapters.length * 2;
+  return Array.from({ length: count }, (_, index): Scene => {
+    if (index === 1) return { picture: backdrop, move: 'toLeft', light: 'dim', title: logo };
+    if (index === count - 1) return { picture: backdrop, move: 'toRight', light: 'dark', lines: listCredits(film) };
+    return { picture: backdrop, ...DAY[Math.max(0, index - 1) % views]! };
+  });
+}
+
+function listCredits({ directors, writers, cast }: Film): string[] {
+  const actors = Object.entries(cast).map(([name, role]) => `${role}  ·  ${name}`);
+  return [...actors, `Written by ${writers.join(' and ')}`, `Directed by ${directors.join(' and ')}`];
+}
