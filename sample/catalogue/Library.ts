@@ -18,7 +18,6 @@ export interface Item {
   [field: string]: unknown;
 }
 
-/** @public */
 export interface ItemExtras {
   /** Picture files by kind ("Primary", "Backdrop", "Logo", "Thumb"), in the order of their index. */
   images?: Record<string, string[]>;

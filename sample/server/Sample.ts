@@ -112,7 +112,6 @@ export interface QuickConnect {
   user?: SampleUser;
 }
 
-/** @public */
 export interface SamplePlaylist {
   id: string;
   name: string;
