@@ -18,8 +18,11 @@ const sample = await startSample({
 });
 const end = () => sample.stop().finally(process.exit);
 process.once('SIGINT', end).once('SIGTERM', end);
-// The app that has started this server is gone. What makes films here belongs to the same group of processes.
-process.once('disconnect', () => sample.stop().finally(() => process.kill(-process.pid, 'SIGKILL')));
+
+// Where an app has started this server, it ends with it, and so does what makes films here, in the same process group.
+const endAll = () => sample.stop().finally(() => process.kill(-process.pid, 'SIGKILL'));
+if (process.connected === false) await endAll();
+process.once('disconnect', endAll);
 
 console.log(`To try Quorvin: "Sample library" at ${sample.address}, name "anna", password "sample".`);
 try {
