@@ -4,6 +4,7 @@ import type { LibraryPart } from './LibraryPart';
 import { listNames } from './listNames';
 import { listViews } from './listViews';
 import { describePeople } from './people/describePeople';
+import { addSeries } from './series/addSeries';
 import { Workshop } from './Workshop';
 
 interface BuildOptions {
@@ -40,7 +41,7 @@ export async function buildLibrary(folder: string, { show }: BuildOptions = {}):
     Object.assign(extras, part.extras);
     show?.(compose());
   };
-  await Promise.all([addFilms(workshop, add)]);
+  await Promise.all([addFilms(workshop, add), addSeries(workshop, add)]);
   await workshop.tidy();
   return compose();
 }

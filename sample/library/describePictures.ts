@@ -27,17 +27,27 @@ export async function describePictures(
   files: Record<string, string[]>,
 ): Promise<DescribedPictures> {
   const pictures = await measurePictures(workshop, Object.values(files).flat());
+  return describe(Object.entries(files).map(([kind, sources]) => [kind, pictures.splice(0, sources.length)]));
+}
+
+/** The same for many items with one picture each. */
+export async function describeEach(workshop: Workshop, files: string[]): Promise<DescribedPictures[]> {
+  const pictures = await measurePictures(workshop, files);
+  return pictures.map(picture => describe([['Primary', [picture]]]));
+}
+
+function describe(pictures: [kind: string, Picture[]][]): DescribedPictures {
   const fields: PictureFields = { ImageTags: {}, BackdropImageTags: [], ImageBlurHashes: {} };
-  const images: Record<string, string[]> = {};
-  for (const [kind, sources] of Object.entries(files)) {
-    const ofKind = pictures.splice(0, sources.length);
-    images[kind] = ofKind.map(({ path }) => path);
+  for (const [kind, ofKind] of pictures) {
     fields.ImageBlurHashes[kind] = Object.fromEntries(ofKind.map(({ tag, blurHash }) => [tag, blurHash]));
     if (kind === 'Backdrop') fields.BackdropImageTags = ofKind.map(({ tag }) => tag);
     else fields.ImageTags[kind] = ofKind[0]!.tag;
     if (kind === 'Primary') fields.PrimaryImageAspectRatio = ofKind[0]!.ratio;
   }
-  return { fields, images };
+  return {
+    fields,
+    images: Object.fromEntries(pictures.map(([kind, ofKind]) => [kind, ofKind.map(({ path }) => path)])),
+  };
 }
 
 interface Picture {

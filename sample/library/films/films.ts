@@ -1,8 +1,9 @@
+import type { Crew } from '../people/listCast';
 import type { AudioCodec } from '../video/audioCodecs';
 import type { Mood } from '../video/makeSoundtrack';
 import type { VideoCodec } from '../video/videoCodecs';
 
-export interface Film {
+export interface Film extends Crew {
   name: string;
   originalTitle?: string;
   /** Its pictures are "poster-salt-lantern.webp", "backdrop-salt-lantern.webp" and so on for "salt-lantern". */
@@ -18,10 +19,6 @@ export interface Film {
   score: number;
   /** Of 100. */
   critics?: number;
-  directors: string[];
-  writers: string[];
-  /** Who plays whom. */
-  cast: Record<string, string>;
   /** Names of its chapters; each is as long as two scenes. */
   chapters: string[];
   mood: Mood;

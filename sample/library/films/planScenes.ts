@@ -1,10 +1,9 @@
+import { listCredits } from '../people/listCredits';
 import type { Scene } from '../video/makeScenes';
 import type { Film } from './films';
 
-type View = Pick<Scene, 'move' | 'light'>;
-
 /** A day passes in every film. */
-const DAY: View[] = [
+const DAY: Pick<Scene, 'move' | 'light'>[] = [
   { move: 'toRight', light: 'day' },
   { move: 'closeToLeft', light: 'evening' },
   { move: 'upwards', light: 'night' },
@@ -24,9 +23,4 @@ export function planScenes(film: Film, { backdrop, logo }: Pictures, views = DAY
     if (index === count - 1) return { picture: backdrop, move: 'toRight', light: 'dark', lines: listCredits(film) };
     return { picture: backdrop, ...DAY[Math.max(0, index - 1) % views]! };
   });
-}
-
-function listCredits({ directors, writers, cast }: Film): string[] {
-  const actors = Object.entries(cast).map(([name, role]) => `${role}  ·  ${name}`);
-  return [...actors, `Written by ${writers.join(' and ')}`, `Directed by ${directors.join(' and ')}`];
 }

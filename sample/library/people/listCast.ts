@@ -1,14 +1,14 @@
 import { makeId } from '../makeId';
 
-interface Crew {
-  directors?: string[];
-  writers?: string[];
+export interface Crew {
+  directors: string[];
+  writers: string[];
   /** Who plays whom. */
-  cast?: Record<string, string>;
+  cast: Record<string, string>;
 }
 
 /** As an item names its people: actors first. */
-export function listCast({ cast = {}, directors = [], writers = [] }: Crew) {
+export function listCast({ cast, directors, writers }: Crew) {
   return [
     ...Object.entries(cast).map(([name, role]) => describe(name, 'Actor', role)),
     ...directors.map(name => describe(name, 'Director')),

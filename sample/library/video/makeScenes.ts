@@ -5,35 +5,14 @@ import { runProgram } from '../runProgram';
 import type { Workshop } from '../Workshop';
 import { quoteForFilter } from './quoteForFilter';
 import { VIDEO_CODECS, type VideoCodec } from './videoCodecs';
+import { drawCut, drawPicture, type View } from './views';
 
 export const SCENE_SECONDS = 10;
 const FRAMES_A_SECOND = 24;
 const FRAMES = SCENE_SECONDS * FRAMES_A_SECOND;
 
-/** The part of a picture that is seen: where it starts and how it goes on, one whole pixel at a time. */
-const MOVES = {
-  toRight: { width: 1600, x: '40+n', y: '90' },
-  toLeft: { width: 1600, x: '280-n', y: '50+n/4' },
-  upwards: { width: 1840, x: '280', y: '285-n' },
-  closeToRight: { width: 2560, x: '380+n', y: '420' },
-  closeToLeft: { width: 2560, x: '1020-n', y: '560-n/2' },
-} as const;
-
-/** The times of a day, by what each leaves of red, green and blue. */
-const LIGHTS = {
-  day: [1, 1, 1],
-  evening: [1, 0.82, 0.68],
-  night: [0.38, 0.5, 0.78],
-  dawn: [0.92, 0.84, 0.95],
-  dim: [0.45, 0.45, 0.45],
-  dark: [0.2, 0.2, 0.2],
-} as const;
-
 /** Ten seconds of a film: a slow look at a picture, out of the dark and back into it. */
-export interface Scene {
-  picture: string;
-  move: keyof typeof MOVES;
-  light: keyof typeof LIGHTS;
+export interface Scene extends View {
   /** A picture with transparent parts that comes and goes. */
   title?: string;
   /** Lines that come and go below each other. */
@@ -81,15 +60,12 @@ export async function makeScenes(workshop: Workshop, plan: Scene[], format: Form
 }
 
 function drawScene(scene: Scene, { index, font, size }: { index: number; font: string; size: number }): string {
-  const { move, light, title, lines = [] } = scene;
-  const { width, x, y } = MOVES[move];
-  const [red, green, blue] = LIGHTS[light];
+  const { title, lines = [] } = scene;
   const repeat = `loop=-1:1,setpts=N/${FRAMES_A_SECOND}/TB`;
   const picture = [
-    `[picture${index}]scale=${width * size}:-2:flags=lanczos`,
-    `colorchannelmixer=rr=${red}:gg=${green}:bb=${blue}`,
+    `[picture${index}]${drawPicture(scene, size)}`,
     `format=yuv420p,${repeat}`,
-    `crop=${1280 * size}:${720 * size}:'${size}*(${x})':'${size}*(${y})'`,
+    drawCut(scene, size),
     ...lines.map((line, row) => drawLine(line, row - (lines.length - 1) / 2, font)),
     `fade=in:0:14,fade=out:${FRAMES - 14}:14`,
   ].join(',');
