@@ -3,6 +3,7 @@ import { addFilms } from './films/addFilms';
 import type { LibraryPart } from './LibraryPart';
 import { listNames } from './listNames';
 import { listViews } from './listViews';
+import { addMusic } from './music/addMusic';
 import { describePeople } from './people/describePeople';
 import { addSeries } from './series/addSeries';
 import { Workshop } from './Workshop';
@@ -26,7 +27,9 @@ export async function buildLibrary(folder: string, { show }: BuildOptions = {}):
   const compose = (): Library => {
     const names = listNames(items, extras, portraits);
     return {
-      views: views.map(({ item }) => item).filter(({ Id }) => items.some(({ ParentId }) => ParentId === Id)),
+      views: views
+        .map(({ item }) => item)
+        .filter(({ Id }) => [...items, ...artists].some(({ ParentId }) => ParentId === Id)),
       items: [...items],
       artists: [...artists],
       people: names.people,
@@ -41,7 +44,7 @@ export async function buildLibrary(folder: string, { show }: BuildOptions = {}):
     Object.assign(extras, part.extras);
     show?.(compose());
   };
-  await Promise.all([addFilms(workshop, add), addSeries(workshop, add)]);
+  await Promise.all([addFilms(workshop, add), addSeries(workshop, add), addMusic(workshop, add)]);
   await workshop.tidy();
   return compose();
 }

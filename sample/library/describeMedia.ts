@@ -135,7 +135,7 @@ interface ProbedStream {
 
 function containerOf(path: string): string {
   const ending = extname(path).slice(1).toLowerCase();
-  return { m2ts: 'ts', mpg: 'mpeg', m4v: 'mp4', m4b: 'm4a', ogv: 'ogg' }[ending] ?? ending;
+  return { m2ts: 'ts', mpg: 'mpeg', m4v: 'mp4', m4b: 'm4a', ogv: 'ogg', opus: 'ogg' }[ending] ?? ending;
 }
 
 function describeStream(stream: ProbedStream, videoBitRate: number) {
@@ -151,6 +151,9 @@ function describeStream(stream: ProbedStream, videoBitRate: number) {
     IsOriginal: disposition.original === 1,
     IsExternal: false,
   };
+  if (disposition.attached_pic) {
+    return { ...describeVideo(stream, common, 0), Type: 'EmbeddedImage', DisplayTitle: undefined };
+  }
   if (stream.codec_type === 'video') return describeVideo(stream, common, videoBitRate);
   if (stream.codec_type === 'audio') return describeAudio(stream, common);
   return describeSubtitle(stream.codec_name, common);

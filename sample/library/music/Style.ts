@@ -1,4 +1,4 @@
-import type { Instrument } from './instruments.ts';
+import type { Instrument } from './instruments';
 
 /** How the songs of an album are made: what plays, how fast, over which chords. */
 export interface Style {
@@ -158,7 +158,9 @@ export const DRUM_PATTERNS: Record<string, [beat: number, instrument: Instrument
     [2, 'kick', 0.45],
     [2.5, 'kick', 0.3],
     [3, 'snare', 0.34],
-    ...[0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5].map(beat => [beat, 'hat', beat % 1 ? 0.07 : 0.12] as [number, Instrument, number]),
+    ...[0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5].map(
+      beat => [beat, 'hat', beat % 1 ? 0.07 : 0.12] as [number, Instrument, number],
+    ),
   ],
   dance: [
     [0, 'kick', 0.55],
@@ -175,10 +177,14 @@ export const DRUM_PATTERNS: Record<string, [beat: number, instrument: Instrument
     [1.75, 'kick', 0.25],
     [2.5, 'kick', 0.38],
     [3, 'snare', 0.24],
-    ...[0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5].map(beat => [beat, 'hat', beat % 1 ? 0.06 : 0.1] as [number, Instrument, number]),
+    ...[0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5].map(
+      beat => [beat, 'hat', beat % 1 ? 0.06 : 0.1] as [number, Instrument, number],
+    ),
   ],
   shaker: [
-    ...[0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5].map(beat => [beat, 'shaker', beat % 2 === 1 ? 0.14 : 0.07] as [number, Instrument, number]),
+    ...[0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5].map(
+      beat => [beat, 'shaker', beat % 2 === 1 ? 0.14 : 0.07] as [number, Instrument, number],
+    ),
     [0, 'kick', 0.22],
     [2.5, 'kick', 0.16],
   ],

@@ -1,5 +1,5 @@
-import { LYRICS } from './lyrics.ts';
-import type { Style } from './Style.ts';
+import { LYRICS } from './lyrics';
+import type { Style } from './Style';
 
 export interface Album {
   name: string;

@@ -1,6 +1,6 @@
-import { createRandom, type Random } from './createRandom.ts';
-import type { Instrument } from './instruments.ts';
-import { BASS_PATTERNS, CHORD_PATTERNS, DRUM_PATTERNS, RHYTHMS, SCALES, type Style } from './Style.ts';
+import { createRandom, type Random } from './createRandom';
+import type { Instrument } from './instruments';
+import { BASS_PATTERNS, CHORD_PATTERNS, DRUM_PATTERNS, RHYTHMS, SCALES, type Style } from './Style';
 
 export interface Song {
   passages: Passage[];

@@ -1,4 +1,4 @@
-import { createRandom } from './createRandom.ts';
+import { createRandom } from './createRandom';
 
 /** Enough for everything below 16 kHz; the files have the usual rates. */
 export const SAMPLE_RATE = 32_000;

@@ -1,11 +1,11 @@
 import { setImmediate } from 'node:timers/promises';
-import type { Note, Song } from './composeSong.ts';
-import { createRandom } from './createRandom.ts';
-import { INSTRUMENTS, SAMPLE_RATE } from './instruments.ts';
-import type { Style } from './Style.ts';
+import type { Note, Song } from './composeSong';
+import { createRandom } from './createRandom';
+import { INSTRUMENTS, SAMPLE_RATE } from './instruments';
+import type { Style } from './Style';
 
-/** Plays a song: 32-bit samples, left and right in turn. Others get their turn in between. */
-export async function playSong(song: Song, { room, air }: Pick<Style, 'room' | 'air'>): Promise<Float32Array> {
+/** Plays a song for one ear, as 32-bit samples. Others get their turn in between. */
+export async function playSong(song: Song, air: Style['air']): Promise<Float32Array> {
   const whole = new Float32Array(Math.ceil(song.seconds * SAMPLE_RATE));
   const tones = new Map<string, Float32Array>();
   for (const { notes, startsAtSeconds } of song.passages) {
@@ -14,7 +14,7 @@ export async function playSong(song: Song, { room, air }: Pick<Style, 'room' | '
     await setImmediate();
   }
   if (air) addAir(whole, air);
-  return placeInRoom(whole, room);
+  return whole;
 }
 
 function playNotes(notes: Note[], tones: Map<string, Float32Array>): Float32Array {
@@ -37,56 +37,30 @@ function add(sound: Float32Array, level: number, to: Float32Array, atSeconds: nu
   for (let i = 0; i < end; i++) to[start + i]! += sound[i]! * level;
 }
 
-/** Four delays that feed each other: what a room does with a sound, a little different for each ear. */
-function placeInRoom(sound: Float32Array, share: number): Float32Array {
-  const heard = new Float32Array(2 * sound.length);
-  const a = new Float32Array(1557);
-  const b = new Float32Array(1973);
-  const c = new Float32Array(2441);
-  const d = new Float32Array(3067);
-  const kept = 0.36 + 0.12 * share; // of each of the four, and every one hears all
-  let [atA, atB, atC, atD] = [0, 0, 0, 0];
-  let [dullA, dullB, dullC, dullD] = [0, 0, 0, 0];
-  for (let i = 0; i < sound.length; i++) {
-    dullA += 0.45 * (a[atA]! - dullA);
-    dullB += 0.45 * (b[atB]! - dullB);
-    dullC += 0.45 * (c[atC]! - dullC);
-    dullD += 0.45 * (d[atD]! - dullD);
-    const now = sound[i]! + 1e-9; // keeps the tail away from numbers so small that they are slow
-    a[atA] = now + kept * (dullA + dullB + dullC + dullD);
-    b[atB] = now + kept * (dullA - dullB + dullC - dullD);
-    c[atC] = now + kept * (dullA + dullB - dullC - dullD);
-    d[atD] = now + kept * (dullA - dullB - dullC + dullD);
-    if (++atA === a.length) atA = 0;
-    if (++atB === b.length) atB = 0;
-    if (++atC === c.length) atC = 0;
-    if (++atD === d.length) atD = 0;
-    heard[2 * i] = now + share * (dullA + dullC);
-    heard[2 * i + 1] = now + share * (dullB + dullD);
-  }
-  return heard;
+const AIR_SECONDS = 6;
+const airs = new Map<string, Float32Array>();
+
+/** Some seconds of weather or of an old record, over and over. */
+function addAir(to: Float32Array, air: NonNullable<Style['air']>): void {
+  const sound = airs.get(air) ?? makeAir(air);
+  airs.set(air, sound);
+  for (let seconds = 0; seconds * SAMPLE_RATE < to.length; seconds += AIR_SECONDS) add(sound, 1, to, seconds);
 }
 
-const WAVE_SECONDS = 6;
-
-/** Some seconds of weather, over and over. */
-function addAir(to: Float32Array, air: NonNullable<Style['air']>): void {
+function makeAir(air: NonNullable<Style['air']>): Float32Array {
   const random = createRandom(air);
-  const sound = new Float32Array(WAVE_SECONDS * SAMPLE_RATE);
+  const [rarity, fade, level, hum] = air === 'rain' ? [0.9992, 0.985, 0.05, 0.025] : [0.9998, 0.8, 0.12, 0.006];
   let low = 0;
   let drop = 0;
-  for (let i = 0; i < sound.length; i++) {
+  return new Float32Array(AIR_SECONDS * SAMPLE_RATE).map((_, i, { length }) => {
     const noise = random.next() * 2 - 1;
     if (air === 'sea') {
       low += 0.05 * (noise - low);
-      sound[i] = low * 0.2 * Math.sin((Math.PI * i) / sound.length) ** 2;
-    } else {
-      const [rarity, fade, level, hum] = air === 'rain' ? [0.9996, 0.992, 0.05, 0.025] : [0.9999, 0.9, 0.12, 0.006];
-      if (noise > rarity) drop = random.between(0.2, 1);
-      drop *= fade;
-      low += 0.3 * (noise - low);
-      sound[i] = low * hum + drop * noise * level;
+      return low * 0.2 * Math.sin((Math.PI * i) / length) ** 2;
     }
-  }
-  for (let seconds = 0; seconds * SAMPLE_RATE < to.length; seconds += WAVE_SECONDS) add(sound, 1, to, seconds);
+    if (noise > rarity) drop = random.between(0.2, 1);
+    drop *= fade;
+    low += 0.3 * (noise - low);
+    return low * hum + drop * noise * level;
+  });
 }

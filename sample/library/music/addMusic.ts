@@ -1,0 +1,133 @@
+import { join } from 'node:path';
+import type { ItemExtras } from '../../catalogue/Library';
+import { createItem } from '../createItem';
+import { describePictures } from '../describePictures';
+import { findSource } from '../findSource';
+import type { AddPart, LibraryPart } from '../LibraryPart';
+import { makeId } from '../makeId';
+import { runProgram } from '../runProgram';
+import type { Workshop } from '../Workshop';
+import { ALBUMS, type Album } from './albums';
+import { createSong } from './createSong';
+
+/** Shows each album as soon as all its songs are there, and then a playlist of some of them. */
+export async function addMusic(workshop: Workshop, add: AddPart): Promise<void> {
+  const albums = await Promise.all(
+    ALBUMS.map(async album => {
+      const part = await makeAlbum(workshop, album);
+      add(part);
+      return part;
+    }),
+  );
+  add(makePlaylist(albums));
+}
+
+async function makeAlbum(workshop: Workshop, album: Album): Promise<LibraryPart> {
+  const [cover, portrait] = await Promise.all([
+    describePictures(workshop, { Primary: [findSource(`art/${album.cover}`)] }),
+    cutPortrait(workshop, album).then(file => describePictures(workshop, { Primary: [file] })),
+  ]);
+  const songs: Awaited<ReturnType<typeof createSong>>[] = [];
+  for (const [disc, { length }] of album.discs.entries()) {
+    // One after the other: other albums are made at the same time.
+    for (let track = 0; track < length; track++) songs.push(await createSong(workshop, album, cover, disc, track));
+  }
+  const runTimeTicks = songs.reduce((sum, { item }) => sum + Number(item.RunTimeTicks), 0);
+  const artistPlace = `Music/${album.artist}`;
+  const folder = {
+    IsFolder: true,
+    DateLastMediaAdded: '0001-01-01T00:00:00.0000000Z',
+    Genres: album.genres,
+    RunTimeTicks: runTimeTicks,
+    CumulativeRunTimeTicks: runTimeTicks,
+    RecursiveItemCount: songs.length,
+  };
+  const artist = createItem(artistPlace, {
+    ...folder,
+    ...portrait.fields,
+    Name: album.artist,
+    Type: 'MusicArtist',
+    Path: join(workshop.folder, artistPlace),
+    ParentId: makeId('Views/Music'),
+    Overview: album.aboutArtist,
+    ChildCount: 1,
+  });
+  const place = `${artistPlace}/${album.name}`;
+  const { AlbumArtist, AlbumArtists, PremiereDate, ProductionYear, People } = songs[0]!.item;
+  const item = createItem(place, {
+    ...folder,
+    ...cover.fields,
+    Name: album.name,
+    Type: 'MusicAlbum',
+    Path: join(workshop.folder, place),
+    ParentId: artist.Id,
+    Overview: album.overview,
+    PremiereDate,
+    ProductionYear,
+    People,
+    ChildCount: songs.length,
+    Artists: [album.artist],
+    ArtistItems: AlbumArtists,
+    AlbumArtist,
+    AlbumArtists,
+  });
+  const extras: Record<string, ItemExtras> = {
+    [artist.Id]: { images: portrait.images },
+    [item.Id]: { images: cover.images },
+    ...Object.fromEntries(songs.map(song => [song.item.Id, song.extras])),
+  };
+  return { items: [item, ...songs.map(song => song.item)], artists: [artist], extras };
+}
+
+/** Artists are shown by a part of their cover. */
+function cutPortrait(workshop: Workshop, { artist, cover, portrait }: Album): Promise<string> {
+  const [left, top, size] = portrait;
+  const filter = `crop=${size}:${size}:${left}:${top},scale=500:500:flags=lanczos`;
+  return workshop.keep(`${artist}.webp`, [cover, filter], file =>
+    runProgram('ffmpeg', [
+      '-v',
+      'error',
+      '-y',
+      '-i',
+      findSource(`art/${cover}`),
+      '-vf',
+      filter,
+      '-quality',
+      '90',
+      file,
+    ]),
+  );
+}
+
+const PLAYLIST = [
+  'Last Boat, First Light',
+  'Drizzle on Tin',
+  'Paper Moons',
+  'La puerta azul',
+  'Tea at the Desk',
+  'Home by the Long Way',
+  'Unnamed Lake',
+];
+
+function makePlaylist(albums: LibraryPart[]): LibraryPart {
+  const items = albums.flatMap(album => album.items);
+  const songs = PLAYLIST.map(name => items.find(({ Name, Type }) => Name === name && Type === 'Audio')!);
+  const album = items.find(({ Id }) => Id === songs[0]!.AlbumId)!;
+  const { ImageTags, ImageBlurHashes, PrimaryImageAspectRatio } = album;
+  const playlist = createItem('Playlists/Slow Sunday', {
+    Name: 'Slow Sunday',
+    Type: 'Playlist',
+    ParentId: makeId('Views/Playlists'),
+    IsFolder: true,
+    MediaType: 'Audio',
+    Genres: [...new Set(songs.flatMap(({ Genres }) => Genres as string[]))],
+    RunTimeTicks: songs.reduce((sum, { RunTimeTicks }) => sum + Number(RunTimeTicks), 0),
+    RecursiveItemCount: songs.length,
+    ChildCount: songs.length,
+    ImageTags,
+    ImageBlurHashes,
+    PrimaryImageAspectRatio,
+  });
+  const images = albums.find(({ extras }) => extras?.[album.Id])!.extras![album.Id]!.images;
+  return { items: [playlist], extras: { [playlist.Id]: { images, members: songs.map(({ Id }) => Id) } } };
+}
