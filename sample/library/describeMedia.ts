@@ -151,12 +151,27 @@ function describeStream(stream: ProbedStream, videoBitRate: number) {
     IsOriginal: disposition.original === 1,
     IsExternal: false,
   };
-  if (disposition.attached_pic) {
-    return { ...describeVideo(stream, common, 0), Type: 'EmbeddedImage', DisplayTitle: undefined };
-  }
+  if (disposition.attached_pic) return describeCover(stream, common);
   if (stream.codec_type === 'video') return describeVideo(stream, common, videoBitRate);
   if (stream.codec_type === 'audio') return describeAudio(stream, common);
   return describeSubtitle(stream.codec_name, common);
+}
+
+function describeCover({ codec_name, width, height, pix_fmt }: ProbedStream, common: object) {
+  return {
+    ...common,
+    Type: 'EmbeddedImage',
+    Codec: codec_name,
+    VideoRange: 'Unknown',
+    VideoRangeType: 'Unknown',
+    AudioSpatialFormat: 'None',
+    Height: height,
+    Width: width,
+    AspectRatio: '1:1',
+    IsTextSubtitleStream: false,
+    SupportsExternalStream: false,
+    PixelFormat: pix_fmt,
+  };
 }
 
 function describeVideo(stream: ProbedStream, common: object, bitRate: number) {

@@ -27,11 +27,15 @@ async function makeAlbum(workshop: Workshop, album: Album): Promise<LibraryPart>
     describePictures(workshop, { Primary: [findSource(`art/${album.cover}`)] }),
     cutPortrait(workshop, album).then(file => describePictures(workshop, { Primary: [file] })),
   ]);
-  const songs: Awaited<ReturnType<typeof createSong>>[] = [];
-  for (const [disc, { length }] of album.discs.entries()) {
-    // One after the other: other albums are made at the same time.
-    for (let track = 0; track < length; track++) songs.push(await createSong(workshop, album, cover, disc, track));
-  }
+  const discs = await Promise.all(
+    album.discs.map(async ({ length }, disc) => {
+      const songs: Awaited<ReturnType<typeof createSong>>[] = [];
+      // One after the other: other albums are made at the same time.
+      for (let track = 0; track < length; track++) songs.push(await createSong(workshop, album, cover, disc, track));
+      return songs;
+    }),
+  );
+  const songs = discs.flat();
   const runTimeTicks = songs.reduce((sum, { item }) => sum + Number(item.RunTimeTicks), 0);
   const artistPlace = `Music/${album.artist}`;
   const folder = {

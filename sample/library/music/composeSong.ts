@@ -10,7 +10,7 @@ export interface Song {
 }
 
 /** Notes that a song repeats. */
-export interface Passage {
+interface Passage {
   notes: Note[];
   startsAtSeconds: number[];
 }
@@ -36,6 +36,8 @@ interface Section {
 type Tune = { beat: number; beats: number; step: number }[];
 
 const LONGEST_SONG_SECONDS = 100;
+/** Small speakers don't play what lies below. */
+const LOWEST_PITCH = 31;
 
 /** A short song: the title alone decides on its key, speed and tune. */
 export function composeSong(title: string, style: Style): Song {
@@ -96,7 +98,8 @@ export function composeSong(title: string, style: Style): Song {
         const lowest = chord > 4 ? chord - 7 : chord;
         for (const [beat, beats, step] of BASS_PATTERNS[bass.pattern]!) {
           if (beat >= beatsPerBar) continue;
-          play(bass.instrument, pitchOf(lowest + step, chord) - 24, i * beatsPerBar + beat, beats, bass.level);
+          const pitch = pitchOf(lowest + step, chord) - 24;
+          play(bass.instrument, pitch < LOWEST_PITCH ? pitch + 12 : pitch, i * beatsPerBar + beat, beats, bass.level);
         }
       }
     });

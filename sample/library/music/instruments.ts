@@ -160,7 +160,7 @@ export const INSTRUMENTS = {
     [-8, 0, 7],
     0.001,
   ),
-  flute: holding([0.8, 0.16, 0.1, 0.03], 0.06, 0.12, [0], 0.004),
+  flute: holding([0.4, 0.08, 0.05, 0.015], 0.06, 0.12, [0], 0.004),
   synth: holding(
     harmonics(9, n => (n % 2 ? 0.7 / n ** 1.4 : 0.15 / n)),
     0.01,
@@ -172,12 +172,12 @@ export const INSTRUMENTS = {
   kick: drum(0.35, time => Math.sin(2 * Math.PI * (48 * time + 7 * (1 - Math.exp(-time * 32)))) * Math.exp(-time * 11)),
   snare: drum(
     0.22,
-    (time, noise) => rattle(noise) * 0.7 * Math.exp(-time * 22) + Math.sin(1200 * time) * 0.3 * Math.exp(-time * 30),
+    (time, noise) => rattle(noise) * 1.4 * Math.exp(-time * 18) + Math.sin(1200 * time) * 0.3 * Math.exp(-time * 30),
   ),
-  hat: drum(0.07, (time, noise) => hiss(noise) * Math.exp(-time * 70)),
-  brush: drum(0.2, (time, noise) => rattle(noise) * Math.sin(Math.min(1, time * 12) * Math.PI) * 0.8),
-  shaker: drum(0.09, (time, noise) => hiss(noise) * Math.sin(Math.min(1, time / 0.09) * Math.PI)),
-  clap: drum(0.18, (time, noise) => rattle(noise) * Math.exp(-((time * 1000) % 11) / 6) * Math.exp(-time * 24)),
+  hat: drum(0.07, (time, noise) => 3 * hiss(noise) * Math.exp(-time * 60)),
+  brush: drum(0.2, (time, noise) => rattle(noise) * Math.sin(Math.min(1, time * 12) * Math.PI) * 1.5),
+  shaker: drum(0.09, (time, noise) => 3 * hiss(noise) * Math.sin(Math.min(1, time / 0.09) * Math.PI)),
+  clap: drum(0.18, (time, noise) => 2.5 * rattle(noise) * Math.exp(-((time * 1000) % 11) / 6) * Math.exp(-time * 24)),
 } satisfies Record<string, Play>;
 
 export type Instrument = keyof typeof INSTRUMENTS;

@@ -1,17 +1,15 @@
-import { setImmediate } from 'node:timers/promises';
 import type { Note, Song } from './composeSong';
 import { createRandom } from './createRandom';
 import { INSTRUMENTS, SAMPLE_RATE } from './instruments';
 import type { Style } from './Style';
 
-/** Plays a song for one ear, as 32-bit samples. Others get their turn in between. */
-export async function playSong(song: Song, air: Style['air']): Promise<Float32Array> {
+/** Plays a song for one ear, as 32-bit samples. It is done in one go, as each program that starts in between makes it slow. */
+export function playSong(song: Song, air: Style['air']): Float32Array {
   const whole = new Float32Array(Math.ceil(song.seconds * SAMPLE_RATE));
   const tones = new Map<string, Float32Array>();
   for (const { notes, startsAtSeconds } of song.passages) {
     const passage = playNotes(notes, tones);
     for (const seconds of startsAtSeconds) add(passage, 1, whole, seconds);
-    await setImmediate();
   }
   if (air) addAir(whole, air);
   return whole;

@@ -35,7 +35,7 @@ export function recordSong(workshop: Workshop, recording: Recording): Promise<st
   const madeFrom = [TAKE, title, style, cover, tags, args];
   return workshop.keep(`${fileName}.${ending}`, madeFrom, async file => {
     const song = composeSong(title, style);
-    const sound = await playSong(song, style.air);
+    const sound = playSong(song, style.air);
     const played = `${file}.pcm`;
     await writeFile(played, sound);
     const picture = holdsCover ? ['-i', cover, '-map', '1', '-c:v', 'copy', '-disposition:v', 'attached_pic'] : [];
