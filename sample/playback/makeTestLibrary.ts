@@ -27,7 +27,7 @@ export async function makeTestLibrary(folder: string): Promise<Library> {
   const poster = join(folder, 'poster.png');
   const picture = ['-f', 'lavfi', '-i', 'testsrc2=s=640x360:r=24:d=40'];
   const sound = ['-f', 'lavfi', '-i', 'sine=f=440:d=40'];
-  const h264 = ['-c:v', 'libx264', '-preset', 'ultrafast', '-g', '100'];
+  const h264 = ['-c:v', 'libx264', '-preset', 'ultrafast', '-g', '100', '-c:a', 'aac'];
   await writeFile(subtitles, SUBTITLES);
   await Promise.all([
     make(film, ...picture, ...sound, '-i', subtitles, '-map', '0', '-map', '1', '-map', '1', '-map', '2', ...h264),

@@ -24,7 +24,7 @@ interface Size {
 
 /** The encoders for the codecs that devices ask for, the ones to be preferred first. */
 const VIDEO_ENCODERS: Record<string, string[]> = {
-  h264: ['libx264', '-preset', 'veryfast', '-profile:v', 'high'],
+  h264: ['libx264', '-preset', 'superfast', '-profile:v', 'high'],
   mpeg4: ['mpeg4'],
   vp9: ['libvpx-vp9', '-deadline', 'realtime', '-cpu-used', '8', '-row-mt', '1'],
   hevc: ['libx265', '-preset', 'ultrafast'],

@@ -2,11 +2,18 @@ import { execFile } from 'node:child_process';
 import { promisify } from 'node:util';
 import type { EncodingPlan } from './planEncoding';
 
-const PIECE_SECONDS = 6;
+const PIECE_SECONDS = 3;
 const TICKS_A_SECOND = 10_000_000;
+
+/**
+ * Pieces are told to begin this much before they do. After a jump, players throw away a piece whose first picture is to be
+ * decoded before its time, as happens with pictures that wait for later ones.
+ */
+const TOLD_EARLY_SECONDS = 0.1;
 
 export interface Piece {
   startSeconds: number;
+  /** What the playlist says. */
   seconds: number;
 }
 
@@ -23,9 +30,10 @@ export async function planPieces({ source, video }: EncodingPlan): Promise<Piece
     // The last piece isn't cut off so shortly before the end that nothing may be left for it.
     if (place >= starts.at(-1)! + PIECE_SECONDS && place < seconds - 1) starts.push(place);
   }
+  const told = [starts[0]!, ...starts.slice(1).map(start => start - TOLD_EARLY_SECONDS)];
   return starts.map((startSeconds, index) => ({
     startSeconds,
-    seconds: (starts[index + 1] ?? Math.max(seconds, startSeconds + 0.1)) - startSeconds,
+    seconds: (told[index + 1] ?? Math.max(seconds, startSeconds)) - told[index]!,
   }));
 }
 
