@@ -5,8 +5,22 @@ import { rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
-import { type EncodingPlan, listEncodingArguments } from './planEncoding';
+import { listEncodingArguments } from './listEncodingArguments';
+import type { EncodingPlan } from './planEncoding';
 import type { Piece } from './planPieces';
+
+/** How ffmpeg writes a piece, by its container. Each is a whole small film. */
+export const PIECE_FORMATS: Record<string, string[]> = {
+  aac: ['-segment_format', 'adts'],
+  mkv: ['-segment_format', 'matroska'],
+  mp3: ['-segment_format', 'mp3'],
+  mp4: [
+    ...['-segment_format', 'mp4', '-segment_format_options'],
+    'movflags=frag_keyframe+empty_moov+default_base_moof+delay_moov+frag_discont',
+  ],
+  // Else players take the packets, which are counted anew in each piece, for damaged ones.
+  ts: ['-segment_format', 'mpegts', '-segment_format_options', 'mpegts_flags=+initial_discontinuity'],
+};
 
 /** So many pieces ahead, waiting for the running ffmpeg beats starting another one. */
 const WORTH_WAITING = 3;
@@ -66,7 +80,8 @@ export class Encoding {
       this.#wanted.splice(this.#wanted.indexOf(number), 1);
       this.#news.emit('news');
       clearTimeout(this.#idle);
-      if (!this.#end.signal.aborted) this.#idle = setTimeout(() => void this.end(), IDLE_MS).unref();
+      if (this.#wanted.length === 0 && !this.#end.signal.aborted)
+        this.#idle = setTimeout(() => void this.end(), IDLE_MS).unref();
     }
   }
 
@@ -108,7 +123,7 @@ export class Encoding {
         ...(first > 0 ? ['-ss', `${this.#pieces[first]!.startSeconds}`] : []),
         ...['-i', this.#plan.source.Path, ...listEncodingArguments(this.#plan)],
         ...(this.#plan.video && !this.#plan.video.isCopied ? ['-force_key_frames', cuts.join()] : []),
-        ...['-f', 'segment', ...listSegmentArguments(this.#container), '-segment_start_number', `${first}`],
+        ...['-f', 'segment', ...PIECE_FORMATS[this.#container]!, '-segment_start_number', `${first}`],
         ...['-segment_times', cuts.join(), '-segment_time_delta', '0.01'],
         ...['-segment_list', 'pipe:1', '-segment_list_type', 'csv', files],
       ],
@@ -131,19 +146,4 @@ export class Encoding {
     this.#run = run;
     return run;
   }
-}
-
-/** How ffmpeg writes a piece, by its container. Each is a whole small film. */
-const SEGMENTS: Record<string, string[]> = {
-  aac: ['adts'],
-  mkv: ['matroska'],
-  mp3: ['mp3'],
-  mp4: ['mp4', 'movflags=frag_keyframe+empty_moov+default_base_moof+delay_moov+frag_discont'],
-  // Else players take the packets, which are counted anew in each piece, for damaged ones.
-  ts: ['mpegts', 'mpegts_flags=+initial_discontinuity'],
-};
-
-function listSegmentArguments(container: string): string[] {
-  const [format, options] = SEGMENTS[container] ?? SEGMENTS.ts!;
-  return ['-segment_format', format!, ...(options ? ['-segment_format_options', options] : [])];
 }

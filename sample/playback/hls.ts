@@ -4,7 +4,7 @@ import type { Call } from '../server/Call';
 import { Refusal } from '../server/Refusal';
 import { findJobs } from './activeJobs';
 import { nameMime } from './containers';
-import { Encoding } from './Encoding';
+import { Encoding, PIECE_FORMATS } from './Encoding';
 import { findSource } from './findSource';
 import { nameCodecs } from './nameCodecs';
 import { type EncodingPlan, planEncoding } from './planEncoding';
@@ -93,7 +93,9 @@ function readPlan(call: Call): EncodingPlan {
 }
 
 function readContainer({ query }: Call): string {
-  return query.text('segmentContainer') ?? 'ts';
+  const container = query.text('segmentContainer') ?? 'ts';
+  if (!Object.hasOwn(PIECE_FORMATS, container)) throw Refusal.error(400);
+  return container;
 }
 
 function readSearch({ request }: Call): string {

@@ -25,14 +25,14 @@ export async function makeTestLibrary(folder: string): Promise<Library> {
   const song = join(folder, 'Song.flac');
   const subtitles = join(folder, 'Film.en.srt');
   const poster = join(folder, 'poster.png');
-  const picture = ['-f', 'lavfi', '-i', 'testsrc2=s=640x360:r=24:d=40'];
-  const sound = ['-f', 'lavfi', '-i', 'sine=f=440:d=40'];
+  const picture = ['-f', 'lavfi', '-i', 'testsrc2=s=640x360:r=24:d=20'];
+  const sound = ['-f', 'lavfi', '-i', 'sine=f=440:d=20'];
   const h264 = ['-c:v', 'libx264', '-preset', 'ultrafast', '-g', '100', '-c:a', 'aac'];
   await writeFile(subtitles, SUBTITLES);
   await Promise.all([
     make(film, ...picture, ...sound, '-i', subtitles, '-map', '0', '-map', '1', '-map', '1', '-map', '2', ...h264),
     make(oldFilm, ...picture, ...sound, '-c:v', 'mpeg4', '-c:a', 'mp3'),
-    make(song, ...sound, '-t', '20'),
+    make(song, ...sound),
     make(join(folder, '0.jpg'), '-f', 'lavfi', '-i', 'testsrc2=s=320x180', '-frames:v', '1'),
     make(poster, '-f', 'lavfi', '-i', 'testsrc2=s=300x450', '-frames:v', '1'),
   ]);
@@ -53,8 +53,8 @@ export async function makeTestLibrary(folder: string): Promise<Library> {
   return {
     ...{ views: [], artists: [], people: [], genres: [], studios: [] },
     items: [
-      describe(FILM, film, 40, filmStreams),
-      describe(OLD_FILM, oldFilm, 40, oldStreams),
+      describe(FILM, film, 20, filmStreams),
+      describe(OLD_FILM, oldFilm, 20, oldStreams),
       describe(SONG, song, 20, [{ Type: 'Audio', Codec: 'flac', Channels: 1 }]),
     ],
     extras: {
@@ -63,7 +63,7 @@ export async function makeTestLibrary(folder: string): Promise<Library> {
         parts: [OLD_FILM],
         segments: [
           { Type: 'Intro', StartTicks: 0, EndTicks: 100_000_000 },
-          { Type: 'Outro', StartTicks: 300_000_000, EndTicks: 400_000_000 },
+          { Type: 'Outro', StartTicks: 150_000_000, EndTicks: 200_000_000 },
         ],
         trickplay: folder,
       },

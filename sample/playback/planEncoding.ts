@@ -1,6 +1,7 @@
 import type { Query } from '../server/Query';
 import { hasName } from './DeviceProfile';
-import { findStream, type MediaSource, type MediaStream, nameInFile } from './MediaSource';
+import { AUDIO_ENCODERS, VIDEO_ENCODERS } from './encoders';
+import { findStream, type MediaSource, type MediaStream } from './MediaSource';
 
 /** What ffmpeg makes of a file. */
 export interface EncodingPlan {
@@ -12,34 +13,12 @@ export interface EncodingPlan {
     bitrate?: number;
     width: number;
     height: number;
-    filter: string;
+    framerate?: number;
+    /** Drawn into the picture. */
+    subtitle?: MediaStream;
   };
   audio?: { stream: MediaStream; isCopied: boolean; codec: string; bitrate?: number; channels?: number };
 }
-
-interface Size {
-  width: number;
-  height: number;
-}
-
-/** The encoders for the codecs that devices ask for, the ones to be preferred first. */
-const VIDEO_ENCODERS: Record<string, string[]> = {
-  h264: ['libx264', '-preset', 'superfast', '-profile:v', 'high'],
-  mpeg4: ['mpeg4'],
-  vp9: ['libvpx-vp9', '-deadline', 'realtime', '-cpu-used', '8', '-row-mt', '1'],
-  hevc: ['libx265', '-preset', 'ultrafast'],
-};
-const AUDIO_ENCODERS: Record<string, string> = {
-  aac: 'aac',
-  mp3: 'libmp3lame',
-  opus: 'libopus',
-  vorbis: 'libvorbis',
-  ac3: 'ac3',
-  eac3: 'eac3',
-  flac: 'flac',
-  alac: 'alac',
-  mp2: 'mp2',
-};
 
 /** Reasons for an encoding that leave no way to carry the picture or the sound over as it is. */
 const NEEDS_OTHER_VIDEO = /^(Video(?!CodecNot)|RefFrames|Anamorphic|Interlaced|ContainerBitrate)/;
@@ -79,7 +58,7 @@ function planVideo(source: MediaSource, stream: MediaStream, reasons: string[], 
     (stream.BitRate ?? 0) <= (bitrate ?? Infinity);
   const codec = isCopied ? stream.Codec! : choose(codecs, VIDEO_ENCODERS);
   const size = fitSize(stream, isCopied ? Infinity : (bitrate ?? Infinity), query);
-  return { stream, isCopied, codec, bitrate, ...size, filter: planFilter(source, stream, subtitle, size, query) };
+  return { stream, isCopied, codec, bitrate, ...size, framerate: query.number('maxFramerate'), subtitle };
 }
 
 function planAudio(stream: MediaStream, reasons: string[], query: Query, isAlone: boolean) {
@@ -101,7 +80,7 @@ function choose(codecs: string | undefined, encoders: object): string {
   return known.find(codec => hasName(codecs, codec)) ?? known[0]!;
 }
 
-function fitSize({ Width = 1280, Height = 720 }: MediaStream, bitrate: number, query: Query): Size {
+function fitSize({ Width = 1280, Height = 720 }: MediaStream, bitrate: number, query: Query) {
   const maxWidth = Math.min(
     query.number('maxWidth') ?? Infinity,
     WIDTHS.find(([most]) => bitrate <= most)?.[1] ?? Infinity,
@@ -110,58 +89,4 @@ function fitSize({ Width = 1280, Height = 720 }: MediaStream, bitrate: number, q
   if (scale === 1) return { width: Width, height: Height };
   const toEven = (length: number) => Math.round((length * scale) / 2) * 2;
   return { width: toEven(Width), height: toEven(Height) };
-}
-
-function planFilter(
-  source: MediaSource,
-  video: MediaStream,
-  subtitle: MediaStream | undefined,
-  { width, height }: Size,
-  query: Query,
-): string {
-  const framerate = query.number('maxFramerate') ?? Infinity;
-  const steps = [
-    video.IsInterlaced && 'yadif',
-    subtitle && !subtitle.IsTextSubtitleStream && drawPictures(source, subtitle),
-    // Codecs can't hold half a pixel of colour.
-    `scale=${width}:${height}:force_divisible_by=2`,
-    subtitle?.IsTextSubtitleStream && drawText(source, subtitle),
-    framerate < (video.AverageFrameRate ?? 0) && `fps=${framerate}`,
-    'format=yuv420p',
-  ];
-  return steps.filter(Boolean).join();
-}
-
-function drawPictures(source: MediaSource, subtitle: MediaStream): string {
-  return `null[film];[0:${nameInFile(source, subtitle)}][film]scale2ref[text][below];[below][text]overlay`;
-}
-
-function drawText(source: MediaSource, subtitle: MediaStream): string {
-  // Once for the option, once for the chain of filters.
-  const file = (subtitle.Path ?? source.Path).replace(/[\\':]/g, '\\$&').replace(/[\\'[\],;]/g, '\\$&');
-  return subtitle.IsExternal ? `subtitles=${file}` : `subtitles=${file}:si=${nameInFile(source, subtitle).slice(2)}`;
-}
-
-/** For ffmpeg, between its input and its output. */
-export function listEncodingArguments({ source, video, audio }: EncodingPlan): string[] {
-  return [
-    ...(video ? listVideoArguments(source, video) : ['-vn']),
-    ...(audio ? ['-map', `0:${nameInFile(source, audio.stream)}`, '-c:a', ...listAudioArguments(audio)] : []),
-    ...['-sn', '-dn', '-map_metadata', '-1', '-map_chapters', '-1'],
-  ];
-}
-
-function listVideoArguments(source: MediaSource, video: NonNullable<EncodingPlan['video']>): string[] {
-  const name = `0:${nameInFile(source, video.stream)}`;
-  if (video.isCopied) return ['-map', name, '-c:v', 'copy'];
-  const rate = video.bitrate ? ['-maxrate', `${video.bitrate}`, '-bufsize', `${video.bitrate * 2}`] : [];
-  const filter = ['-filter_complex', `[${name}]${video.filter}[picture]`, '-map', '[picture]'];
-  return [...filter, '-fps_mode', 'vfr', '-c:v', ...VIDEO_ENCODERS[video.codec]!, ...rate];
-}
-
-function listAudioArguments({ stream, isCopied, codec, bitrate, channels }: NonNullable<EncodingPlan['audio']>) {
-  if (isCopied) return ['copy'];
-  const most = codec === 'mp3' ? 2 : 8;
-  const wanted = Math.min(channels ?? most, stream.Channels ?? 2, most);
-  return [AUDIO_ENCODERS[codec]!, '-ac', `${wanted}`, ...(bitrate ? ['-b:a', `${Math.min(bitrate, 320_000)}`] : [])];
 }

@@ -47,7 +47,9 @@ function decide(source: MediaSource, profile: DeviceProfile = PLAYER, wishes: Pa
   const allowed = { allowsDirectPlay: true, allowsDirectStream: true, allowsTranscoding: true };
   const plan = planPlayback(source, profile, { ...allowed, ...wishes });
   const target = plan.transcoding?.profile;
-  return plan.canDirectPlay ? 'direct' : [target?.Container, target?.Protocol, ...plan.reasons].join(' ');
+  return plan.canDirectPlay
+    ? 'direct'
+    : [plan.canDirectStream ? 'copy' : 'encode', target?.Container, target?.Protocol, ...plan.reasons].join(' ');
 }
 
 it.each([
@@ -57,14 +59,15 @@ it.each([
   [file('ts', video('h264'), audio('aac')), 'direct'],
   [file('m4a', audio('alac')), 'direct'],
   [file('flac', audio('flac')), 'direct'],
-  [file('mpeg', video('mpeg2video'), audio('mp2')), 'ts hls ContainerNotSupported'],
-  [file('avi', video('mpeg4'), audio('mp3')), 'ts hls ContainerNotSupported'],
+  [file('mpeg', video('mpeg2video'), audio('mp2')), 'encode ts hls ContainerNotSupported'],
+  [file('mov', video('h264'), audio('aac')), 'copy ts hls ContainerNotSupported'],
+  [file('avi', video('mpeg4'), audio('mp3')), 'encode ts hls ContainerNotSupported'],
   [
     file('asf', video('wmv2'), audio('wmav2')),
-    'ts hls ContainerNotSupported VideoCodecNotSupported AudioCodecNotSupported',
+    'encode ts hls ContainerNotSupported VideoCodecNotSupported AudioCodecNotSupported',
   ],
-  [file('mp4', video('h264'), audio('opus')), 'ts hls AudioCodecNotSupported'],
-  [file('aiff', audio('pcm_s16be')), 'mp3 http ContainerNotSupported AudioCodecNotSupported'],
+  [file('mp4', video('h264'), audio('opus')), 'encode ts hls AudioCodecNotSupported'],
+  [file('aiff', audio('pcm_s16be')), 'encode mp3 http ContainerNotSupported AudioCodecNotSupported'],
 ])('plays $Container', (source, expected) => {
   expect(decide(source)).toBe(expected);
 });
@@ -85,7 +88,7 @@ describe('a device with limits', () => {
 
   it.each<[string, DeviceProfile, Partial<PlaybackWishes>, string]>([
     ['met', limit('VideoLevel', '41'), {}, 'direct'],
-    ['not met', limit('VideoLevel', '31'), {}, 'ts hls VideoLevelNotSupported'],
+    ['not met', limit('VideoLevel', '31'), {}, 'encode ts hls VideoLevelNotSupported'],
     ['for other files', limit('VideoLevel', '31', { Codec: 'hevc' }), {}, 'direct'],
     [
       'under a condition that fails',
@@ -96,8 +99,8 @@ describe('a device with limits', () => {
       'direct',
     ],
     ['about what nobody knows', limit('RefFrames', '4'), {}, 'direct'],
-    ['of the bits a second', PLAYER, { maxBitrate: 3_000_000 }, 'ts hls ContainerBitrateExceedsLimit'],
-    ['to subtitles that it can draw', PLAYER, { subtitleIndex: 2 }, 'ts hls SubtitleCodecNotSupported'],
+    ['of the bits a second', PLAYER, { maxBitrate: 3_000_000 }, 'encode ts hls ContainerBitrateExceedsLimit'],
+    ['to subtitles that it can draw', PLAYER, { subtitleIndex: 2 }, 'encode ts hls SubtitleCodecNotSupported'],
   ])('%s', (_, profile, wishes, expected) => {
     expect(decide(film, profile, wishes)).toBe(expected);
   });

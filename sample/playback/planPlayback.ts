@@ -75,7 +75,11 @@ export function planPlayback(source: MediaSource, profile: DeviceProfile, wishes
   const subtitles = planSubtitles(source, profile, chosen?.Protocol ?? 'http');
   return {
     canDirectPlay,
-    canDirectStream: wishes.allowsDirectStream && reasons.has('ContainerNotSupported') && reasons.size === 1,
+    canDirectStream:
+      wishes.allowsDirectStream &&
+      [...reasons].join() === 'ContainerNotSupported' &&
+      chosen !== undefined &&
+      countCopied(chosen, video, audio) === countCopied({}, video, audio),
     reasons: [...reasons],
     subtitles,
     transcoding: chosen && {
@@ -142,14 +146,19 @@ function findLimit(conditions: ProfileCondition[], property: string): number | u
 /** The first of those that can carry over the most as it is. */
 function chooseTranscoding(profile: DeviceProfile, video?: MediaStream, audio?: MediaStream) {
   const type = video ? 'Video' : 'Audio';
-  const rank = ({ VideoCodec, AudioCodec }: TranscodingProfile) =>
-    (video && hasName(VideoCodec, video.Codec) ? 2 : 0) + (audio && hasName(AudioCodec, audio.Codec) ? 1 : 0);
-  return (profile.TranscodingProfiles ?? [])
-    .filter(({ Type, Context }) => Type === type && Context !== 'Static')
-    .reduce<TranscodingProfile | undefined>(
-      (best, next) => (best && rank(best) >= rank(next) ? best : next),
-      undefined,
-    );
+  const candidates = (profile.TranscodingProfiles ?? []).filter(
+    ({ Type, Context }) => Type === type && Context !== 'Static',
+  );
+  const counts = candidates.map(candidate => countCopied(candidate, video, audio));
+  return candidates[counts.indexOf(Math.max(...counts))];
+}
+
+/** The picture counts for more than the sound. */
+function countCopied(wanted: Partial<TranscodingProfile>, video?: MediaStream, audio?: MediaStream): number {
+  return (
+    (video && hasName(wanted.VideoCodec, video.Codec) ? 2 : 0) +
+    (audio && hasName(wanted.AudioCodec, audio.Codec) ? 1 : 0)
+  );
 }
 
 function shareBitrate(maxBitrate: number, profile: DeviceProfile, video?: MediaStream, audio?: MediaStream) {

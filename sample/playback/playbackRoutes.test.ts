@@ -73,7 +73,7 @@ describe('a film in pieces', () => {
   it('carries the picture over as it is, also after a jump', async () => {
     const { url } = await openTranscoding(FILM, TS);
     const { url: jumping } = await openTranscoding(FILM, TS);
-    expect(await watch(jumping, 28)).toEqual(await watch(film, 28));
+    expect(await watch(jumping, 13)).toEqual(await watch(film, 13));
     expect(await watch(url)).toEqual(await watch(film));
   });
 
@@ -84,9 +84,9 @@ describe('a film in pieces', () => {
 
   it('is encoded for several players at once, until they have done', async () => {
     const players = await Promise.all([openTranscoding(OLD_FILM, TS), openTranscoding(OLD_FILM, TS)]);
-    const [whole, rest] = await Promise.all([watch(players[0].url), watch(players[1].url, 30)]);
+    const [whole, rest] = await Promise.all([watch(players[0].url), watch(players[1].url, 15)]);
     expect(whole).toHaveLength((await watch(oldFilm)).length);
-    const missing = (await watch(oldFilm, 30)).length - rest.length;
+    const missing = (await watch(oldFilm, 15)).length - rest.length;
     expect(Math.abs(missing)).toBeLessThan(5); // its sound begins a little later than its picture
 
     const before = await listPieceFolders();
@@ -147,7 +147,7 @@ it('tells what belongs to a film and a song', async () => {
     TotalRecordCount: 1,
   });
   expect(await read(`/MediaSegments/${FILM}?includeSegmentTypes=Outro`)).toMatchObject({
-    Items: [{ ItemId: FILM, Type: 'Outro', StartTicks: 300_000_000 }],
+    Items: [{ ItemId: FILM, Type: 'Outro', StartTicks: 150_000_000 }],
   });
   expect(await read(`/Audio/${SONG}/Lyrics`)).toEqual({ Metadata: {}, Lyrics: [{ Text: 'La', Start: 1, Cues: [] }] });
   expect((await client.ask(`GET /Videos/${FILM}/Trickplay/320/0.jpg`)).headers.get('content-type')).toBe('image/jpeg');

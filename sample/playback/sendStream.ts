@@ -5,7 +5,8 @@ import { Refusal } from '../server/Refusal';
 import { findJobs } from './activeJobs';
 import { listMuxerArguments, nameMime } from './containers';
 import { findSource } from './findSource';
-import { listEncodingArguments, planEncoding } from './planEncoding';
+import { listEncodingArguments } from './listEncodingArguments';
+import { planEncoding } from './planEncoding';
 import { ignoreLeaving, sendFile } from './sendFile';
 
 /** The file as it is ("static"), or made into what the device asks for while it is sent. */
