@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
-import { buildLibrary } from './library';
+import { buildLibrary, findCacheFolder } from './library';
 import { startSample } from './server/startSample';
 
 const { values } = parseArgs({
@@ -8,6 +8,8 @@ const { values } = parseArgs({
     port: { type: 'string', default: '8096' },
     host: { type: 'string', default: '127.0.0.1' },
     folder: { type: 'string', default: 'dist/sample-library' },
+    media: { type: 'string', default: findCacheFolder() },
+    titles: { type: 'string', default: '0' },
   },
 });
 const sample = await startSample({
@@ -26,7 +28,7 @@ process.once('disconnect', endAll);
 
 console.log(`To try Quorvin: "Sample library" at ${sample.address}, name "anna", password "sample".`);
 try {
-  await buildLibrary(join(values.folder, 'media'), { show: sample.open });
+  await buildLibrary(values.media, { titles: Number(values.titles), show: sample.open });
   console.log('The sample library is complete.');
 } catch (error) {
   console.error(`The sample library could not be made: ${(error as Error).message}`);

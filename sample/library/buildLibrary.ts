@@ -1,5 +1,7 @@
 import type { Item, ItemExtras, Library } from '../catalogue/Library';
+import { addCollection } from './films/addCollection';
 import { addFilms } from './films/addFilms';
+import { copyFilms } from './films/copyFilms';
 import type { LibraryPart } from './LibraryPart';
 import { listNames } from './listNames';
 import { listViews } from './listViews';
@@ -9,6 +11,8 @@ import { addSeries } from './series/addSeries';
 import { Workshop } from './Workshop';
 
 interface BuildOptions {
+  /** How many more films there are, for measuring. They share the pictures and files of the others. */
+  titles?: number;
   /** Is called with all that is ready, each time when more is. */
   show?: (library: Library) => void;
 }
@@ -17,19 +21,20 @@ interface BuildOptions {
  * Makes the films, music and books of the sample library in the folder, and a catalogue of them. The first time takes
  * up to a minute; later ones find everything in place. An interrupted build goes on where it was.
  */
-export async function buildLibrary(folder: string, { show }: BuildOptions = {}): Promise<Library> {
+export async function buildLibrary(folder: string, { titles = 0, show }: BuildOptions = {}): Promise<Library> {
   const workshop = new Workshop(folder);
   const [views, portraits] = await Promise.all([listViews(workshop), describePeople(workshop)]);
   const items: Item[] = [];
   const artists: Item[] = [];
   const extras: Record<string, ItemExtras> = Object.fromEntries(views.map(view => [view.item.Id, view.extras]));
 
+  const count = (id: string) => [...items, ...artists].filter(({ ParentId }) => ParentId === id).length;
   const compose = (): Library => {
     const names = listNames(items, extras, portraits);
     return {
       views: views
-        .map(({ item }) => item)
-        .filter(({ Id }) => [...items, ...artists].some(({ ParentId }) => ParentId === Id)),
+        .map(({ item }) => ({ ...item, ChildCount: count(item.Id) }))
+        .filter(({ ChildCount }) => ChildCount > 0),
       items: [...items],
       artists: [...artists],
       people: names.people,
@@ -44,7 +49,13 @@ export async function buildLibrary(folder: string, { show }: BuildOptions = {}):
     Object.assign(extras, part.extras);
     show?.(compose());
   };
-  await Promise.all([addFilms(workshop, add), addSeries(workshop, add), addMusic(workshop, add)]);
+  await Promise.all([
+    addFilms(workshop, add),
+    addSeries(workshop, add),
+    addCollection(workshop, add),
+    addMusic(workshop, add),
+  ]);
+  if (titles > 0) add(copyFilms({ items, extras }, titles));
   await workshop.tidy();
   return compose();
 }

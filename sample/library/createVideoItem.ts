@@ -2,7 +2,7 @@ import type { Item, ItemExtras } from '../catalogue/Library';
 import { createItem } from './createItem';
 import { listChapters, type MediaSource } from './describeMedia';
 import type { describePictures } from './describePictures';
-import { makeTrickplay } from './video/makeTrickplay';
+import { describeTrickplay, findSheets } from './video/trickplay';
 import type { Workshop } from './Workshop';
 
 interface Video {
@@ -20,7 +20,9 @@ interface Video {
 export async function createVideoItem(workshop: Workshop, video: Video) {
   const { place, sources, pictures, watched = 0, fields, extras } = video;
   const main = sources[0]!;
-  const sheets = await Promise.all(sources.map(source => makeTrickplay(workshop, source.Path, source.RunTimeTicks)));
+  const timeLines = await Promise.all(
+    sources.map(async ({ Id, Path, RunTimeTicks }) => [Id, await describeTrickplay(Path, RunTimeTicks)]),
+  );
   const { Width, Height } = main.MediaStreams.find(({ Type }) => Type === 'Video')!;
   const item = createItem(place, {
     ...pictures.fields,
@@ -32,17 +34,17 @@ export async function createVideoItem(workshop: Workshop, video: Video) {
     Width,
     Height,
     IsHD: Number(Width) >= 1280,
-    HasSubtitles: main.MediaStreams.some(({ Type }) => Type === 'Subtitle'),
+    ...(main.MediaStreams.some(({ Type }) => Type === 'Subtitle') && { HasSubtitles: true }),
     MediaSources: sources,
     MediaStreams: main.MediaStreams,
-    MediaSourceCount: sources.length,
+    ...(sources.length > 1 && { MediaSourceCount: sources.length }),
     Chapters: await listChapters(workshop, main.Path),
-    Trickplay: Object.fromEntries(sources.map(({ Id }, index) => [Id, sheets[index]!.info])),
+    Trickplay: Object.fromEntries(timeLines),
     ...fields,
   });
   if (watched) item.UserData = { ...(item.UserData as object), ...markWatched(watched, main.RunTimeTicks) };
   const found: Record<string, ItemExtras> = Object.fromEntries(
-    sources.map(({ Id }, index) => [Id, { trickplay: sheets[index]!.folder }]),
+    sources.map(({ Id, Path }) => [Id, { trickplay: findSheets(Path) }]),
   );
   found[item.Id] = { ...found[item.Id], images: pictures.images, ...extras };
   return { item: item as Item, extras: found };

@@ -215,6 +215,8 @@ function describeVideo(stream: ProbedStream, common: object, bitRate: number) {
 
 function describeAudio(stream: ProbedStream, common: { IsDefault: boolean; Title?: string; Language?: string }) {
   const layout = stream.channel_layout?.replace('(side)', '');
+  // ffprobe doesn't always look far enough into the sound to tell.
+  const profile = stream.profile ?? (stream.codec_name === 'aac' ? 'LC' : undefined);
   const language = nameLanguage(common.Language);
   const title = [
     common.Title,
@@ -240,7 +242,7 @@ function describeAudio(stream: ProbedStream, common: { IsDefault: boolean; Title
     ...(Number(stream.bits_per_raw_sample) && { BitDepth: Number(stream.bits_per_raw_sample) }),
     Channels: stream.channels,
     SampleRate: Number(stream.sample_rate),
-    ...(stream.profile && { Profile: stream.profile }),
+    ...(profile && { Profile: profile }),
     IsTextSubtitleStream: false,
     SupportsExternalStream: false,
   };

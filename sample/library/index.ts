@@ -1,1 +1,2 @@
 export { buildLibrary } from './buildLibrary';
+export { findCacheFolder } from './findCacheFolder';

@@ -1,12 +1,15 @@
+import { join } from 'node:path';
 import type { Item, ItemExtras } from '../catalogue/Library';
 import { createItem } from './createItem';
 import { describePictures } from './describePictures';
 import { findSource } from './findSource';
+import { makeId } from './makeId';
 import type { Workshop } from './Workshop';
 
 const VIEWS = [
   { name: 'Books', collectionType: 'books', picture: 'library-books' },
   { name: 'Collections', collectionType: 'boxsets' },
+  { name: 'Film archive', collectionType: 'movies', picture: 'library-movies' },
   { name: 'Movies', collectionType: 'movies', picture: 'library-movies' },
   { name: 'Music', collectionType: 'music', picture: 'library-music' },
   { name: 'Playlists', collectionType: 'playlists' },
@@ -26,6 +29,9 @@ export async function listViews(workshop: Workshop): Promise<{ item: Item; extra
         CanDelete: false,
         CanDownload: false,
         IsFolder: true,
+        Path: join(workshop.folder, 'Views', name),
+        ParentId: makeId('Views'),
+        DateLastMediaAdded: '0001-01-01T00:00:00.0000000Z',
         ...fields,
       });
       return { item: { ...item, DisplayPreferencesId: item.Id }, extras: { images } };

@@ -1,4 +1,6 @@
+import { basename } from 'node:path';
 import type { Item, ItemExtras } from '../../catalogue/Library';
+import { addEach } from '../addEach';
 import { createVideoItem } from '../createVideoItem';
 import { describeMedia } from '../describeMedia';
 import { describePictures } from '../describePictures';
@@ -8,18 +10,19 @@ import { makeId } from '../makeId';
 import { listCast } from '../people/listCast';
 import type { Workshop } from '../Workshop';
 import { FILMS, type Film } from './films';
+import { placeFilm } from './placeFilm';
 import { shootFilm } from './shootFilm';
 
 const NEWEST_ADDED_AT = Date.UTC(2026, 0, 1, 12);
 const DAY_MS = 24 * 60 * 60 * 1000;
 
 export async function addFilms(workshop: Workshop, add: AddPart): Promise<void> {
-  await Promise.all(FILMS.map(async (film, index) => add(await makeFilm(workshop, film, index))));
+  await addEach(FILMS, (film, index) => makeFilm(workshop, film, index), add);
 }
 
 async function makeFilm(workshop: Workshop, film: Film, index: number) {
-  const title = `${film.name} (${film.released.slice(0, 4)})`;
-  const place = `Movies/${title}`;
+  const place = placeFilm(film);
+  const title = basename(place);
   const art = (kind: string) => [findSource(`art/${kind}-${film.art}.webp`)];
   const posters = { Primary: art('poster'), Backdrop: art('backdrop'), Logo: art('logo') };
   const pictures = await describePictures(workshop, posters);

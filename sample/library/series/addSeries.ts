@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import type { Item } from '../../catalogue/Library';
+import { addEach } from '../addEach';
 import { createItem } from '../createItem';
 import { createVideoItem } from '../createVideoItem';
 import { describeMedia } from '../describeMedia';
@@ -18,7 +19,7 @@ import { CREDITS_SCENE, INTRO_SCENE, nameEpisode, shootSeason } from './shootSea
 const WEEK_MS = 7 * 24 * 60 * 60 * 1000;
 
 export async function addSeries(workshop: Workshop, add: AddPart): Promise<void> {
-  await Promise.all(SERIES.map(async series => add(await makeSeries(workshop, series))));
+  await addEach(SERIES, series => makeSeries(workshop, series), add);
 }
 
 async function makeSeries(workshop: Workshop, series: Series): Promise<LibraryPart> {
@@ -97,6 +98,8 @@ async function makeSeason(
     IsFolder: true,
     Path: join(workshop.folder, place),
     IndexNumber: season.number,
+    PrimaryImageAspectRatio: item.PrimaryImageAspectRatio,
+    DateLastMediaAdded: readDate(season.released, season.episodes.length - 1),
     PremiereDate: readDate(season.released),
     ProductionYear: Number(season.released.slice(0, 4)),
     ChildCount: season.episodes.length,
@@ -123,6 +126,8 @@ async function makeSeason(
           Type: 'Episode',
           ParentId: seasonItem.Id,
           IsFolder: false,
+          ParentPrimaryImageItemId: item.Id,
+          ParentPrimaryImageTag: inSeries.SeriesPrimaryImageTag,
           SeasonId: seasonItem.Id,
           SeasonName: seasonItem.Name,
           IndexNumber: index + 1,
@@ -155,8 +160,6 @@ function borrowPictures({ Id, ImageTags, BackdropImageTags, ImageBlurHashes }: I
   const { Primary, Logo } = ImageTags as Record<string, string>;
   return {
     SeriesPrimaryImageTag: Primary,
-    ParentPrimaryImageItemId: Id,
-    ParentPrimaryImageTag: Primary,
     ParentLogoItemId: Id,
     ParentLogoImageTag: Logo,
     ParentBackdropItemId: Id,

@@ -16,10 +16,9 @@ export async function shootSeason(
   season: Season,
   { backdrops, logo }: { backdrops: string[]; logo: string },
 ): Promise<string[]> {
-  const views = backdrops.flatMap((picture): Scene[] => [
-    { picture, move: 'toRight', light: 'day' },
-    { picture, move: 'closeToLeft', light: 'evening' },
-  ]);
+  const views = backdrops.map((picture, index): Scene => {
+    return index % 2 ? { picture, move: 'closeToLeft', light: 'evening' } : { picture, move: 'toRight', light: 'day' };
+  });
   const picture = backdrops[0]!;
   const intro: Scene = { picture, move: 'toLeft', light: 'dim', title: logo };
   const credits: Scene = { picture, move: 'toRight', light: 'dark', lines: listCredits(series) };
@@ -35,7 +34,7 @@ export async function shootSeason(
 
   return Promise.all(
     season.episodes.map(([name], index) => {
-      const view = (number: number) => pick(viewFiles, 2 * index + number);
+      const view = (number: number) => pick(viewFiles, index + number);
       const middle = [1, 2, 3, 4].map(view);
       return joinScenes(workshop, {
         name: `${nameEpisode(series, season, index)} - ${name}.mkv`,

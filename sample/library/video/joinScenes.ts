@@ -1,8 +1,9 @@
-import { writeFile } from 'node:fs/promises';
+import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname, extname, join } from 'node:path';
 import { runProgram } from '../runProgram';
 import type { Workshop } from '../Workshop';
 import { SCENE_SECONDS } from './makeScenes';
+import { drawSheets, findSheets } from './trickplay';
 
 export interface AudioTrack {
   file: string;
@@ -37,16 +38,38 @@ const CONTAINER_OPTIONS: Record<string, string[]> = {
   '.mpg': ['-f', 'vob'],
 };
 
-/** A film out of scenes, sounds and subtitles that are there already: nothing is encoded again. */
+/**
+ * A film out of scenes, sounds and subtitles that are there already: nothing is encoded again. The same run makes the
+ * pictures of the time line, for which it looks at key frames only.
+ */
 export function joinScenes(workshop: Workshop, cut: Cut): Promise<string> {
   const { name, scenes, audio, subtitles = [], chapters = [] } = cut;
-  return workshop.keep(name, cut, async file => {
+  return workshop.keep(name, [cut, drawSheets('')], async file => {
     const list = join(dirname(file), 'scenes.txt');
     await writeFile(list, scenes.map(scene => `file '${scene.replaceAll("'", "'\\''")}'\n`).join(''));
     const marks = join(dirname(file), 'chapters.txt');
     await writeFile(marks, writeChapters(chapters, scenes.length));
 
-    const args = ['-v', 'error', '-y', '-f', 'concat', '-safe', '0', '-i', list, '-i', marks];
+    const sheets = findSheets(file);
+    await mkdir(sheets, { recursive: true });
+
+    const args = [
+      '-v',
+      'error',
+      '-y',
+      '-skip_frame',
+      'nokey',
+      '-threads',
+      '1',
+      '-f',
+      'concat',
+      '-safe',
+      '0',
+      '-i',
+      list,
+      '-i',
+      marks,
+    ];
     args.push(...[...audio, ...subtitles].flatMap(track => ['-i', track.file]));
     args.push('-map', '0:v', ...[...audio, ...subtitles].flatMap((_, index) => ['-map', String(index + 2)]));
     args.push('-map_metadata:g', '-1', '-map_chapters', '1', '-c', 'copy');
@@ -56,7 +79,7 @@ export function joinScenes(workshop: Workshop, cut: Cut): Promise<string> {
     subtitles.forEach(({ language, title, isForced }, index) => {
       args.push(...nameTrack(`s:${index}`, language, title), `-disposition:s:${index}`, isForced ? 'forced' : '0');
     });
-    await runProgram('ffmpeg', [...args, ...(CONTAINER_OPTIONS[extname(name)] ?? []), file]);
+    await runProgram('ffmpeg', [...args, ...(CONTAINER_OPTIONS[extname(name)] ?? []), file, ...drawSheets(sheets)]);
   });
 }
 

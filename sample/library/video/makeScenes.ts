@@ -51,7 +51,14 @@ export async function makeScenes(workshop: Workshop, plan: Scene[], format: Form
     const args = ['-v', 'error', '-y', '-filter_complex_threads', '1', ...pictures.flatMap(path => ['-i', path])];
     args.push('-filter_complex', graph);
     scenes.forEach((_, index) => {
-      args.push('-map', `[scene${index}]`, ...encoding, '-threads', '1', join(unfinished, `${index}.mkv`));
+      args.push(
+        '-map',
+        `[scene${index}]`,
+        ...encoding,
+        '-threads',
+        isLarge ? '4' : '1',
+        join(unfinished, `${index}.mkv`),
+      );
     });
     await runProgram('ffmpeg', args);
   });

@@ -1,5 +1,5 @@
-/** Fast ones before small ones: the pictures only move slowly. A key frame every two seconds. */
-const KEY_FRAMES = ['-g', '48'];
+/** Fast ones before small ones: the pictures only move slowly. A key frame every five seconds. */
+const KEY_FRAMES = ['-g', '120'];
 
 export const VIDEO_CODECS = {
   h264: [
