@@ -1,0 +1,4 @@
+export * from './backend';
+export * from './calendar';
+export * from './discovery';
+export * from './trakt';
