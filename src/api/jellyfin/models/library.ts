@@ -66,6 +66,7 @@ const libraryOptionsFields = () => ({
   disabledSubtitleFetchers: list(text),
   subtitleFetcherOrder: list(text),
   disabledMediaSegmentProviders: list(text),
+  // The server writes "Provide", not "Provider".
   mediaSegmentProvideOrder: list(text),
   skipSubtitlesIfEmbeddedSubtitlesPresent: bool,
   skipSubtitlesIfAudioTrackMatches: bool,

@@ -127,6 +127,7 @@ const liveTvOptionsFields = () => ({
   enableRecordingSubfolders: bool,
   enableOriginalAudioWithEncodedRecordings: bool,
   tunerHosts: list(TunerHostInfo),
+  // The server writes "Listing", though the record is called ListingsProviderInfo.
   listingProviders: list(ListingsProviderInfo),
   prePaddingSeconds: int,
   postPaddingSeconds: int,

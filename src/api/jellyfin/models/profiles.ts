@@ -91,6 +91,7 @@ const transcodingProfileFields = () => ({
   copyTimestamps: withDefault(bool, false),
   context: withDefault(EncodingContext, 'Streaming'),
   enableSubtitlesInManifest: withDefault(bool, false),
+  // A number in all other records.
   maxAudioChannels: text,
   minSegments: withDefault(int, 0),
   segmentLength: withDefault(int, 0),
