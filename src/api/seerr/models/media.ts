@@ -336,6 +336,7 @@ const tvDetailsFields = () => ({
   nextEpisodeToAir: Episode,
   networks: list(ProductionCompany),
   numberOfEpisodes: number,
+  /** Unset by newer servers, which call it "numberOfSeasons". */
   numberOfSeason: number,
   originCountry: list(text),
   originalLanguage: text,
