@@ -1,4 +1,13 @@
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs';
 import { writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
@@ -48,4 +57,15 @@ it('takes over the work of a server that was killed', async () => {
 
   await new Workshop(folder).keep('film.mkv', 1, file => writeFile(file, 'made again'));
   expect(readFileSync(path, 'utf8')).toBe('made again');
+});
+
+it('tidies away its own old files only', async () => {
+  const folder = createFolder();
+  const path = await new Workshop(folder).keep('film.mkv', 1, file => writeFile(file, 'old'));
+  mkdirSync(join(folder, 'holiday pictures'));
+  for (const name of readdirSync(folder)) utimesSync(join(folder, name), 0, 0);
+
+  await new Workshop(folder).tidy();
+  expect(existsSync(path)).toBe(false);
+  expect(readdirSync(folder)).toEqual(['holiday pictures']);
 });

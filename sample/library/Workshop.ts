@@ -4,6 +4,7 @@ import { mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/p
 import { basename, join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 
+const KEY = /^[0-9a-f]{12}$/;
 const KEEP_UNUSED_FOR_MS = 7 * 24 * 60 * 60 * 1000;
 /** Far longer than any step takes. After a crash of the machine, another program may have the process id. */
 const CLAIM_HOLDS_FOR_MS = 10 * 60 * 1000;
@@ -33,11 +34,11 @@ export class Workshop {
     return this.keep(basename(source), hash, copy => writeFile(copy, content));
   }
 
-  /** Deletes what earlier versions of the library were made of. */
+  /** Deletes what earlier versions of the library were made of, and nothing that others may have put here. */
   async tidy(): Promise<void> {
     for (const key of await readdir(this.folder)) {
       const path = join(this.folder, key);
-      if (!this.#kept.has(key) && Date.now() - (await stat(path)).mtimeMs > KEEP_UNUSED_FOR_MS) {
+      if (KEY.test(key) && !this.#kept.has(key) && Date.now() - (await stat(path)).mtimeMs > KEEP_UNUSED_FOR_MS) {
         await rm(path, { recursive: true });
       }
     }
