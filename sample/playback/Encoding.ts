@@ -112,8 +112,7 @@ export class Encoding {
 
   #start(number: number): Run {
     this.#stopRun();
-    // A picture that is carried over begins at some key frame before the wanted place: a piece that leads up to it.
-    const first = this.#plan.video?.isCopied ? Math.max(0, number - 1) : number;
+    const first = Math.max(0, number - countLead(this.#plan));
     const cuts = [...this.#pieces.slice(first + 1).map(({ startSeconds }) => startSeconds), PAST_THE_END];
     const files = join(this.#folder, `${++this.#runs}-%d.${this.#container}`);
     const process = spawn(
@@ -146,4 +145,10 @@ export class Encoding {
     this.#run = run;
     return run;
   }
+}
+
+/** How many pieces ffmpeg has to begin before the wanted one. What comes of them isn't kept. */
+function countLead({ video }: EncodingPlan): number {
+  if (video?.isCopied) return 1; // it begins at some key frame before the wanted place
+  return video?.subtitle && !video.subtitle.IsTextSubtitleStream ? 3 : 0; // one may be on the screen already
 }
