@@ -1,4 +1,5 @@
 import type { Item, ItemExtras, Library } from '../catalogue/Library';
+import { addBooks } from './books/addBooks';
 import { addCollection } from './films/addCollection';
 import { addFilms } from './films/addFilms';
 import { copyFilms } from './films/copyFilms';
@@ -49,12 +50,8 @@ export async function buildLibrary(folder: string, { titles = 0, show }: BuildOp
     Object.assign(extras, part.extras);
     show?.(compose());
   };
-  await Promise.all([
-    addFilms(workshop, add),
-    addSeries(workshop, add),
-    addCollection(workshop, add),
-    addMusic(workshop, add),
-  ]);
+  const parts = [addFilms, addSeries, addCollection, addMusic, addBooks];
+  await Promise.all(parts.map(addPart => addPart(workshop, add)));
   if (titles > 0) add(copyFilms({ items, extras }, titles));
   await workshop.tidy();
   return compose();

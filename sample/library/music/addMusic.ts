@@ -1,11 +1,11 @@
 import { join } from 'node:path';
+import sharp from 'sharp';
 import type { ItemExtras } from '../../catalogue/Library';
 import { createItem } from '../createItem';
-import { describePictures } from '../describePictures';
+import { type DescribedPictures, describeEach } from '../describePictures';
 import { findSource } from '../findSource';
 import type { AddPart, LibraryPart } from '../LibraryPart';
 import { makeId } from '../makeId';
-import { runProgram } from '../runProgram';
 import type { Workshop } from '../Workshop';
 import { ALBUMS, type Album } from './albums';
 import { createSong } from './createSong';
@@ -23,10 +23,8 @@ export async function addMusic(workshop: Workshop, add: AddPart): Promise<void> 
 }
 
 async function makeAlbum(workshop: Workshop, album: Album): Promise<LibraryPart> {
-  const [cover, portrait] = await Promise.all([
-    describePictures(workshop, { Primary: [findSource(`art/${album.cover}`)] }),
-    cutPortrait(workshop, album).then(file => describePictures(workshop, { Primary: [file] })),
-  ]);
+  const pictures = [findSource(`art/${album.cover}`), await cutPortrait(workshop, album)];
+  const [cover, portrait] = (await describeEach(workshop, pictures)) as [DescribedPictures, DescribedPictures];
   const discs = await Promise.all(
     album.discs.map(async ({ length }, disc) => {
       const songs: Awaited<ReturnType<typeof createSong>>[] = [];
@@ -66,6 +64,7 @@ async function makeAlbum(workshop: Workshop, album: Album): Promise<LibraryPart>
     Path: join(workshop.folder, place),
     ParentId: artist.Id,
     Overview: album.overview,
+    DateCreated: PremiereDate,
     PremiereDate,
     ProductionYear,
     People,
@@ -86,20 +85,11 @@ async function makeAlbum(workshop: Workshop, album: Album): Promise<LibraryPart>
 /** Artists are shown by a part of their cover. */
 function cutPortrait(workshop: Workshop, { artist, cover, portrait }: Album): Promise<string> {
   const [left, top, size] = portrait;
-  const filter = `crop=${size}:${size}:${left}:${top},scale=500:500:flags=lanczos`;
-  return workshop.keep(`${artist}.webp`, [cover, filter], file =>
-    runProgram('ffmpeg', [
-      '-v',
-      'error',
-      '-y',
-      '-i',
-      findSource(`art/${cover}`),
-      '-vf',
-      filter,
-      '-quality',
-      '90',
-      file,
-    ]),
+  return workshop.keep(`${artist}.webp`, [cover, portrait], file =>
+    sharp(findSource(`art/${cover}`))
+      .extract({ left, top, width: size, height: size })
+      .resize(500)
+      .toFile(file),
   );
 }
 

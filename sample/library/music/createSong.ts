@@ -1,10 +1,10 @@
 import { writeFile } from 'node:fs/promises';
+import sharp from 'sharp';
 import type { Item, ItemExtras } from '../../catalogue/Library';
 import { createItem } from '../createItem';
-import type { describePictures } from '../describePictures';
+import type { DescribedPictures } from '../describePictures';
 import { describeSound } from '../describeSound';
 import { makeId } from '../makeId';
-import { runProgram } from '../runProgram';
 import type { Workshop } from '../Workshop';
 import type { Album, Song } from './albums';
 import { composeSong } from './composeSong';
@@ -14,7 +14,7 @@ import { FORMATS, recordSong } from './recordSong';
 export async function createSong(
   workshop: Workshop,
   album: Album,
-  cover: Awaited<ReturnType<typeof describePictures>>,
+  cover: DescribedPictures,
   disc: number,
   track: number,
 ): Promise<{ item: Item; extras: ItemExtras }> {
@@ -52,6 +52,7 @@ export async function createSong(
   const [albumArtist, ...guests] = artists.map(name => ({ Name: name, Id: makeId(`Music/${name}`) }));
   const inCast = (name: string, Type: string) => ({ Name: name, Id: makeId(`Person/${name}`), Role: '', Type });
   const { ImageTags, ImageBlurHashes } = cover.fields;
+  const releasedAt = `${album.year}-01-01T00:00:00.0000000Z`;
   const hasCover = FORMATS[album.format].holdsCover;
   const item = createItem(place, {
     Name: song.name,
@@ -63,7 +64,8 @@ export async function createSong(
     Container: source.Container,
     SortName: `${String(disc + 1).padStart(4, '0')} - ${String(track + 1).padStart(4, '0')} - ${song.name}`,
     HasLyrics: !!lyrics,
-    PremiereDate: `${album.year}-01-01T00:00:00.0000000Z`,
+    DateCreated: releasedAt,
+    PremiereDate: releasedAt,
     ProductionYear: album.year,
     Genres: album.genres,
     RunTimeTicks: source.RunTimeTicks,
@@ -87,9 +89,7 @@ export async function createSong(
 
 /** Music files hold their cover as a JPEG. */
 function writeJpeg(workshop: Workshop, cover: string): Promise<string> {
-  return workshop.keep('cover.jpg', cover, file =>
-    runProgram('ffmpeg', ['-v', 'error', '-y', '-i', cover, '-pix_fmt', 'yuvj420p', '-q:v', '3', file]),
-  );
+  return workshop.keep('cover.jpg', cover, file => sharp(cover).toFile(file));
 }
 
 type Lyrics = NonNullable<ItemExtras['lyrics']>;

@@ -12,7 +12,15 @@ export function playSong(song: Song, air: Style['air']): Float32Array {
     for (const seconds of startsAtSeconds) add(passage, 1, whole, seconds);
   }
   if (air) addAir(whole, air);
+  fadeOut(whole);
   return whole;
+}
+
+const FADE_OUT_SECONDS = 3;
+
+function fadeOut(sound: Float32Array): void {
+  const length = FADE_OUT_SECONDS * SAMPLE_RATE;
+  for (let i = 1; i <= length; i++) sound[sound.length - i]! *= i / length;
 }
 
 function playNotes(notes: Note[], tones: Map<string, Float32Array>): Float32Array {

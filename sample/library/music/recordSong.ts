@@ -38,15 +38,19 @@ export function recordSong(workshop: Workshop, recording: Recording): Promise<st
     const sound = playSong(song, style.air);
     const played = `${file}.pcm`;
     await writeFile(played, sound);
-    const picture = holdsCover ? ['-i', cover, '-map', '1', '-c:v', 'copy', '-disposition:v', 'attached_pic'] : [];
-    const input = ['-f', 'f32le', '-ar', String(SAMPLE_RATE), '-ac', '1', '-i', played];
-    const filter = `${describeRoom(style.room)},volume=${gainOf(sound)},alimiter=limit=0.9:level=disabled,afade=out:st=${song.seconds - 3}:d=3[heard]`;
+    const input = [...describeInput(played), ...(holdsCover ? ['-i', cover] : [])];
+    const filter = `${describeRoom(style.room)},volume=${gainOf(sound)},alimiter=limit=0.9:level=disabled[heard]`;
+    const picture = holdsCover ? ['-map', '1', '-c:v', 'copy', '-disposition:v', 'attached_pic'] : [];
     const words = Object.entries(tags).flatMap(([name, value]) => ['-metadata', `${name}=${value}`]);
-    const [coverInput, coverOutput] = [picture.slice(0, 2), picture.slice(2)];
-    const output = ['-filter_complex', filter, '-map', '[heard]', ...coverOutput, ...args, ...words, '-threads', '1'];
-    await runProgram('ffmpeg', ['-v', 'error', '-y', ...input, ...coverInput, ...output, file]);
+    const output = ['-filter_complex', filter, '-map', '[heard]', ...picture, ...args, ...words];
+    await runProgram('ffmpeg', ['-v', 'error', '-y', ...input, ...output, file]);
     await rm(played);
   });
+}
+
+/** How ffmpeg reads what was played. */
+export function describeInput(file: string): string[] {
+  return ['-f', 'f32le', '-ar', String(SAMPLE_RATE), '-ac', '1', '-i', file];
 }
 
 /** Echoes of echoes, which reach each ear at other times. */
@@ -61,7 +65,7 @@ function describeRoom(share: number): string {
 }
 
 /** Makes all songs about equally loud. */
-function gainOf(sound: Float32Array): number {
+export function gainOf(sound: Float32Array): number {
   let power = 0;
   let count = 0;
   for (let i = 0; i < sound.length; i += 16) {
