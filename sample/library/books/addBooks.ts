@@ -7,7 +7,7 @@ import { describeSound } from '../describeSound';
 import type { AddPart } from '../LibraryPart';
 import { makeId } from '../makeId';
 import type { Workshop } from '../Workshop';
-import { drawGuideCover, GUIDE } from './clouds';
+import { CLOUD_PAGES, drawGuideCover, GUIDE } from './clouds';
 import { listComicPages } from './comic';
 import { drawPicture } from './pictures/drawPicture';
 import { cloud, disc, ferry, lighthouse, type Size, sea, sky, stars } from './pictures/scenery';
@@ -41,7 +41,7 @@ async function addStory(workshop: Workshop, add: AddPart): Promise<void> {
 
 async function addGuide(workshop: Workshop, add: AddPart): Promise<void> {
   const cover = await draw(workshop, 'cover.jpg', COVER, drawGuideCover(COVER));
-  const path = await workshop.keep(`${GUIDE.title}.pdf`, cover, writePdf);
+  const path = await workshop.keep(`${GUIDE.title}.pdf`, [GUIDE, CLOUD_PAGES], writePdf);
   add(await describeBook(workshop, path, cover, GUIDE));
 }
 
@@ -88,6 +88,7 @@ async function describeBook(workshop: Workshop, path: string, cover: string, boo
     RunTimeTicks,
     SeriesName: '',
   });
+  delete item.IsFolder; // the server doesn't tell it of books
   return { items: [item], extras: { [item.Id]: { images } } };
 }
 

@@ -24,7 +24,7 @@ const row = (count: number, y: number, radius: number, light: number, wobble = 0
   Array.from({ length: count }, (_, i) => [
     60 + (i * 300) / (count - 1),
     y + Math.sin(i * 2.1) * wobble,
-    radius * (0.8 + 0.3 * Math.sin(i * 1.7)),
+    radius * (0.95 + 0.15 * Math.sin(i * 1.7)),
     light,
   ]);
 
@@ -33,7 +33,7 @@ export const CLOUD_PAGES: CloudPage[] = [
     title: GUIDE.title,
     lines: ['A pocket guide', '', 'by Mr. Pell, harbour master (retired)'],
     sky: [0.38, 0.62, 0.82],
-    puffs: [...row(5, 250, 48, 0.92, 14), ...row(4, 225, 50, 1, 22)],
+    puffs: [...row(7, 265, 42, 0.9, 8), ...row(5, 240, 46, 0.96, 14), [175, 200, 52, 1], [240, 215, 46, 1]],
   },
   {
     title: 'The Sheep',
@@ -94,11 +94,11 @@ export const CLOUD_PAGES: CloudPage[] = [
     ],
     sky: [0.24, 0.29, 0.4],
     puffs: [
-      ...row(7, 130, 34, 0.72, 4),
-      [200, 180, 56, 0.62],
-      [226, 230, 62, 0.5],
-      [190, 275, 58, 0.4],
-      [240, 290, 50, 0.36],
+      ...row(8, 115, 38, 0.74, 3),
+      [210, 165, 76, 0.66],
+      [196, 225, 66, 0.56],
+      [228, 250, 60, 0.5],
+      [206, 290, 46, 0.42],
     ],
   },
   {

@@ -33,6 +33,10 @@ export const CHAPTERS: Chapter[] = [
       'The weather library of Port Ellery stood between the fish hall and the bank, and it was quieter than either. It had one room, one ladder and one librarian, whose name was Ines Calloway.',
       'The jars stood in rows up to the ceiling. <i>Drizzle, fine.</i> <i>Drizzle, coarse.</i> <i>First frost (handle with gloves).</i> There was a whole shelf of breezes, because people borrowed them for drying sheets, and they always came back smelling of soap.',
       '“Three days for snow,” Ines would say, and stamp the lid. “A week for sunshine. Please don’t mix them.”',
+      'People did mix them, of course. The Hendry sisters had once let a warm front meet a cold one in their kitchen, and had to be fetched down from the wardrobe. They paid the fine in marmalade. It was entered in the book, like everything else: <i>Received, six jars. Orange. No weather inside.</i>',
+      'On most days, though, the loans were small. The baker took a mist on Fridays, because it made the shop look warm. The schoolteacher had a standing order for rain, to be opened at five to eight on the morning of the sports day. And old Mr. Pell, who had been harbour master for forty years, came in each afternoon, sat down by the stove and asked to see a cloud.',
+      '“Any cloud?” said Ines.',
+      '“One that’s going somewhere,” said Mr. Pell.',
       'Nobody asked where the weather had come from. Ines had asked once, on her first morning. The old librarian had looked at her over his glasses. “Donations,” he said.',
     ],
     picture: {
@@ -53,10 +57,15 @@ export const CHAPTERS: Chapter[] = [
     paragraphs: [
       'There was one jar that nobody borrowed. It stood on the top shelf, behind the fogs, and it was the size of a bucket. The label said <i>Storm, 14 November</i>, and below that, in another hand: <i>Ask first.</i>',
       'Sometimes at closing time it hummed.',
+      'Ines had looked it up. There was a page for each jar, with the names of all who had ever borrowed it and the state in which it came back. The page of the storm had one name on it, crossed out so thoroughly that the pen had gone through to the fogs.',
+      'So she dusted it on the first of each month, with a long brush and at arm’s length, and told it the news in a calm voice. She had read that this helped with horses.',
       'On a Thursday in March a boy came in with a library card that was still warm from the machine. He was about nine. His name was Teo, and he wore a yellow coat that had been bought for someone with longer arms.',
       '“What’s the loudest you have?” he asked.',
       '“We have a very good hail,” said Ines.',
       'He looked up, past the hail, past the fogs. He had the kind of eyes that read labels from far away. “I’m asking first,” he said.',
+      'Ines thought about the crossed-out name. She thought about the long brush. There was nothing in the rules about how old one had to be, and she knew this because she had just gone through them in her head, quickly, from both ends.',
+      '“It’s heavy,” she said.',
+      '“I’ve got a wheelbarrow,” said Teo.',
     ],
   },
   {
@@ -66,6 +75,9 @@ export const CHAPTERS: Chapter[] = [
       '“May I ask what it’s for?” she said. She was not supposed to.',
       'Teo put both arms around the jar. It was humming so hard that his sleeves shook. “My father’s a sailor,” he said. “He comes home when there’s a storm. They all do. They have to.”',
       'The bell over the door rang, and he was gone. Ines stood there with the stamp in her hand. She had given him one day. She looked at the calendar, and then out of the window, where the sea lay as flat as a plate.',
+      'Mr. Pell had put down his cloud. “That was the fourteenth of November,” he said to the stove.',
+      '“You know it?”',
+      '“I was on the pier.” He was quiet for so long that the cloud drifted under the table. “Nineteen boats out, and nineteen came in. Every one of them. I stood there with a lamp and counted, and then I counted again. People forget that about it. They remember the roofs.”',
     ],
     picture: {
       name: 'teo',
@@ -86,11 +98,14 @@ export const CHAPTERS: Chapter[] = [
     paragraphs: [
       'On Friday the storm was not returned. On Saturday it wasn’t either, and the sky over Port Ellery stayed blue in a way that people began to notice.',
       'Ines had never fetched back a loan before. She put on her boots, took the receipt book and walked up to the last house on the hill, where a yellow coat hung over the gate.',
+      'It was a long way up, and everybody she met had an opinion. The baker had heard humming in the night. The schoolteacher had brought her sports day forward. The Hendry sisters were sitting on their wardrobe, just in case, and waved to her through the bedroom window.',
       'Teo sat on the step. The jar stood between his feet, and the lid was on.',
       '“You didn’t open it,” said Ines.',
       '“I was going to.” He turned the jar a little, so that the label faced the sea. “Then I thought about the other boats. The ones that aren’t near a harbour.”',
       'They sat for a while. From up here you could see very far, and there was nothing in any of it.',
       '“He writes,” said Teo. “But it takes weeks. The wind’s always wrong.”',
+      'Ines had been a librarian for eleven years. She knew the sound of somebody who has asked for the wrong book. You don’t say so. You get up, and you go along the shelf a little.',
+      '“Do you still have the wheelbarrow?” she said.',
     ],
   },
   {
@@ -123,7 +138,10 @@ export const CHAPTERS: Chapter[] = [
     paragraphs: [
       'The boat came in nine days later, with all its sails full and a crew that couldn’t explain it. They had been becalmed off the Azores, the mate said, and then there had been this wind. It had smelled of oranges.',
       'Teo’s father was smaller than Ines had imagined, and he held on to the yellow coat as if it were a railing.',
+      'Mr. Pell stood at the end of the pier with a lamp, although it was ten in the morning. “One out,” he said, and wrote it down. “One in.”',
       'On Monday there were eleven empty jars on her desk, washed and dried. There was also a twelfth, which didn’t belong to the library at all. It had held jam. Something pale was turning round in it, slowly, like milk in tea.',
+      '“What’s this?” she said.',
+      '“A donation,” said Teo.',
       'The label was written in pencil, by someone with his tongue between his teeth. <i>Morning my dad came home. Sunny, some clouds. Anybody can have it.</i>',
       'Ines stamped the lid. Then she climbed the ladder, moved the storm a little to the left, and put it where people would see it.',
     ],
