@@ -1,4 +1,5 @@
-import { appendFile, rm, writeFile } from 'node:fs/promises';
+import { appendFileSync } from 'node:fs';
+import { rm, writeFile } from 'node:fs/promises';
 import { composeSong } from '../music/composeSong';
 import { playSong } from '../music/playSong';
 import { describeInput, gainOf } from '../music/recordSong';
@@ -37,7 +38,7 @@ export function recordAudioBook(workshop: Workshop, cover: string): Promise<stri
       const song = composeSong(chapter, STYLE);
       const played = playSong(song, STYLE.air);
       gain ||= gainOf(played) / 2;
-      await appendFile(sound, new Uint8Array(played.buffer));
+      appendFileSync(sound, new Uint8Array(played.buffer, 0, played.byteLength)); // before the next chapter takes its place
       const end = seconds + song.seconds;
       const times = [seconds, end].map(time => Math.round(time * 1000));
       words.push('[CHAPTER]', 'TIMEBASE=1/1000', `START=${times[0]}`, `END=${times[1]}`, `title=${chapter}`);

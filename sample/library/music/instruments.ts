@@ -1,8 +1,7 @@
 import { createRandom } from './createRandom';
+import { reuseMemory, SAMPLE_RATE } from './reuseMemory';
 
-/** Enough for everything below 16 kHz; the files have the usual rates. */
-export const SAMPLE_RATE = 32_000;
-
+/** The tone lasts until the next one is played. */
 type Play = (frequency: number, seconds: number) => Float32Array;
 
 interface Overtone {
@@ -15,20 +14,21 @@ interface Overtone {
 const harmonics = (count: number, level: (harmonic: number) => number) =>
   Array.from({ length: count }, (_, i) => level(i + 1));
 
+const startTone = reuseMemory();
+
 /** Whatever is struck or plucked: each partial dies away by itself, the high ones first. */
 function ringing(partials: (frequency: number) => Overtone[], damping = 0.12): Play {
   return (frequency, seconds) => {
     const heard = partials(frequency).filter(({ ratio }) => ratio * frequency < 15_000);
     const longest = Math.max(...heard.map(partial => partial.seconds));
-    const length = Math.ceil(Math.min(seconds + damping, longest) * SAMPLE_RATE);
-    const sound = new Float32Array(length);
+    const sound = startTone(Math.min(seconds + damping, longest));
     for (const partial of heard) {
       const angle = (2 * Math.PI * frequency * partial.ratio) / SAMPLE_RATE;
       const fade = 0.001 ** (1 / (partial.seconds * SAMPLE_RATE));
       // A sine that fades needs no sine for each sample: each follows from the two before it.
       const first = 2 * fade * Math.cos(angle);
       const second = -fade * fade;
-      const end = Math.min(length, Math.ceil(partial.seconds * SAMPLE_RATE));
+      const end = Math.min(sound.length, Math.ceil(partial.seconds * SAMPLE_RATE));
       let before = 0;
       let now = partial.level * Math.sin(angle);
       for (let i = 0; i < end; i++) {
@@ -50,7 +50,7 @@ function holding(levels: number[], attack: number, release: number, detune: numb
     for (const [n, level] of levels.entries()) wave[i]! += level * Math.sin((2 * Math.PI * (n + 1) * i) / SIZE);
   }
   return (frequency, seconds) => {
-    const sound = new Float32Array(Math.ceil((seconds + release) * SAMPLE_RATE));
+    const sound = startTone(seconds + release);
     for (const [voice, cents] of detune.entries()) {
       const step = (SIZE * frequency * 2 ** (cents / 1200)) / SAMPLE_RATE;
       const sway = (2 * Math.PI * (4.8 + voice * 0.3)) / SAMPLE_RATE;
@@ -82,7 +82,7 @@ function shape(sound: Float32Array, attack: number, release: number): Float32Arr
 function drum(seconds: number, sampleAt: (time: number, noise: number) => number): Play {
   return () => {
     const random = createRandom('drum');
-    const sound = new Float32Array(Math.ceil(seconds * SAMPLE_RATE));
+    const sound = startTone(seconds);
     for (let i = 0; i < sound.length; i++) sound[i] = sampleAt(i / SAMPLE_RATE, random.next() * 2 - 1);
     return shape(sound, 0.001, seconds / 4);
   };

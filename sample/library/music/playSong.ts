@@ -1,14 +1,17 @@
 import type { Note, Song } from './composeSong';
 import { createRandom } from './createRandom';
-import { INSTRUMENTS, SAMPLE_RATE } from './instruments';
+import { INSTRUMENTS } from './instruments';
+import { reuseMemory, SAMPLE_RATE } from './reuseMemory';
 import type { Style } from './Style';
 
-/** Plays a song for one ear, as 32-bit samples. It is done in one go, as each program that starts in between makes it slow. */
+const startSong = reuseMemory();
+const startPassage = reuseMemory();
+
+/** Plays a song for one ear, as 32-bit samples. They last until the next song is played. */
 export function playSong(song: Song, air: Style['air']): Float32Array {
-  const whole = new Float32Array(Math.ceil(song.seconds * SAMPLE_RATE));
-  const tones = new Map<string, Float32Array>();
+  const whole = startSong(song.seconds);
   for (const { notes, startsAtSeconds } of song.passages) {
-    const passage = playNotes(notes, tones);
+    const passage = playNotes(notes);
     for (const seconds of startsAtSeconds) add(passage, 1, whole, seconds);
   }
   if (air) addAir(whole, air);
@@ -23,18 +26,21 @@ function fadeOut(sound: Float32Array): void {
   for (let i = 1; i <= length; i++) sound[sound.length - i]! *= i / length;
 }
 
-function playNotes(notes: Note[], tones: Map<string, Float32Array>): Float32Array {
-  const played = notes.map(note => {
-    const seconds = Math.ceil(note.seconds * 20) / 20;
-    const name = `${note.instrument} ${note.pitch} ${seconds}`;
-    const tone = tones.get(name) ?? INSTRUMENTS[note.instrument](440 * 2 ** ((note.pitch - 69) / 12), seconds);
-    tones.set(name, tone);
-    return { ...note, tone };
-  });
-  const end = Math.max(...played.map(({ atSeconds, tone }) => atSeconds * SAMPLE_RATE + tone.length));
-  const sound = new Float32Array(Math.ceil(end));
-  for (const { tone, atSeconds, level } of played) add(tone, level, sound, atSeconds);
-  return sound;
+const LONGEST_TONE_SECONDS = 8;
+
+function playNotes(notes: Note[]): Float32Array {
+  const passage = startPassage(Math.max(...notes.map(({ atSeconds }) => atSeconds)) + LONGEST_TONE_SECONDS);
+  const tones = new Map<string, Note[]>();
+  for (const note of notes) {
+    const name = `${note.instrument} ${note.pitch} ${Math.ceil(note.seconds * 20)}`;
+    tones.set(name, [...(tones.get(name) ?? []), note]);
+  }
+  for (const same of tones.values()) {
+    const { instrument, pitch, seconds } = same[0]!;
+    const tone = INSTRUMENTS[instrument](440 * 2 ** ((pitch - 69) / 12), seconds);
+    for (const { level, atSeconds } of same) add(tone, level, passage, atSeconds);
+  }
+  return passage;
 }
 
 function add(sound: Float32Array, level: number, to: Float32Array, atSeconds: number): void {

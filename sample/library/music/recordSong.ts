@@ -1,9 +1,10 @@
-import { rm, writeFile } from 'node:fs/promises';
+import { writeFileSync } from 'node:fs';
+import { rm } from 'node:fs/promises';
 import { runProgram } from '../runProgram';
 import type { Workshop } from '../Workshop';
 import { composeSong } from './composeSong';
-import { SAMPLE_RATE } from './instruments';
 import { playSong } from './playSong';
+import { SAMPLE_RATE } from './reuseMemory';
 import type { Style } from './Style';
 
 /** Raise it whenever the songs sound different, so that they are made anew. */
@@ -37,7 +38,7 @@ export function recordSong(workshop: Workshop, recording: Recording): Promise<st
     const song = composeSong(title, style);
     const sound = playSong(song, style.air);
     const played = `${file}.pcm`;
-    await writeFile(played, sound);
+    writeFileSync(played, sound); // before the next song takes its place
     const input = [...describeInput(played), ...(holdsCover ? ['-i', cover] : [])];
     const filter = `${describeRoom(style.room)},volume=${gainOf(sound)},alimiter=limit=0.9:level=disabled[heard]`;
     const picture = holdsCover ? ['-map', '1', '-c:v', 'copy', '-disposition:v', 'attached_pic'] : [];
