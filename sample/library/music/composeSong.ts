@@ -194,7 +194,7 @@ function writeTune(chords: number[], style: Style, random: Random): Tune {
     for (const [i, beat] of beats.entries()) {
       const at = part * 2 * beatsPerBar + beat;
       const isLast = isAnswer && i === beats.length - 1;
-      if (i || isAnswer) step += moves[i]!;
+      if (i || isAnswer) step += moves[(i + part) % moves.length]!; // the second answer is another one
       if (step > 10) step -= 3;
       if (step < 0) step += 3;
       if (beat % 2 === 0 || isLast) step = moveIntoChord(step, chords[Math.floor(at / beatsPerBar)]!);

@@ -8,7 +8,7 @@ import { SAMPLE_RATE } from './reuseMemory';
 import type { Style } from './Style';
 
 /** Raise it whenever the songs sound different, so that they are made anew. */
-const TAKE = 1;
+const TAKE = 2;
 
 export const FORMATS = {
   mp3: { ending: 'mp3', args: ['-c:a', 'libmp3lame', '-b:a', '160k', '-ar', '44100'], holdsCover: true },
