@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs';
-import { describe, expect, it } from 'vitest';
+import { existsSync, readFileSync } from 'node:fs';
+import { beforeAll, describe, expect, it } from 'vitest';
 import type { Call } from '../server/Call';
 import { createRouter } from '../server/createRouter';
 import { Query } from '../server/Query';
@@ -9,6 +9,7 @@ import { catalogueRoutes } from '.';
 import type { Item, Library } from './Library';
 
 const FIXTURES = new URL('../../../shared/fixtures/', import.meta.url);
+const isWithout = !existsSync(FIXTURES);
 
 interface Answer {
   Items?: Item[];
@@ -26,14 +27,17 @@ interface Question {
 
 const FILMS = 'f137a2dd21bbc1b99aa5c0f6bf02a805';
 const SHOWS = 'a656b907eb3a73532e40e44b968d0225';
-const questions: Question[] = readJson('cases/queries.json');
+const questions: Question[] = isWithout ? [] : readJson('cases/queries.json');
 
-describe('a library that a real server has answered for', () => {
-  const ask = openCatalogue(readCases()).signIn('anna');
-  // Genres don't tell their marks, so the library doesn't have them.
-  for (const genre of ['08d31605d366d63a7a924f944b4417f1', '090eac6e9de4fe1fbc194e5b96691277']) {
-    ask(`/UserFavoriteItems/${genre}`, 'POST');
-  }
+describe.skipIf(isWithout)('a library that a real server has answered for', () => {
+  let ask: ReturnType<ReturnType<typeof openCatalogue>['signIn']>;
+  beforeAll(() => {
+    ask = openCatalogue(readCases()).signIn('anna');
+    // Genres don't tell their marks, so the library doesn't have them.
+    for (const genre of ['08d31605d366d63a7a924f944b4417f1', '090eac6e9de4fe1fbc194e5b96691277']) {
+      ask(`/UserFavoriteItems/${genre}`, 'POST');
+    }
+  });
 
   it.each(questions)('$about', question => {
     const answer = ask(question.ask);
@@ -72,16 +76,18 @@ function isRatedRight(id: string): boolean {
   return !['ee6727bea5f7a6b7b35c31fd412db356', '67a4030b6779d91e3ab20e1ca2b1da44'].includes(id);
 }
 
-describe('titles that were recorded in full', () => {
-  const titles = ['movie-later', 'movie-two-versions', 'movie-two-parts', 'series', 'album', 'song', 'book'];
-  const items: Item[] = titles.map(title => readJson(`answers/item-${title}.json`));
-  const names = { views: [], artists: [], people: [], genres: [], studios: [] };
-  const ask = openCatalogue({ ...names, items, extras: {} }).signIn('anna');
-  const calls: { name: string; path: string }[] = readJson('calls.json');
-  const repeat = (name: string) => ({
-    recorded: readJson(`answers/${name}.json`),
-    answer: ask(calls.find(call => call.name === name)!.path),
-  });
+describe.skipIf(isWithout)('titles that were recorded in full', () => {
+  const repeat = (name: string) => {
+    const titles = ['movie-later', 'movie-two-versions', 'movie-two-parts', 'series', 'album', 'song', 'book'];
+    const items: Item[] = titles.map(title => readJson(`answers/item-${title}.json`));
+    const names = { views: [], artists: [], people: [], genres: [], studios: [] };
+    const ask = openCatalogue({ ...names, items, extras: {} }).signIn('anna');
+    const calls: { name: string; path: string }[] = readJson('calls.json');
+    return {
+      recorded: readJson(`answers/${name}.json`),
+      answer: ask(calls.find(call => call.name === name)!.path),
+    };
+  };
 
   it.each(['items-movies', 'items-series', 'items-albums', 'items-books', 'items-latest', 'resume', 'instant-mix'])(
     'are told with the same fields: %s',
@@ -103,7 +109,7 @@ describe('titles that were recorded in full', () => {
   });
 });
 
-it('marks a series with its episodes', () => {
+it.skipIf(isWithout)('marks a series with its episodes', () => {
   const ask = openCatalogue(readCases()).signIn('anna');
   const harbourLights = '297d16c1744a77def865196e60eb951c';
   expect(ask(`/UserPlayedItems/${harbourLights}`, 'POST')).toMatchObject({ Played: true, UnplayedItemCount: 0 });
@@ -115,7 +121,7 @@ it('marks a series with its episodes', () => {
   expect(ask(`/Items/${harbourLights}`)).toMatchObject({ UserData: { Played: false, UnplayedItemCount: 1 } });
 });
 
-it('hides from a child what lies in other libraries or is made for older ones', () => {
+it.skipIf(isWithout)('hides from a child what lies in other libraries or is made for older ones', () => {
   const { signIn } = openCatalogue(readCases());
   const ask = signIn('mia', { EnableAllFolders: false, EnabledFolders: [FILMS], MaxParentalRating: 10 });
   expect(namesOf(ask('/UserViews'))).toEqual(['Movies', 'Playlists']);
@@ -135,7 +141,7 @@ it('hides from a child what lies in other libraries or is made for older ones', 
   ]);
 });
 
-it('keeps the playlists of each user', () => {
+it.skipIf(isWithout)('keeps the playlists of each user', () => {
   const { signIn } = openCatalogue(readCases());
   const ask = signIn('anna');
   const [cellar, salt] = ['6bc015c1c94e43836e9a29751aa530ab', 'bb0ae8ad359e6b5c98a092e31b3156fc'];
@@ -161,7 +167,7 @@ it('keeps the playlists of each user', () => {
   expect(ask(`/Items/${salt}`)).toMatchObject({ Name: 'Salt' });
 });
 
-it('forgets a series that is deleted, with its episodes', () => {
+it.skipIf(isWithout)('forgets a series that is deleted, with its episodes', () => {
   const ask = openCatalogue(readCases()).signIn('anna');
   expect(ask('/Items/7ba0e3bb62f3603c17f5d232cec3f0d6', 'DELETE')).toBeUndefined();
   expect(ask('/Items/c6bcc446193965b029d9616cba74c8dd')).toBe(404);
