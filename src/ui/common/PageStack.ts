@@ -1,0 +1,14 @@
+import { createContext, useContext } from 'react';
+
+/** The open pages. Places are written as locations, such as "/item/1". */
+export interface PageStack {
+  /** Puts a page on top; Back returns to the one that is open now. */
+  push(location: string): void;
+  /** Replaces all pages. One that is open already at its place stays as it is. */
+  go(location: string): void;
+  /** False on the first page, which has nothing below it. */
+  back(): boolean;
+}
+
+export const PageStackContext = createContext<PageStack | undefined>(undefined);
+export const usePageStack = () => useContext(PageStackContext)!;

@@ -1,0 +1,37 @@
+import type { HTMLAttributes } from 'react';
+import { isBack } from './engine';
+
+interface Props extends HTMLAttributes<HTMLElement> {
+  name: string;
+  /** The areas beyond its borders. */
+  left?: string;
+  right?: string;
+  up?: string;
+  down?: string;
+  onBackUp?(): void;
+  onLeave?(): void;
+}
+
+/** A part of the window in which the arrow keys stay until nothing more lies in their direction. */
+export function FocusArea({ name, left, right, up, down, onBackUp, onLeave, ...rest }: Props) {
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it hears what its controls leave unhandled
+    <section
+      {...rest}
+      data-area={name}
+      data-left={left}
+      data-right={right}
+      data-up={up}
+      data-down={down}
+      onBlur={event => {
+        if (!event.currentTarget.contains(event.relatedTarget)) onLeave?.();
+      }}
+      onKeyUp={event => {
+        if (onBackUp && isBack(event) && !event.defaultPrevented) {
+          event.preventDefault();
+          onBackUp();
+        }
+      }}
+    />
+  );
+}
