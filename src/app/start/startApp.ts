@@ -1,5 +1,7 @@
+import { pickLocale, showLocale } from '../../l10n';
 import { type ClientInfo, clientInfoAtom } from '../../ui/common/ClientInfo';
 import { Preferences, preferencesAtom } from '../../ui/common/Preferences';
+import { appLogger } from '../appLogger';
 import { createUsageLog, usageLogAtom } from '../createUsageLog';
 import { host, store } from '../host';
 import { REMOTE_DEFAULTS, remoteConfigAtom } from '../remoteConfigAtom';
@@ -13,6 +15,8 @@ export async function startApp(): Promise<void> {
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
   if (clientInfo.isTv) document.documentElement.dataset.device = 'tv';
+  // Without its texts a language gives way to English.
+  await showLocale(pickLocale(preferences.read('locale'))).catch(error => appLogger.warning('No texts', error));
 
   store.set(usageLogAtom, createUsageLog(host, clientInfo));
   if (!clientInfo.isXrHeadset) {

@@ -1,0 +1,2 @@
+export { LOCALES, type Locale, localeLanguageName, pickLocale } from './locales';
+export { Localized, showLocale, texts } from './texts';
