@@ -1,0 +1,33 @@
+import { mkdirSync, rmSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { launchBrowser } from '../../tests/launchBrowser';
+import { DEVICES } from './devices';
+import { drawSheet } from './drawSheet';
+import { PAGES } from './pages';
+import { takePictures } from './takePictures';
+
+const FOLDER = 'screens';
+
+const names = process.argv.slice(2);
+const pages = PAGES.filter(({ name }) => names.length === 0 || names.includes(name));
+rmSync(FOLDER, { recursive: true, force: true });
+mkdirSync(FOLDER);
+
+const waiting = pages.flatMap(page => DEVICES.map(device => ({ page, device })));
+// A browser draws and packs one picture at a time, so each worker has its own.
+await Promise.all(Array.from({ length: Math.min(availableParallelism(), waiting.length) }, takeWaiting));
+console.log(`All on one sheet: ${await drawSheet(pages, FOLDER)}`);
+
+async function takeWaiting(): Promise<void> {
+  const browser = await launchBrowser();
+  for (let next = waiting.shift(); next; next = waiting.shift()) {
+    const { page, device } = next;
+    try {
+      await takePictures(page, device, browser, FOLDER);
+    } catch (error) {
+      console.error(`There is no picture of the page "${page.name}" on a ${device.name}:`, error);
+      process.exitCode = 1;
+    }
+  }
+  await browser.close();
+}

@@ -1,0 +1,41 @@
+import { join } from 'node:path';
+import type { Browser, Page } from 'playwright-core';
+import { runApp } from '../../tests/runApp';
+import { DEVICES, THEMES } from './devices';
+import type { PageToShow } from './pages';
+
+const MOST_TRIES = 20;
+
+/** Shows a page in an app of its own, so that many can be made ready side by side, and takes it in each theme. */
+export async function takePictures(
+  { name, location, prepare }: PageToShow,
+  { name: deviceName, args, screen }: (typeof DEVICES)[number],
+  browser: Browser,
+  folder: string,
+): Promise<void> {
+  const app = runApp({ args });
+  const context = await browser.newContext(screen);
+  try {
+    const page = await context.newPage();
+    await page.goto(`${await app.address()}#${location}`);
+    await prepare?.(page);
+    for (const theme of THEMES) {
+      await page.emulateMedia({ colorScheme: theme });
+      await waitUntilStill(page);
+      await page.screenshot({ path: join(folder, `${name}-${deviceName}-${theme}.png`), animations: 'disabled' });
+    }
+  } finally {
+    await context.close();
+    await app.end();
+  }
+}
+
+/** Pictures and fonts may still come in: the page is ready when it looks the same twice. */
+async function waitUntilStill(page: Page): Promise<void> {
+  let last: Buffer | undefined;
+  for (let tries = 0; tries < MOST_TRIES; tries++) {
+    const next = await page.screenshot({ type: 'jpeg', animations: 'disabled' }); // much faster than PNG
+    if (last?.equals(next)) return;
+    last = next;
+  }
+}
