@@ -1,6 +1,6 @@
 import { useAtom, useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
-import { Button } from '../ui/common/Button';
+import { Button } from '../ui/common/controls/Button';
 import { Icon } from '../ui/common/Icon';
 import styles from './HostNotices.module.css';
 import { hostTroublesAtom, isConnectedAtom } from './host';
@@ -24,7 +24,7 @@ export function HostNotices() {
         <div className={styles.notice}>
           <Icon name="warning" />
           <p className={styles.sentence}>{trouble}</p>
-          <Button look="plain" onClick={() => setTroubles(laterTroubles)}>
+          <Button kind="text" onClick={() => setTroubles(laterTroubles)}>
             Close
           </Button>
         </div>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Button } from '../ui/common/Button';
+import { Button } from '../ui/common/controls/Button';
 import styles from './InstallCommand.module.css';
 
 /** A command to type elsewhere, and a button that copies it. */
@@ -12,7 +12,7 @@ export function InstallCommand({ command }: { command: string }) {
   return (
     <div className={styles.command}>
       <code className={styles.text}>{command}</code>
-      <Button look="plain" onClick={copy}>
+      <Button kind="text" onClick={copy}>
         {isCopied ? 'Copied' : 'Copy'}
       </Button>
     </div>

@@ -65,22 +65,31 @@ const CODE_POINTS = {
   stop: '\ue047',
   subtitles: '\ue048',
   tv: '\ue63b',
+  visibility: '\ue8f4',
   visibility_off: '\ue8f5',
   volume_up: '\ue050',
   warning: '\uf083',
 };
 
+export type IconName = keyof typeof CODE_POINTS;
+
 type IconProps = {
-  name: keyof typeof CODE_POINTS;
+  name: IconName;
+  /** For what is on, or where the user is. */
+  isFilled?: boolean;
   className?: string;
   /** For an icon that says something that no word beside it does. */
   label?: string;
 };
 
-export function Icon({ name, className = '', label }: IconProps) {
+/** Those that point along the line of reading turn with it. What plays runs to the right in every language. */
+const POINTS_ALONG: IconName[] = ['arrow_back', 'chevron_left', 'chevron_right', 'left_panel_close', 'sort'];
+
+export function Icon({ name, isFilled, className = '', label }: IconProps) {
   const meaning = label ? ({ role: 'img', 'aria-label': label } as const) : ({ 'aria-hidden': true } as const);
+  const looks = [styles.icon, isFilled && styles.filled, POINTS_ALONG.includes(name) && styles.along, className];
   return (
-    <span className={`${styles.icon} ${className}`} {...meaning}>
+    <span className={looks.filter(Boolean).join(' ')} {...meaning}>
       {CODE_POINTS[name]}
     </span>
   );
