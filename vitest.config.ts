@@ -1,5 +1,6 @@
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
+import { writeBreakpoints } from './scripts/writeBreakpoints.ts';
 import { findBrowser } from './src/host/findBrowser.ts';
 
 export default defineConfig({
@@ -29,6 +30,7 @@ export default defineConfig({
             instances: [{ browser: 'chromium' }],
           },
         },
+        plugins: [writeBreakpoints],
         // Packages are looked for anew at each run: one that is found during a test would make its page load again.
         optimizeDeps: { force: true },
       },

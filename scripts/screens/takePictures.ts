@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { runApp } from '../../tests/runApp';
-import { DEVICES, THEMES } from './devices';
+import { type DEVICES, THEMES } from './devices';
 import type { PageToShow } from './pages';
 
 const MOST_TRIES = 20;

@@ -1,0 +1,4 @@
+/** From which width of the window each layout holds. Style sheets write "@media (--from-md)". */
+export const BREAKPOINTS = { sm: 576, md: 768, lg: 992, xl: 1200, xxl: 1400 };
+
+export type Breakpoint = keyof typeof BREAKPOINTS;

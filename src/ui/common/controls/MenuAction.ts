@@ -1,0 +1,21 @@
+import type { IconName } from '../Icon';
+
+/** Something that the user can do. Menus, keys and the remote control read it here. */
+export interface MenuAction {
+  /** A function, so that a change of language reaches it. */
+  text(): string;
+  icon?: IconName;
+  /** Asked each time the menu opens; what isn't available is left out. */
+  isAvailable?(): boolean;
+  /** Makes it one of several choices, and tells whether it is the one in force. */
+  isChosen?(): boolean;
+  run(): void | Promise<void>;
+}
+
+/** A menu that opens beside its own line in another one. */
+export interface Submenu extends Pick<MenuAction, 'text' | 'icon' | 'isAvailable'> {
+  actions: readonly MenuEntry[];
+}
+
+/** A line parts groups of actions. */
+export type MenuEntry = MenuAction | Submenu | 'line';

@@ -1,0 +1,90 @@
+import { type KeyboardEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react';
+import { bookmark, isBack } from '../focus';
+import styles from './Modal.module.css';
+import { useDragDown } from './useDragDown';
+
+export interface ModalProps {
+  /** Stands on top and names it for screen readers. */
+  title?: string;
+  /** Names it where there is no title. */
+  label?: string;
+  /** A question lies in the middle and, on a phone, at the lower edge; a sheet at the far edge. */
+  placement?: 'dialog' | 'question' | 'sheet' | 'panel';
+  /** How dark the page behind it gets. */
+  shade?: 'full' | 'slight' | 'clear';
+  /** Whether a press beside it closes it. Back always does. */
+  isDismissible?: boolean;
+  className?: string;
+  /** Called once it is gone, however it was closed. */
+  onClose(): void;
+  /** A function gets what closes it. */
+  children: ReactNode | ((close: () => void) => ReactNode);
+}
+
+/** Lies over the page, which can't be reached until it is gone. What has "data-first" gets the focus. */
+export function Modal({
+  title,
+  label,
+  placement = 'dialog',
+  shade = 'full',
+  isDismissible = true,
+  className = '',
+  onClose,
+  children,
+}: ModalProps) {
+  const ref = useRef<HTMLDialogElement>(null);
+  const titleId = useId();
+  const close = () => ref.current?.close();
+  const drag = useDragDown(ref, close);
+
+  useLayoutEffect(() => {
+    const dialog = ref.current!;
+    const giveFocusBack = bookmark();
+    const repairFocus = () => {
+      if (document.activeElement === document.body) giveFocusBack(); // what had it is gone
+    };
+    dialog.showModal();
+    dialog.querySelector<HTMLElement>('[data-first]')?.focus();
+    dialog.addEventListener('close', repairFocus);
+    return () => {
+      dialog.removeEventListener('close', repairFocus);
+      if (!dialog.open) return;
+      dialog.close();
+      repairFocus();
+    };
+  }, []);
+
+  const tellWhenGone = async () => {
+    await Promise.allSettled(ref.current!.getAnimations().map(({ finished }) => finished));
+    onClose();
+  };
+  const closeOnBack = (event: KeyboardEvent) => {
+    if (!isBack(event) || event.defaultPrevented) return;
+    event.preventDefault();
+    close();
+  };
+  return (
+    <dialog
+      ref={ref}
+      className={`${styles.modal} ${styles[placement]} ${styles[shade]} ${className}`}
+      data-area={titleId}
+      aria-labelledby={title ? titleId : undefined}
+      aria-label={label}
+      closedby={isDismissible ? 'any' : 'closerequest'}
+      onClose={tellWhenGone}
+      onKeyDown={closeOnBack}
+    >
+      <div className={styles.content}>
+        <header className={styles.header} {...drag}>
+          <span className={styles.handle} />
+          {title && (
+            <h2 id={titleId} className={styles.title}>
+              {title}
+            </h2>
+          )}
+        </header>
+        {typeof children === 'function' ? children(close) : children}
+      </div>
+    </dialog>
+  );
+}

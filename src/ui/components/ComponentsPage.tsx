@@ -1,0 +1,16 @@
+import { ButtonExamples } from './ButtonExamples';
+import styles from './ComponentsPage.module.css';
+import { FieldExamples } from './FieldExamples';
+import { OverlayExamples } from './OverlayExamples';
+
+/** Every shared component in all its states, for people who work on them. */
+export function ComponentsPage() {
+  return (
+    <main className={styles.page}>
+      <h1 className={styles.title}>Components</h1>
+      <ButtonExamples />
+      <FieldExamples />
+      <OverlayExamples />
+    </main>
+  );
+}
