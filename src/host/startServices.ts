@@ -18,6 +18,7 @@ import { serveRequests } from './http/serveRequests';
 import type { AppWindow } from './openAppWindow';
 import type { Door, House } from './openDoor';
 import { openNotes } from './openNotes';
+import { servePictures } from './pictures/servePictures';
 import type { StartArguments } from './readStartArguments';
 import { writeRunningAddress } from './runningApp';
 import type { DataFolder } from './takeDataFolder';
@@ -63,9 +64,10 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   }
   if (startArguments.appLink) openAppLink(startArguments.appLink);
 
-  const askServers = reachServers(join(folder.path, 'cache'));
+  const cacheFolder = join(folder.path, 'cache');
+  const askServers = reachServers(cacheFolder);
   const house = createHouse({
-    requests: { show: answerSecondStart },
+    requests: { show: answerSecondStart, pictures: servePictures(join(cacheFolder, 'pictures'), askServers) },
     sockets: { calls: pages.serve, requests: socket => serveRequests(socket, askServers) },
   });
   return { ...house, report, end };

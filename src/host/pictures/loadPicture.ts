@@ -1,0 +1,24 @@
+import type { AskServer } from '../http/ServerAnswer';
+import type { Picture } from './Picture';
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+const TIMEOUTS = { connectTimeoutMs: 15_000, readTimeoutMs: 30_000 };
+
+/** Asks a server for a picture. An answer of any other kind is a failure. */
+export async function loadPicture(url: string, ask: AskServer, signal: AbortSignal): Promise<Picture> {
+  const headers = { accept: 'image/webp,image/*' };
+  const answer = await ask({ method: 'GET', url, headers, ...TIMEOUTS }, signal);
+  const parts: Uint8Array[] = [];
+  for await (const part of answer.body) parts.push(part);
+
+  const fields = new Map(answer.headers);
+  const type = fields.get('content-type') ?? '';
+  if (answer.status !== 200 || !type.startsWith('image/')) throw new Error(`No picture, but ${answer.status} ${type}`);
+  return { type, bytes: Buffer.concat(parts), freshUntil: Date.now() + lifeOf(url, fields.get('cache-control')) };
+}
+
+function lifeOf(url: string, cacheControl = ''): number {
+  if (new URL(url).searchParams.has('tag')) return 365 * DAY_MS; // a changed picture has another tag
+  const maxAgeSeconds = Number(/max-age=(\d+)/.exec(cacheControl)?.[1] ?? 0);
+  return Math.max(DAY_MS, maxAgeSeconds * 1000);
+}

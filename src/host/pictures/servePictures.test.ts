@@ -1,0 +1,94 @@
+import { once } from 'node:events';
+import { createServer, type RequestListener } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { expect, it, onTestFinished } from 'vitest';
+import { makeTestFolder } from '../../storage/makeTestFolder';
+import { askServer } from '../http/askServer';
+import { servePictures } from './servePictures';
+
+it('loads a picture once, for several who ask, and for later starts without the server', async () => {
+  let asked = 0;
+  let wanted = 0;
+  const server = await open(async (_, response) => {
+    asked++;
+    await expect.poll(() => wanted).toBe(2);
+    response.writeHead(200, { 'content-type': 'image/webp' }).end('picture');
+  });
+  const folder = makeTestFolder();
+  const poster = `${server.address}poster?tag=1`;
+  const serve = servePictures(folder, askServer);
+  const host = await open((request, response) => {
+    wanted++;
+    serve(request, response);
+  });
+  expect(await Promise.all([get(host, poster), get(host, poster)])).toEqual([PICTURE, PICTURE]);
+  expect(asked).toBe(1);
+
+  server.close();
+  expect(await get(host, poster)).toEqual(PICTURE);
+  const nextStart = await open(servePictures(folder, askServer));
+  expect(await get(nextStart, poster)).toEqual(PICTURE);
+});
+
+it('stops a request that nobody waits for any more', async () => {
+  const server = createServer();
+  const { address } = await open((request, response) => void server.emit('request', request, response));
+  const host = await open(servePictures(makeTestFolder(), askServer));
+  const leaving = new AbortController();
+  const left = fetch(pictureAddress(host, `${address}poster`), { signal: leaving.signal }).catch(() => 'left');
+  const [, response] = await once(server, 'request');
+  leaving.abort();
+  await once(response, 'close');
+  expect(await left).toBe('left');
+});
+
+it.each<[what: string, answer: RequestListener]>([
+  ['a page', (_, response) => response.writeHead(200, { 'content-type': 'text/html' }).end('<script></script>')],
+  ['a missing picture', (_, response) => response.writeHead(404, { 'content-type': 'image/png' }).end()],
+  [
+    'a broken answer',
+    (_, response) => response.writeHead(200, { 'content-length': 9 }).write('half', () => response.destroy()),
+  ],
+])('hands out no %s', async (_, answer) => {
+  const server = await open(answer);
+  const host = await open(servePictures(makeTestFolder(), askServer));
+  expect(await get(host, server.address)).toMatchObject({ status: 404, text: '' });
+  expect(await get(host, 'file:///etc/passwd')).toMatchObject({ status: 404, text: '' });
+});
+
+it('keeps to its room on the disk, and lets go what was seen longest ago', async () => {
+  const asked: string[] = [];
+  const server = await open(({ url = '' }, response) => {
+    asked.push(url);
+    response.writeHead(200, { 'content-type': 'image/png' }).end('x'.repeat(1000));
+  });
+  const host = await open(servePictures(makeTestFolder(), askServer, 5000));
+  const see = (name: number) => get(host, `${server.address}${name}`);
+  const countLoads = (name: number) => asked.filter(url => url === `/${name}`).length;
+  for (let i = 1; i < 8; i++) {
+    await see(0);
+    await see(i);
+  }
+  await expect.poll(() => see(1).then(() => countLoads(1))).toBe(2);
+  expect(countLoads(0)).toBe(1);
+});
+
+const PICTURE = { status: 200, type: 'image/webp', text: 'picture' };
+
+async function open(answer: RequestListener) {
+  const server = createServer(answer).listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  const close = () => {
+    server.close();
+    server.closeAllConnections();
+  };
+  onTestFinished(close);
+  return { address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`, close };
+}
+
+const pictureAddress = (host: { address: string }, of: string) => `${host.address}?${new URLSearchParams({ of })}`;
+
+async function get(host: { address: string }, of: string) {
+  const answer = await fetch(pictureAddress(host, of));
+  return { status: answer.status, type: answer.headers.get('content-type'), text: await answer.text() };
+}

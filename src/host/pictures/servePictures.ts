@@ -1,0 +1,44 @@
+import type { RequestListener } from 'node:http';
+import type { AskServer } from '../http/ServerAnswer';
+import { loadPicture } from './loadPicture';
+import { openPictureStore } from './openPictureStore';
+import type { Picture } from './Picture';
+import { shareRuns } from './shareRuns';
+
+const MOST_BYTES = 500_000_000;
+const HEADERS = {
+  'content-security-policy': "default-src 'none'; style-src 'unsafe-inline'; sandbox", // a drawing may hold scripts
+  'x-content-type-options': 'nosniff',
+  'cross-origin-resource-policy': 'same-origin',
+};
+
+/** Answers "?of=" and a picture's address with that picture, from the disk where it has been before. */
+export function servePictures(folder: string, ask: AskServer, mostBytes = MOST_BYTES): RequestListener {
+  const store = openPictureStore(folder, mostBytes);
+  const find = shareRuns(async (url, signal): Promise<Picture> => {
+    const stored = await store.find(url);
+    if (stored && stored.freshUntil > Date.now()) return stored;
+    try {
+      const picture = await loadPicture(url, ask, signal);
+      await store.keep(url, picture); // whoever asks next finds it
+      return picture;
+    } catch (error) {
+      if (!stored) throw error;
+      return stored; // an old picture is better than none
+    }
+  });
+
+  return async (request, response) => {
+    const leaving = new AbortController();
+    response.on('close', () => leaving.abort());
+    try {
+      const address = new URL(request.url!, 'http://host').searchParams.get('of')!;
+      const { type, bytes, freshUntil } = await find(address, leaving.signal);
+      const maxAge = Math.max(0, Math.floor((freshUntil - Date.now()) / 1000));
+      const cacheControl = `private, max-age=${maxAge}`;
+      response.writeHead(200, { ...HEADERS, 'content-type': type, 'cache-control': cacheControl }).end(bytes);
+    } catch {
+      response.writeHead(404).end(); // the page shows that there is none
+    }
+  };
+}
