@@ -1,5 +1,6 @@
 import { useAtom, useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
+import { texts } from '../l10n';
 import { Button } from '../ui/common/controls/Button';
 import { Icon } from '../ui/common/Icon';
 import styles from './HostNotices.module.css';
@@ -17,7 +18,7 @@ export function HostNotices() {
       {isConnectionLost && (
         <div className={styles.notice}>
           <Icon name="link_off" />
-          <p className={styles.sentence}>The connection to Quorvin was lost. Trying again…</p>
+          <p className={styles.sentence}>{texts.connectionLost}</p>
         </div>
       )}
       {trouble && (
@@ -25,7 +26,7 @@ export function HostNotices() {
           <Icon name="warning" />
           <p className={styles.sentence}>{trouble}</p>
           <Button kind="text" onClick={() => setTroubles(laterTroubles)}>
-            Close
+            {texts.close}
           </Button>
         </div>
       )}

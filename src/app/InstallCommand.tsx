@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { texts } from '../l10n';
 import { Button } from '../ui/common/controls/Button';
 import styles from './InstallCommand.module.css';
 
@@ -13,7 +14,7 @@ export function InstallCommand({ command }: { command: string }) {
     <div className={styles.command}>
       <code className={styles.text}>{command}</code>
       <Button kind="text" onClick={copy}>
-        {isCopied ? 'Copied' : 'Copy'}
+        {isCopied ? texts.copied : texts.copy}
       </Button>
     </div>
   );

@@ -1,4 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
+import { texts } from '../l10n';
 import type { MachinePart } from '../platform/MachineParts';
 import { Icon } from '../ui/common/Icon';
 import { InstallCommand } from './InstallCommand';
@@ -21,8 +22,8 @@ export function MachinePartRow({ icon, name, children, part }: MachinePartRowPro
         <strong className={styles.name}>{name}</strong>
         <p className={styles.text}>{part?.isReady === false ? part.reason : children}</p>
       </div>
-      {part?.isReady === true && <Icon name="check" label="Ready" className={styles.ready} />}
-      {part?.isReady === false && <Icon name="warning" label="Not ready" className={styles.missing} />}
+      {part?.isReady === true && <Icon name="check" label={texts.ready} className={styles.ready} />}
+      {part?.isReady === false && <Icon name="warning" label={texts.notReady} className={styles.missing} />}
       {part?.isReady === false && part.installCommand && (
         <div className={styles.command}>
           <InstallCommand command={part.installCommand} />

@@ -1,2 +1,3 @@
 export { LOCALES, type Locale, localeLanguageName, pickLocale } from './locales';
+export { textAround } from './textAround';
 export { Localized, showLocale, texts } from './texts';
