@@ -1,0 +1,10 @@
+export { Backdrop } from './Backdrop';
+export { blurPicture } from './blurPicture';
+export { Card, type CardProps } from './Card';
+export { CardRow } from './CardRow';
+export type { CardShape } from './cardShapes';
+export { ListState } from './ListState';
+export { PagedList } from './PagedList';
+export { PageHeading } from './PageHeading';
+export { Picture, type PictureSource } from './Picture';
+export { PosterGrid } from './PosterGrid';
