@@ -359,6 +359,7 @@ export const de: Texts = {
   monthsCount: count => plural(count, { one: `${count} Monat`, other: `${count} Monate` }),
   yearsCount: count => plural(count, { one: `${count} Jahr`, other: `${count} Jahre` }),
   next: 'Weiter',
+  forward: 'Vorwärts',
   unlink: 'Trennen',
   signInFailed: 'Anmeldung fehlgeschlagen. Prüfe deine Angaben und versuche es noch einmal.',
   save: 'Sichern',

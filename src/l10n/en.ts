@@ -376,6 +376,7 @@ export const en = {
   monthsCount: (count: number) => plural(count, { one: `${count} month`, other: `${count} months` }),
   yearsCount: (count: number) => plural(count, { one: `${count} year`, other: `${count} years` }),
   next: 'Next',
+  forward: 'Forward',
   unlink: 'Disconnect',
   signInFailed: 'Could not sign in. Check your details and try again.',
   save: 'Save',

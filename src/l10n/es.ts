@@ -360,6 +360,7 @@ export const es: Texts = {
   monthsCount: count => plural(count, { one: `${count} mes`, other: `${count} meses` }),
   yearsCount: count => plural(count, { one: `${count} año`, other: `${count} años` }),
   next: 'Seguir',
+  forward: 'Adelante',
   unlink: 'Desvincular',
   signInFailed: 'No se pudo iniciar sesión. Revisa tus datos e inténtalo de nuevo.',
   save: 'Guardar',

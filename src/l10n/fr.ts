@@ -359,6 +359,7 @@ export const fr: Texts = {
   monthsCount: count => `${count} mois`,
   yearsCount: count => plural(count, { 0: '0 ans', one: `${count} an`, other: `${count} ans` }),
   next: 'Suivant',
+  forward: 'Suivant',
   unlink: 'Dissocier',
   signInFailed: 'Connexion impossible. Vérifiez vos informations et réessayez.',
   save: 'Valider',

@@ -352,6 +352,7 @@ export const hi: Texts = {
   monthsCount: count => plural(count, { 0: '0 महीने', one: `${count} महीना`, other: `${count} महीने` }),
   yearsCount: count => `${count} वर्ष`,
   next: 'आगे',
+  forward: 'आगे',
   unlink: 'अनलिंक करें',
   signInFailed: 'लॉग इन नहीं हो सका। अपनी जानकारी जाँचें और फिर से कोशिश करें।',
   save: 'सेव करें',

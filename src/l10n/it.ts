@@ -359,6 +359,7 @@ export const it: Texts = {
   monthsCount: count => plural(count, { one: `${count} mese`, other: `${count} mesi` }),
   yearsCount: count => plural(count, { one: `${count} anno`, other: `${count} anni` }),
   next: 'Avanti',
+  forward: 'Avanti',
   unlink: 'Scollega',
   signInFailed: 'Accesso non riuscito. Controlla i tuoi dati e riprova.',
   save: 'Salva',

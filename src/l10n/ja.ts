@@ -353,6 +353,7 @@ export const ja: Texts = {
   monthsCount: count => `${count}ヶ月`,
   yearsCount: count => `${count}年`,
   next: '次へ',
+  forward: '進む',
   unlink: '連携を解除',
   signInFailed: 'ログインできませんでした。入力内容を確認して、もう一度お試しください。',
   save: '保存',

@@ -359,6 +359,7 @@ export const pt: Texts = {
   monthsCount: count => plural(count, { 0: '0 meses', one: `${count} mês`, other: `${count} meses` }),
   yearsCount: count => plural(count, { 0: '0 anos', one: `${count} ano`, other: `${count} anos` }),
   next: 'Avançar',
+  forward: 'Avançar',
   unlink: 'Desvincular',
   signInFailed: 'Não foi possível entrar. Confira seus dados e tente novamente.',
   save: 'Salvar',

@@ -375,6 +375,7 @@ export const ru: Texts = {
   yearsCount: count =>
     plural(count, { one: `${count} год`, few: `${count} года`, many: `${count} лет`, other: `${count} года` }),
   next: 'Далее',
+  forward: 'Вперёд',
   unlink: 'Отвязать',
   signInFailed: 'Не удалось войти. Проверьте данные и попробуйте еще раз.',
   save: 'Сохранить',

@@ -347,6 +347,7 @@ export const zh: Texts = {
   monthsCount: count => `${count}个月`,
   yearsCount: count => `${count}年`,
   next: '下一步',
+  forward: '前进',
   unlink: '取消关联',
   signInFailed: '登录失败。请检查您的信息后重试。',
   save: '保存',

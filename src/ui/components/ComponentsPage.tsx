@@ -1,3 +1,4 @@
+import { ArtExamples } from './ArtExamples';
 import { ButtonExamples } from './ButtonExamples';
 import styles from './ComponentsPage.module.css';
 import { FieldExamples } from './FieldExamples';
@@ -11,6 +12,7 @@ export function ComponentsPage() {
       <ButtonExamples />
       <FieldExamples />
       <OverlayExamples />
+      <ArtExamples />
     </main>
   );
 }

@@ -1,4 +1,5 @@
 import { type MouseEvent, memo, type ReactNode, useState } from 'react';
+import { texts } from '../../../l10n';
 import type { MenuEntry } from '../controls/MenuAction';
 import { Icon, type IconName } from '../Icon';
 import { PageLink } from '../PageLink';
@@ -122,8 +123,14 @@ function Overlay({ onPlay, renderActions }: Pick<CardProps, 'onPlay' | 'renderAc
   return (
     <div className={styles.overlay}>
       {onPlay && (
-        // English for now: texts.play
-        <button type="button" data-skip="" tabIndex={-1} aria-label="Play" className={styles.play} onClick={onPlay}>
+        <button
+          type="button"
+          data-skip=""
+          tabIndex={-1}
+          aria-label={texts.play}
+          className={styles.play}
+          onClick={onPlay}
+        >
           <Icon name="play_arrow" isFilled />
         </button>
       )}

@@ -1,4 +1,5 @@
 import { memo, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { texts } from '../../../l10n';
 import { IconButton } from '../controls/IconButton';
 import { CardPlace } from './CardPlace';
 import styles from './CardRow.module.css';
@@ -123,7 +124,7 @@ function Arrow({ isBack, isDisabled, onTurn }: { isBack?: boolean; isDisabled: b
   return (
     <IconButton
       icon={isBack ? 'chevron_left' : 'chevron_right'}
-      label={isBack ? 'Back' : 'Forward'} // English for now
+      label={isBack ? 'Back' : texts.forward}
       className={styles.arrow}
       data-skip=""
       tabIndex={-1}

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { texts } from '../../../l10n';
 import { Button } from '../controls/Button';
 import { Icon, type IconName } from '../Icon';
 import styles from './ListState.module.css';
@@ -24,12 +25,11 @@ export function ListState({ look, children, title, text, icon, onRetry }: ListSt
   return (
     <div className={styles.blank} role={hasFailed ? 'alert' : 'status'}>
       <Icon name={shownIcon} className={`${styles.icon} ${hasFailed ? styles.failed : ''}`} />
-      {/* English for now: texts.somethingWentWrong, texts.retry */}
-      <h3 className={styles.title}>{title ?? (hasFailed && 'Something went wrong')}</h3>
+      <h3 className={styles.title}>{title ?? (hasFailed && texts.somethingWentWrong)}</h3>
       {text && <p className={styles.text}>{text}</p>}
       {hasFailed && onRetry && (
         <Button kind="tonal" onClick={onRetry}>
-          Retry
+          {texts.retry}
         </Button>
       )}
     </div>
