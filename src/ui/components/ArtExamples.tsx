@@ -1,15 +1,5 @@
 import { type ReactNode, Suspense, use, useState } from 'react';
-import {
-  Backdrop,
-  Card,
-  type CardProps,
-  CardRow,
-  ListState,
-  PagedList,
-  PageHeading,
-  Picture,
-  PosterGrid,
-} from '../common/art';
+import { Backdrop, Card, type CardProps, CardRow, ListState, PagedList, PageHeading, PosterGrid } from '../common/art';
 import type { MenuAction } from '../common/controls/MenuAction';
 import { PageStackContext } from '../common/PageStack';
 import styles from './ArtExamples.module.css';
@@ -65,11 +55,6 @@ function Examples() {
             </div>
           </Example>
         ))}
-        <Example caption="colours until the picture is there">
-          <div className={styles.poster}>
-            <Picture picture={{ ...film.picture!, url: 'http://127.0.0.1:9/' }} />
-          </div>
-        </Example>
       </Section>
       <Section name="Rows" rule="The next card shows that there is more.">
         <Screen>

@@ -1,5 +1,4 @@
-export type PageLoadStatus =
-  'firstLoad' | 'firstEmpty' | 'firstError' | 'pageLoad' | 'pageEmpty' | 'pageError' | 'wait';
+type PageLoadStatus = 'firstLoad' | 'firstEmpty' | 'firstError' | 'pageLoad' | 'pageEmpty' | 'pageError' | 'wait';
 
 export interface PagedListState<T> {
   items: readonly T[];

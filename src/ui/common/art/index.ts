@@ -1,8 +1,6 @@
 export { Backdrop } from './Backdrop';
-export { blurPicture } from './blurPicture';
 export { Card, type CardProps } from './Card';
 export { CardRow } from './CardRow';
-export type { CardShape } from './cardShapes';
 export { ListState } from './ListState';
 export { PagedList } from './PagedList';
 export { PageHeading } from './PageHeading';
