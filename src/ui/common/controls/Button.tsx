@@ -1,4 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
+import { texts } from '../../../l10n';
+import { capitalize } from '../capitalize';
 import { Icon, type IconName } from '../Icon';
 import styles from './Button.module.css';
 import { type PressAction, usePress } from './usePress';
@@ -23,7 +25,7 @@ export function Button({
   isWide,
   isDanger,
   isBusy,
-  busyText = 'Loading...',
+  busyText = capitalize(texts.loading),
   onClick,
   className = '',
   children,
