@@ -350,8 +350,6 @@ export const de: Texts = {
   addToQueue: 'Zur Warteschlange hinzufügen',
   shufflePlayback: 'Zufällige Wiedergabe',
   couldNotLoadItemsTryAgain: 'Titel konnten nicht geladen werden. Versuche es noch einmal',
-  showPassword: 'Passwort anzeigen',
-  hidePassword: 'Passwort verbergen',
   info: 'Info',
   stepNumber: number => `SCHRITT ${number}`,
   close: 'Schließen',

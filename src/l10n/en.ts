@@ -367,8 +367,6 @@ export const en = {
   addToQueue: 'Add to queue',
   shufflePlayback: 'Shuffle playback',
   couldNotLoadItemsTryAgain: 'Could not load items. Try again',
-  showPassword: 'Show password',
-  hidePassword: 'Hide password',
   info: 'Info',
   stepNumber: (number: number) => `STEP ${number}`,
   close: 'Close',

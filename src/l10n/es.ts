@@ -351,8 +351,6 @@ export const es: Texts = {
   addToQueue: 'Añadir a la cola',
   shufflePlayback: 'Reproducción aleatoria',
   couldNotLoadItemsTryAgain: 'No se pudieron cargar los elementos. Intenta de nuevo',
-  showPassword: 'Mostrar contraseña',
-  hidePassword: 'Ocultar contraseña',
   info: 'Información',
   stepNumber: number => `PASO ${number}`,
   close: 'Cerrar',

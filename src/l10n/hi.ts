@@ -343,8 +343,6 @@ export const hi: Texts = {
   addToQueue: 'कतार में जोड़ें',
   shufflePlayback: 'शफ़ल प्लेबैक',
   couldNotLoadItemsTryAgain: 'आइटम लोड नहीं हो सके। फिर से कोशिश करें',
-  showPassword: 'पासवर्ड दिखाएँ',
-  hidePassword: 'पासवर्ड छिपाएँ',
   info: 'जानकारी',
   stepNumber: number => `चरण ${number}`,
   close: 'बंद करें',

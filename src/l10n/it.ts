@@ -350,8 +350,6 @@ export const it: Texts = {
   addToQueue: 'Aggiungi alla coda',
   shufflePlayback: 'Riproduzione casuale',
   couldNotLoadItemsTryAgain: 'Impossibile caricare i titoli. Riprova',
-  showPassword: 'Mostra password',
-  hidePassword: 'Nascondi password',
   info: 'Info',
   stepNumber: number => `PASSO ${number}`,
   close: 'Chiudi',

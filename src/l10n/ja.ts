@@ -344,8 +344,6 @@ export const ja: Texts = {
   addToQueue: 'キューに追加',
   shufflePlayback: 'シャッフルで再生中',
   couldNotLoadItemsTryAgain: '項目を読み込めませんでした。もう一度お試しください',
-  showPassword: 'パスワードを表示',
-  hidePassword: 'パスワードを隠す',
   info: '情報',
   stepNumber: number => `ステップ ${number}`,
   close: '閉じる',

@@ -350,8 +350,6 @@ export const pt: Texts = {
   addToQueue: 'Adicionar à fila',
   shufflePlayback: 'Reprodução aleatória',
   couldNotLoadItemsTryAgain: 'Não foi possível carregar os itens. Tente novamente',
-  showPassword: 'Mostrar senha',
-  hidePassword: 'Ocultar senha',
   info: 'Informação',
   stepNumber: number => `PASSO ${number}`,
   close: 'Fechar',

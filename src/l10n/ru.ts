@@ -346,8 +346,6 @@ export const ru: Texts = {
   addToQueue: 'Добавить в очередь',
   shufflePlayback: 'Вперемешку',
   couldNotLoadItemsTryAgain: 'Не удалось загрузить. Попробуйте еще раз',
-  showPassword: 'Показать пароль',
-  hidePassword: 'Скрыть пароль',
   info: 'Информация',
   stepNumber: number => `ШАГ ${number}`,
   close: 'Закрыть',

@@ -338,8 +338,6 @@ export const zh: Texts = {
   addToQueue: '加入播放队列',
   shufflePlayback: '随机播放',
   couldNotLoadItemsTryAgain: '无法加载项目，请重试',
-  showPassword: '显示密码',
-  hidePassword: '隐藏密码',
   info: '信息',
   stepNumber: number => `步骤 ${number}`,
   close: '关闭',
