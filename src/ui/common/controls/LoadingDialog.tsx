@@ -1,5 +1,4 @@
 import { texts } from '../../../l10n';
-import { capitalize } from '../capitalize';
 import styles from './LoadingDialog.module.css';
 import { Modal } from './Modal';
 import { Spinner } from './Spinner';
@@ -11,7 +10,7 @@ export interface LoadingDialogProps {
 }
 
 export function LoadingDialog({
-  message = capitalize(texts.loading),
+  message = texts.busy,
   isDismissible = false,
   onClose,
 }: LoadingDialogProps & { onClose(): void }) {
