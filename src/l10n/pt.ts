@@ -13,6 +13,26 @@ export const pt: Texts = {
   mediaEngine: 'Motor de mídia',
   playsYourFilmsAndMusic: 'Reproduz seus filmes e suas músicas.',
   connectionLost: 'A conexão com o Quorvin foi perdida. Tentando de novo…',
+  hostTroubles: {
+    damaged: file =>
+      `O arquivo ${file} está danificado: coloque uma cópia no lugar dele ou mova-o para começar do zero.`,
+    locked: file => `Outro programa está usando o arquivo ${file}: feche-o e inicie o Quorvin novamente.`,
+    full: file => `Não há espaço no disco para o arquivo ${file}: exclua algo de que não precisa mais.`,
+    newer: file => `Uma versão mais nova do Quorvin alterou o arquivo ${file}: volte a usar essa versão.`,
+    noAccess: file =>
+      `O Quorvin não consegue ler e gravar o arquivo ${file}: dê ao seu usuário acesso a ele e à pasta dele.`,
+    keptAside: file => `As configurações estavam danificadas e voltaram ao padrão; o que restou delas está em ${file}.`,
+    diskError: file => `O disco falha ao ler ou gravar o arquivo ${file}: salve uma cópia e verifique o disco.`,
+    forgetful: folder => `O Quorvin não consegue gravar na pasta ${folder}, por isso vai esquecer esta sessão.`,
+    portTaken: port => `A porta ${port} está ocupada, por isso o Quorvin usa outra.`,
+    portClosed: port => `A porta ${port} não pode ser aberta, por isso o Quorvin usa outra.`,
+    noBrowser: () =>
+      'O Quorvin não encontrou um navegador para a janela: instale o Chromium ou indique um em QUORVIN_BROWSER.',
+    browserWithoutWindow: browser => `O navegador ${browser} não consegue abrir uma janela aqui.`,
+    browserFailed: () => 'O navegador da janela falhou, por isso o Quorvin o abriu de novo.',
+    noMediaEngine: () => 'Filmes e músicas precisam da libmpv, que não está instalada.',
+    unexpected: reason => `Algo deu errado: ${reason}`,
+  },
 
   videoResolutionNotSupported: 'A resolução do vídeo não é compatível',
   videoProfileNotSupported: 'O perfil do codec de vídeo não é compatível',
@@ -212,6 +232,8 @@ export const pt: Texts = {
   language: 'Idioma',
   username: 'Nome de usuário',
   password: 'Senha',
+  showPassword: 'Mostrar senha',
+  hidePassword: 'Ocultar senha',
   rememberMe: 'Lembrar de mim',
   loginWithQuickConnect: 'Entrar com QuickConnect',
   stepNumber: number => `PASSO ${number}`,
