@@ -375,8 +375,6 @@ export const de: Texts = {
   addToQueue: 'Zur Warteschlange hinzufügen',
   shufflePlayback: 'Zufällige Wiedergabe',
   couldNotLoadItemsTryAgain: 'Titel konnten nicht geladen werden. Versuche es noch einmal',
-  showPassword: 'Passwort anzeigen',
-  hidePassword: 'Passwort verbergen',
   info: 'Info',
   moreWaysToPlay: 'Weitere Arten der Wiedergabe',
   retry: 'Nochmal',

@@ -391,8 +391,6 @@ export const en = {
   addToQueue: 'Add to queue',
   shufflePlayback: 'Shuffle playback',
   couldNotLoadItemsTryAgain: 'Could not load items. Try again',
-  showPassword: 'Show password',
-  hidePassword: 'Hide password',
   info: 'Info',
   moreWaysToPlay: 'More ways to play',
   retry: 'Retry',

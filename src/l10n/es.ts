@@ -374,8 +374,6 @@ export const es: Texts = {
   addToQueue: 'Añadir a la cola',
   shufflePlayback: 'Reproducción aleatoria',
   couldNotLoadItemsTryAgain: 'No se pudieron cargar los elementos. Intenta de nuevo',
-  showPassword: 'Mostrar contraseña',
-  hidePassword: 'Ocultar contraseña',
   info: 'Información',
   moreWaysToPlay: 'Más formas de reproducir',
   retry: 'Reintentar',

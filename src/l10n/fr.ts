@@ -376,8 +376,6 @@ export const fr: Texts = {
   addToQueue: "Ajouter à la file d'attente",
   shufflePlayback: 'Lecture aléatoire',
   couldNotLoadItemsTryAgain: 'Impossible de charger les éléments. Réessayez',
-  showPassword: 'Afficher le mot de passe',
-  hidePassword: 'Masquer le mot de passe',
   info: 'Info',
   moreWaysToPlay: 'Autres façons de lire',
   retry: 'Réessayer',

@@ -363,8 +363,6 @@ export const hi: Texts = {
   addToQueue: 'कतार में जोड़ें',
   shufflePlayback: 'शफ़ल प्लेबैक',
   couldNotLoadItemsTryAgain: 'आइटम लोड नहीं हो सके। फिर से कोशिश करें',
-  showPassword: 'पासवर्ड दिखाएँ',
-  hidePassword: 'पासवर्ड छिपाएँ',
   info: 'जानकारी',
   moreWaysToPlay: 'चलाने के और तरीके',
   retry: 'फिर कोशिश करें',

@@ -374,8 +374,6 @@ export const it: Texts = {
   addToQueue: 'Aggiungi alla coda',
   shufflePlayback: 'Riproduzione casuale',
   couldNotLoadItemsTryAgain: 'Impossibile caricare i titoli. Riprova',
-  showPassword: 'Mostra password',
-  hidePassword: 'Nascondi password',
   info: 'Info',
   moreWaysToPlay: 'Altri modi di riproduzione',
   retry: 'Riprova',

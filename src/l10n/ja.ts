@@ -367,8 +367,6 @@ export const ja: Texts = {
   addToQueue: 'キューに追加',
   shufflePlayback: 'シャッフルで再生中',
   couldNotLoadItemsTryAgain: '項目を読み込めませんでした。もう一度お試しください',
-  showPassword: 'パスワードを表示',
-  hidePassword: 'パスワードを隠す',
   info: '情報',
   moreWaysToPlay: 'その他の再生方法',
   retry: '再試行',

@@ -372,8 +372,6 @@ export const pt: Texts = {
   addToQueue: 'Adicionar à fila',
   shufflePlayback: 'Reprodução aleatória',
   couldNotLoadItemsTryAgain: 'Não foi possível carregar os itens. Tente novamente',
-  showPassword: 'Mostrar senha',
-  hidePassword: 'Ocultar senha',
   info: 'Informação',
   moreWaysToPlay: 'Mais formas de reproduzir',
   retry: 'Tentar Novamente',

@@ -367,8 +367,6 @@ export const ru: Texts = {
   addToQueue: 'Добавить в очередь',
   shufflePlayback: 'Вперемешку',
   couldNotLoadItemsTryAgain: 'Не удалось загрузить. Попробуйте еще раз',
-  showPassword: 'Показать пароль',
-  hidePassword: 'Скрыть пароль',
   info: 'Информация',
   moreWaysToPlay: 'Другие способы воспроизведения',
   retry: 'Повторить',

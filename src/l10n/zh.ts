@@ -357,8 +357,6 @@ export const zh: Texts = {
   addToQueue: '加入播放队列',
   shufflePlayback: '随机播放',
   couldNotLoadItemsTryAgain: '无法加载项目，请重试',
-  showPassword: '显示密码',
-  hidePassword: '隐藏密码',
   info: '信息',
   moreWaysToPlay: '更多播放方式',
   retry: '重试',
