@@ -2,7 +2,6 @@ import { mkdtempSync } from 'node:fs';
 import { homedir, tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
-import type { HostTrouble } from '../platform/HostTrouble';
 import { claimFolder } from './claimFolder';
 import { callRunningApp } from './runningApp';
 
@@ -12,7 +11,7 @@ const GIVE_UP_AFTER_MS = 15_000;
 export interface DataFolder {
   path: string;
   /** Why it is one that ends with this process. */
-  trouble?: HostTrouble;
+  trouble?: string;
 }
 
 /** The folder for the app's data, for this process alone. Nothing when the app runs already; it has come to the front. */
@@ -23,7 +22,8 @@ export async function takeDataFolder(appLink?: string): Promise<DataFolder | und
     try {
       if (claimFolder(path)) return { path };
     } catch {
-      return { path: mkdtempSync(join(tmpdir(), 'quorvin-')), trouble: { kind: 'forgetful', about: path } };
+      const trouble = `Quorvin can't write to the folder ${path}, so it will forget this session.`;
+      return { path: mkdtempSync(join(tmpdir(), 'quorvin-')), trouble };
     }
     const answer = await callRunningApp(path, appLink);
     if (answer) {

@@ -1,4 +1,3 @@
-export { describeHostTrouble } from './describeHostTrouble';
 export { LOCALES, type Locale, localeLanguageName, pickLocale } from './locales';
 export { textAround } from './textAround';
 export { Localized, showLocale, texts } from './texts';

@@ -1,5 +1,3 @@
-import type { HostTrouble } from './HostTrouble';
-
 /** What the app stands on: "mediaEngine" plays films and music. */
 export type MachinePartName = 'database' | 'mediaEngine';
 
@@ -12,7 +10,8 @@ export type MachinePart =
   | { isReady: true }
   | {
       isReady: false;
-      trouble: HostTrouble;
+      /** One sentence for the user. */
+      reason: string;
       /** What to type to install it here. */
       installCommand?: string;
     };

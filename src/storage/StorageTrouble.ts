@@ -1,22 +1,32 @@
-import { describeHostTrouble } from '../l10n/describeHostTrouble';
-import { en } from '../l10n/en';
-import type { StorageTroubleKind } from '../platform/HostTrouble';
+const SENTENCES = {
+  damaged: (file: string) =>
+    `The file ${file} is damaged: put a copy of it in its place, or move it away to start anew.`,
+  locked: (file: string) => `Another program is using the file ${file}: close that program, then start Quorvin again.`,
+  full: (file: string) => `The disk has no room for the file ${file}: delete something that you no longer need.`,
+  newer: (file: string) => `A newer version of Quorvin has changed the file ${file}: use that version again.`,
+  noAccess: (file: string) =>
+    `Quorvin can't read and write the file ${file}: give your user access to it and its folder.`,
+  keptAside: (file: string) =>
+    `The settings were damaged and are the usual ones again; what is left of them is in ${file}.`,
+  diskError: (file: string) =>
+    `The disk fails to read or write the file ${file}: save a copy of it, and check the disk.`,
+};
+type TroubleKind = keyof typeof SENTENCES;
 
-/** A file of the user's data that can't be used as it is. The message is for logs and the terminal. */
+/** A file of the user's data that can't be used as it is. The message is for the user. */
 export class StorageTrouble extends Error {
   override name = 'StorageTrouble';
 
   constructor(
-    readonly kind: StorageTroubleKind,
-    /** The file. */
-    readonly about: string,
+    readonly kind: TroubleKind,
+    file: string,
     cause?: unknown,
   ) {
-    super(describeHostTrouble(en, { kind, about }), { cause });
+    super(SENTENCES[kind](file), { cause });
   }
 }
 
-const SYSTEM_ERRORS: Record<string, StorageTroubleKind> = {
+const SYSTEM_ERRORS: Record<string, TroubleKind> = {
   ENOSPC: 'full',
   EDQUOT: 'full',
   EACCES: 'noAccess',
@@ -26,7 +36,7 @@ const SYSTEM_ERRORS: Record<string, StorageTroubleKind> = {
 };
 
 /** By SQLite's result codes. */
-const DATABASE_ERRORS: Record<number, StorageTroubleKind> = {
+const DATABASE_ERRORS: Record<number, TroubleKind> = {
   5: 'locked',
   6: 'locked',
   8: 'noAccess', // read-only

@@ -1,4 +1,8 @@
+export { buildItemRoute } from './buildItemRoute';
 export { catchBrowserBack } from './catchBrowserBack';
+export { createPageStack, type PageEntry, pageEntriesAtom } from './createPageStack';
+export type { Session } from './guards';
+export { locationOf } from './locationOf';
 export { Pages, type Screens } from './Pages';
-export { createPageStack, pageEntriesAtom } from './pageStack';
-export { locationOf, type Page, type RouteName, readLocation, routes, type Session } from './routes';
+export { type Page, readLocation } from './readLocation';
+export { type RouteName, routes } from './routes';

@@ -11,7 +11,7 @@ export function checkMediaEngine(): Promise<MachinePart> {
     player.once('exit', () =>
       resolve({
         isReady: false,
-        trouble: { kind: 'noMediaEngine' },
+        reason: 'Films and music need libmpv, which is not installed.',
         installCommand: existsSync('/usr/bin/apt') ? 'sudo apt install libmpv2' : undefined,
       }),
     );

@@ -1,8 +1,6 @@
-import { ArtExamples } from './ArtExamples';
 import { ButtonExamples } from './ButtonExamples';
 import styles from './ComponentsPage.module.css';
 import { FieldExamples } from './FieldExamples';
-import { MessageExamples } from './MessageExamples';
 import { OverlayExamples } from './OverlayExamples';
 
 /** Every shared component in all its states, for people who work on them. */
@@ -12,9 +10,7 @@ export function ComponentsPage() {
       <h1 className={styles.title}>Components</h1>
       <ButtonExamples />
       <FieldExamples />
-      <MessageExamples />
       <OverlayExamples />
-      <ArtExamples />
     </main>
   );
 }

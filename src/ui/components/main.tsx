@@ -1,7 +1,6 @@
 import { createRoot } from 'react-dom/client';
 import '../common/theme/tokens.css';
 import '../common/theme/base.css';
-import { Overlays } from '../common/controls/Overlays';
 import { startFocus } from '../common/focus';
 import { ComponentsPage } from './ComponentsPage';
 import { showStates } from './showStates';
@@ -13,9 +12,4 @@ Object.assign(document.documentElement.dataset, data);
 
 showStates();
 startFocus();
-createRoot(document.getElementById('root')!).render(
-  <>
-    <ComponentsPage />
-    <Overlays />
-  </>,
-);
+createRoot(document.getElementById('root')!).render(<ComponentsPage />);

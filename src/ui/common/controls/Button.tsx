@@ -1,5 +1,4 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { texts } from '../../../l10n';
 import { Icon, type IconName } from '../Icon';
 import styles from './Button.module.css';
 import { type PressAction, usePress } from './usePress';
@@ -24,7 +23,7 @@ export function Button({
   isWide,
   isDanger,
   isBusy,
-  busyText = texts.busy,
+  busyText = 'Loading...',
   onClick,
   className = '',
   children,

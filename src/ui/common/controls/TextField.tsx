@@ -1,5 +1,4 @@
 import { type ComponentProps, useId, useState } from 'react';
-import { texts } from '../../../l10n';
 import { IconButton } from './IconButton';
 import styles from './TextField.module.css';
 import { useEngagement } from './useEngagement';
@@ -36,7 +35,7 @@ export function TextField({ label, error, type, className, ...input }: TextField
           {isPassword && (
             <IconButton
               icon={isShown ? 'visibility_off' : 'visibility'}
-              label={isShown ? texts.hidePassword : texts.showPassword}
+              label={isShown ? 'Hide password' : 'Show password'}
               className={styles.end}
               disabled={input.disabled}
               onClick={() => setIsShown(!isShown)}

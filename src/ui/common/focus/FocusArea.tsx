@@ -1,7 +1,7 @@
 import type { HTMLAttributes } from 'react';
-import { isBack } from './engine';
+import { isBack } from './keys';
 
-interface Props extends HTMLAttributes<HTMLElement> {
+export interface FocusAreaProps extends HTMLAttributes<HTMLElement> {
   name: string;
   /** The areas beyond its borders. */
   left?: string;
@@ -13,7 +13,7 @@ interface Props extends HTMLAttributes<HTMLElement> {
 }
 
 /** A part of the window in which the arrow keys stay until nothing more lies in their direction. */
-export function FocusArea({ name, left, right, up, down, onBackUp, onLeave, ...rest }: Props) {
+export function FocusArea({ name, left, right, up, down, onBackUp, onLeave, ...rest }: FocusAreaProps) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it hears what its controls leave unhandled
     <section

@@ -1,2 +1,5 @@
-export { bookmark, focusArea, focusInDirection, isBack, isSelect, startFocus } from './engine';
-export { FocusArea } from './FocusArea';
+export { FocusArea, type FocusAreaProps } from './FocusArea';
+export { focusInDirection } from './focusInDirection';
+export { isBack, isSelect, pressBack } from './keys';
+export { bookmark, focusArea } from './places';
+export { startFocus } from './startFocus';

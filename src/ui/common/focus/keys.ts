@@ -1,0 +1,23 @@
+export type Direction = 'left' | 'right' | 'up' | 'down';
+
+interface Key {
+  key: string;
+}
+const ARROWS: Record<string, Direction> = {
+  ArrowLeft: 'left',
+  ArrowRight: 'right',
+  ArrowUp: 'up',
+  ArrowDown: 'down',
+};
+
+export const directionOf = ({ key }: Key): Direction | undefined => ARROWS[key];
+export const isBack = ({ key }: Key): boolean => ['Escape', 'GoBack', 'BrowserBack'].includes(key);
+export const isSelect = ({ key }: Key): boolean => key === 'Enter' || key === 'Select';
+
+/** Does what the Back key does: ends a text entry, closes what lies on top, or leaves the page. */
+export function pressBack(): void {
+  for (const type of ['keydown', 'keyup']) {
+    const element = document.activeElement ?? document.body;
+    element.dispatchEvent(new KeyboardEvent(type, { key: 'GoBack', bubbles: true, cancelable: true }));
+  }
+}

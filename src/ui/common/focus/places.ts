@@ -1,0 +1,108 @@
+import {
+  areaOf,
+  findArea,
+  focusedElement,
+  giveFocus,
+  isInView,
+  isTextField,
+  isVisible,
+  listFocusable,
+} from './elements';
+import type { Box } from './rankNeighbours';
+
+/** Where the focus was, so that it can return there or close by. */
+interface Place {
+  element: HTMLElement;
+  /** Its "data-key": the same thing may come back as another element. */
+  key?: string;
+  left: number;
+  top: number;
+  area?: HTMLElement;
+}
+
+let last: Place | undefined;
+const lastOfArea = new WeakMap<HTMLElement, Place>();
+
+/** What gets the focus as soon as it is there, unless the user acts first. */
+let awaited: { area: HTMLElement; selector: string } | undefined;
+const FIRST = '[data-first]';
+
+export function rememberPlace(element: HTMLElement): void {
+  const area = areaOf(element);
+  const { left, top } = element.getBoundingClientRect();
+  last = { element, key: element.dataset.key, left, top, area };
+  if (area) lastOfArea.set(area, last);
+}
+
+export function stopWaiting(): void {
+  awaited = undefined;
+}
+
+/** Gives the focus to what had it last in the area, else to its first place, even when that is still to come. */
+export function focusArea(name: string | undefined): boolean {
+  const area = findArea(name);
+  if (!area) return false;
+  stopWaiting();
+  const place = lastOfArea.get(area);
+  if (place) return returnTo(place, area);
+  awaited = { area, selector: FIRST };
+  return takeAwaited() || focusNearest(area, 0, 0);
+}
+
+/** Remembers the focused element; the result gives the focus back to it, or to what has taken its place. */
+export function bookmark(): () => boolean {
+  const place = last;
+  return () => place !== undefined && returnTo(place, place.area ?? document);
+}
+
+/** For a key that comes after the mouse: the focus may be nowhere, or out of sight. */
+export function returnToView(): boolean {
+  const area = last?.area && isVisible(last.area) ? last.area : (findArea('page') ?? document);
+  if (last && isInView(last.element.getBoundingClientRect()) && returnTo(last, area)) return true;
+  return focusNearest(area, 0, 0, isInView) || focusNearest(area, 0, 0);
+}
+
+/** An element that is gone, hidden or disabled leaves no focus behind: its neighbour takes over. */
+export function repairFocus(): void {
+  if (takeAwaited() || focusedElement()) return;
+  if (awaited && isVisible(awaited.area)) {
+    focusNearest(awaited.area, 0, 0);
+    return;
+  }
+  if (!last) return;
+  const { element, area } = last;
+  if (isVisible(element) && !element.matches(':disabled, [inert] *')) return; // the user has clicked beside everything
+  if (area && isVisible(area) && returnTo(last, area)) return;
+  const { area: name, up, left, right, down } = area?.dataset ?? {};
+  [name, up, left, right, down, 'page'].some(focusArea);
+}
+
+function takeAwaited(): boolean {
+  const isThere = awaited !== undefined && take(awaited.area.querySelector(awaited.selector));
+  if (isThere) stopWaiting();
+  return isThere;
+}
+
+function returnTo({ element, key, left, top, area }: Place, root: ParentNode): boolean {
+  if (root.contains(element) && take(element)) return true;
+  const selector = key && `[data-key="${CSS.escape(key)}"]`;
+  if (selector && take(root.querySelector<HTMLElement>(selector))) return true;
+  if (selector && area) awaited = { area, selector };
+  return focusNearest(root, left, top);
+}
+
+/** The same line counts more than the same column. */
+function focusNearest(root: ParentNode, left: number, top: number, isWanted = (_: Box) => true): boolean {
+  const distance = (box: Box) => Math.abs(box.left - left) + Math.abs(box.top - top) * 3;
+  return listFocusable(root)
+    .filter(({ box }) => isWanted(box))
+    .sort((a, b) => distance(a.box) - distance(b.box))
+    .some(({ element }) => take(element));
+}
+
+/** On a phone a text field that nobody has touched would open the keyboard. */
+function take(element: HTMLElement | null): boolean {
+  const opensKeyboard =
+    element && isTextField(element) && element.dataset.idle === undefined && matchMedia('(pointer: coarse)').matches;
+  return !opensKeyboard && giveFocus(element);
+}

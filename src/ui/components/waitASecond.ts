@@ -1,1 +1,0 @@
-export const waitASecond = () => new Promise<void>(resolve => setTimeout(resolve, 1000));
