@@ -1,6 +1,6 @@
 import { useAtom, useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
-import { texts } from '../l10n';
+import { describeHostTrouble, texts } from '../l10n';
 import { Button } from '../ui/common/controls/Button';
 import { Icon } from '../ui/common/Icon';
 import styles from './HostNotices.module.css';
@@ -24,7 +24,7 @@ export function HostNotices() {
       {trouble && (
         <div className={styles.notice}>
           <Icon name="warning" />
-          <p className={styles.sentence}>{trouble}</p>
+          <p className={styles.sentence}>{describeHostTrouble(texts, trouble)}</p>
           <Button kind="text" onClick={() => setTroubles(laterTroubles)}>
             {texts.close}
           </Button>

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { texts } from '../l10n';
+import { describeHostTrouble, texts } from '../l10n';
 import type { MachinePart } from '../platform/MachineParts';
 import { Icon } from '../ui/common/Icon';
 import { InstallCommand } from './InstallCommand';
@@ -20,7 +20,7 @@ export function MachinePartRow({ icon, name, children, part }: MachinePartRowPro
       <Icon name={icon} className={styles.icon} />
       <div>
         <strong className={styles.name}>{name}</strong>
-        <p className={styles.text}>{part?.isReady === false ? part.reason : children}</p>
+        <p className={styles.text}>{part?.isReady === false ? describeHostTrouble(texts, part.trouble) : children}</p>
       </div>
       {part?.isReady === true && <Icon name="check" label={texts.ready} className={styles.ready} />}
       {part?.isReady === false && <Icon name="warning" label={texts.notReady} className={styles.missing} />}

@@ -1,3 +1,4 @@
+import type { HostTrouble } from '../platform/HostTrouble';
 import { findBrowser } from './findBrowser';
 import { type Browser, openBrowser } from './openBrowser';
 import type { Door } from './openDoor';
@@ -12,7 +13,7 @@ export interface AppWindow {
   close(): Promise<void>;
 }
 
-type WindowEvents = { onClosedByUser(): void; report(trouble: string): void };
+type WindowEvents = { onClosedByUser(): void; report(trouble: HostTrouble): void };
 
 /** Keeps the app's window open until the user closes it. Where there can be none, the app's address is told. */
 export function openAppWindow(door: Door, profileFolder: string, { onClosedByUser, report }: WindowEvents): AppWindow {
@@ -35,9 +36,7 @@ export function openAppWindow(door: Door, profileFolder: string, { onClosedByUse
   async function open(): Promise<void> {
     const hasScreen = process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
     const file = findBrowser();
-    if (hasScreen && !file) {
-      report('Quorvin found no browser for its window: install Chromium, or name one in QUORVIN_BROWSER.');
-    }
+    if (hasScreen && !file) report({ kind: 'noBrowser' });
     if (!hasScreen || !file) return console.log(tellAddress());
 
     const openedAt = Date.now();
@@ -50,12 +49,12 @@ export function openAppWindow(door: Door, profileFolder: string, { onClosedByUse
 
     shortLives = Date.now() - openedAt < SHORT_LIFE_MS ? shortLives + 1 : 0;
     if (shortLives < MOST_SHORT_LIVES) return open();
-    report(`The browser ${file} can't open a window here.`);
+    report({ kind: 'browserWithoutWindow', about: file });
     console.log(tellAddress());
   }
 
   function tellCrash(): void {
-    report('The browser behind the window has failed, so Quorvin has opened it anew.');
+    report({ kind: 'browserFailed' });
   }
 
   function tellAddress(): string {

@@ -4,6 +4,9 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { inspect } from 'node:util';
+import { describeHostTrouble } from '../l10n/describeHostTrouble';
+import { en } from '../l10n/en';
+import type { HostTrouble } from '../platform/HostTrouble';
 import { findDocumentsFolder } from '../storage/findDocumentsFolder';
 import { openDatabase } from '../storage/openDatabase';
 import { openPreferences } from '../storage/openPreferences';
@@ -32,7 +35,7 @@ interface Start {
 
 interface Services extends House {
   /** Tells the user about something that the app can go on without. */
-  report(sentence: string): void;
+  report(trouble: HostTrouble): void;
   /** Ends the app in order. */
   end(): Promise<void>;
 }
@@ -55,7 +58,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
 
   const storageTroublesTold = new Set<string>();
   const pages = connectPages(calls, reportStorageTrouble);
-  for (const trouble of [folder.trouble, door.portTrouble, preferences.trouble?.message]) if (trouble) report(trouble);
+  for (const trouble of [folder.trouble, door.portTrouble, preferences.trouble]) if (trouble) report(trouble);
   try {
     writeRunningAddress(folder.path, door.address);
     preferences.store('deviceId', deviceId);
@@ -72,15 +75,15 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   });
   return { ...house, report, end };
 
-  function report(sentence: string): void {
-    console.log(sentence);
-    pages.tell(page => page.reportTrouble(sentence));
+  function report({ kind, about }: HostTrouble): void {
+    console.log(describeHostTrouble(en, { kind, about }));
+    pages.tell(page => page.reportTrouble({ kind, about }));
   }
 
   function reportStorageTrouble(error: unknown): void {
     if (!(error instanceof StorageTrouble) || storageTroublesTold.has(error.kind)) return;
     storageTroublesTold.add(error.kind); // a full disk would fail every call from now on
-    report(error.message);
+    report(error);
   }
 
   function openAppLink(link: string): void {

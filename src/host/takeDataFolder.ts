@@ -2,6 +2,7 @@ import { mkdtempSync } from 'node:fs';
 import { homedir, tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
+import type { HostTrouble } from '../platform/HostTrouble';
 import { claimFolder } from './claimFolder';
 import { callRunningApp } from './runningApp';
 
@@ -11,7 +12,7 @@ const GIVE_UP_AFTER_MS = 15_000;
 export interface DataFolder {
   path: string;
   /** Why it is one that ends with this process. */
-  trouble?: string;
+  trouble?: HostTrouble;
 }
 
 /** The folder for the app's data, for this process alone. Nothing when the app runs already; it has come to the front. */
@@ -22,8 +23,7 @@ export async function takeDataFolder(appLink?: string): Promise<DataFolder | und
     try {
       if (claimFolder(path)) return { path };
     } catch {
-      const trouble = `Quorvin can't write to the folder ${path}, so it will forget this session.`;
-      return { path: mkdtempSync(join(tmpdir(), 'quorvin-')), trouble };
+      return { path: mkdtempSync(join(tmpdir(), 'quorvin-')), trouble: { kind: 'forgetful', about: path } };
     }
     const answer = await callRunningApp(path, appLink);
     if (answer) {

@@ -13,6 +13,29 @@ export const de: Texts = {
   mediaEngine: 'Medien-Engine',
   playsYourFilmsAndMusic: 'Spielt deine Filme und deine Musik ab.',
   connectionLost: 'Die Verbindung zu Quorvin ist abgebrochen. Neuer Versuch …',
+  hostTroubles: {
+    damaged: file =>
+      `Die Datei ${file} ist beschädigt: Ersetze sie durch eine Kopie oder verschiebe sie, um neu anzufangen.`,
+    locked: file => `Ein anderes Programm benutzt die Datei ${file}: Schließe es und starte Quorvin neu.`,
+    full: file =>
+      `Für die Datei ${file} ist kein Platz mehr auf dem Datenträger: Lösche etwas, das du nicht mehr brauchst.`,
+    newer: file => `Eine neuere Version von Quorvin hat die Datei ${file} geändert: Verwende wieder diese Version.`,
+    noAccess: file =>
+      `Quorvin kann die Datei ${file} nicht lesen und schreiben: Gib deinem Benutzer Zugriff auf sie und ihren Ordner.`,
+    keptAside: file =>
+      `Die Einstellungen waren beschädigt und sind wieder die üblichen; was von ihnen übrig ist, liegt in ${file}.`,
+    diskError: file =>
+      `Der Datenträger kann die Datei ${file} nicht lesen oder schreiben: Sichere eine Kopie und prüfe den Datenträger.`,
+    forgetful: folder => `Quorvin kann nicht in den Ordner ${folder} schreiben und wird diese Sitzung vergessen.`,
+    portTaken: port => `Port ${port} ist belegt, deshalb benutzt Quorvin einen anderen.`,
+    portClosed: port => `Port ${port} lässt sich nicht öffnen, deshalb benutzt Quorvin einen anderen.`,
+    noBrowser: () =>
+      'Quorvin hat keinen Browser für sein Fenster gefunden: Installiere Chromium oder nenne einen in QUORVIN_BROWSER.',
+    browserWithoutWindow: browser => `Der Browser ${browser} kann hier kein Fenster öffnen.`,
+    browserFailed: () => 'Der Browser hinter dem Fenster ist abgestürzt, deshalb hat Quorvin ihn neu geöffnet.',
+    noMediaEngine: () => 'Filme und Musik brauchen libmpv, das nicht installiert ist.',
+    unexpected: reason => `Etwas ist schiefgelaufen: ${reason}`,
+  },
 
   videoResolutionNotSupported: 'Die Auflösung des Videos wird nicht unterstützt',
   videoProfileNotSupported: 'Das Profil des Videocodecs wird nicht unterstützt',
@@ -212,6 +235,8 @@ export const de: Texts = {
   language: 'Sprache',
   username: 'Benutzername',
   password: 'Passwort',
+  showPassword: 'Passwort anzeigen',
+  hidePassword: 'Passwort verbergen',
   rememberMe: 'Angemeldet bleiben',
   loginWithQuickConnect: 'Mit QuickConnect anmelden',
   stepNumber: number => `SCHRITT ${number}`,
@@ -350,6 +375,8 @@ export const de: Texts = {
   addToQueue: 'Zur Warteschlange hinzufügen',
   shufflePlayback: 'Zufällige Wiedergabe',
   couldNotLoadItemsTryAgain: 'Titel konnten nicht geladen werden. Versuche es noch einmal',
+  info: 'Info',
+  moreWaysToPlay: 'Weitere Arten der Wiedergabe',
   retry: 'Nochmal',
   submit: 'Einreichen',
   fileDeleted: 'Datei gelöscht',
@@ -359,6 +386,7 @@ export const de: Texts = {
   monthsCount: count => plural(count, { one: `${count} Monat`, other: `${count} Monate` }),
   yearsCount: count => plural(count, { one: `${count} Jahr`, other: `${count} Jahre` }),
   next: 'Weiter',
+  forward: 'Vorwärts',
   unlink: 'Trennen',
   signInFailed: 'Anmeldung fehlgeschlagen. Prüfe deine Angaben und versuche es noch einmal.',
   save: 'Sichern',

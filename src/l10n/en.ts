@@ -15,6 +15,28 @@ export const en = {
   mediaEngine: 'Media engine',
   playsYourFilmsAndMusic: 'Plays your films and music.',
   connectionLost: 'The connection to Quorvin was lost. Trying again…',
+  hostTroubles: {
+    damaged: (file: string) =>
+      `The file ${file} is damaged: put a copy of it in its place, or move it away to start anew.`,
+    locked: (file: string) =>
+      `Another program is using the file ${file}: close that program, then start Quorvin again.`,
+    full: (file: string) => `The disk has no room for the file ${file}: delete something that you no longer need.`,
+    newer: (file: string) => `A newer version of Quorvin has changed the file ${file}: use that version again.`,
+    noAccess: (file: string) =>
+      `Quorvin can't read and write the file ${file}: give your user access to it and its folder.`,
+    keptAside: (file: string) =>
+      `The settings were damaged and are the usual ones again; what is left of them is in ${file}.`,
+    diskError: (file: string) =>
+      `The disk fails to read or write the file ${file}: save a copy of it, and check the disk.`,
+    forgetful: (folder: string) => `Quorvin can't write to the folder ${folder}, so it will forget this session.`,
+    portTaken: (port: string) => `Port ${port} is taken, so Quorvin uses another one.`,
+    portClosed: (port: string) => `Port ${port} can't be opened, so Quorvin uses another one.`,
+    noBrowser: () => 'Quorvin found no browser for its window: install Chromium, or name one in QUORVIN_BROWSER.',
+    browserWithoutWindow: (browser: string) => `The browser ${browser} can't open a window here.`,
+    browserFailed: () => 'The browser behind the window has failed, so Quorvin has opened it anew.',
+    noMediaEngine: () => 'Films and music need libmpv, which is not installed.',
+    unexpected: (reason: string) => `Something went wrong: ${reason}`,
+  },
 
   // Why the server converts a stream
   videoResolutionNotSupported: "The video's resolution is not supported",
@@ -225,6 +247,8 @@ export const en = {
   language: 'Language',
   username: 'Username',
   password: 'Password',
+  showPassword: 'Show password',
+  hidePassword: 'Hide password',
   rememberMe: 'Remember Me',
   loginWithQuickConnect: 'Login with QuickConnect',
   stepNumber: (number: number) => `STEP ${number}`,
@@ -367,6 +391,8 @@ export const en = {
   addToQueue: 'Add to queue',
   shufflePlayback: 'Shuffle playback',
   couldNotLoadItemsTryAgain: 'Could not load items. Try again',
+  info: 'Info',
+  moreWaysToPlay: 'More ways to play',
   retry: 'Retry',
   submit: 'Submit',
   fileDeleted: 'File deleted',
@@ -376,6 +402,7 @@ export const en = {
   monthsCount: (count: number) => plural(count, { one: `${count} month`, other: `${count} months` }),
   yearsCount: (count: number) => plural(count, { one: `${count} year`, other: `${count} years` }),
   next: 'Next',
+  forward: 'Forward',
   unlink: 'Disconnect',
   signInFailed: 'Could not sign in. Check your details and try again.',
   save: 'Save',

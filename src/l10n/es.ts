@@ -13,6 +13,27 @@ export const es: Texts = {
   mediaEngine: 'Motor multimedia',
   playsYourFilmsAndMusic: 'Reproduce tus películas y tu música.',
   connectionLost: 'Se ha perdido la conexión con Quorvin. Reintentando…',
+  hostTroubles: {
+    damaged: file =>
+      `El archivo ${file} está dañado: pon una copia en su lugar o muévelo a otro sitio para empezar de nuevo.`,
+    locked: file => `Otro programa está usando el archivo ${file}: ciérralo y vuelve a iniciar Quorvin.`,
+    full: file => `No queda espacio en el disco para el archivo ${file}: elimina algo que ya no necesites.`,
+    newer: file => `Una versión más reciente de Quorvin ha modificado el archivo ${file}: vuelve a usar esa versión.`,
+    noAccess: file =>
+      `Quorvin no puede leer y escribir el archivo ${file}: da a tu usuario acceso al archivo y a su carpeta.`,
+    keptAside: file =>
+      `Los ajustes estaban dañados y vuelven a ser los habituales; lo que queda de ellos está en ${file}.`,
+    diskError: file => `El disco falla al leer o escribir el archivo ${file}: guarda una copia y revisa el disco.`,
+    forgetful: folder => `Quorvin no puede escribir en la carpeta ${folder}, así que olvidará esta sesión.`,
+    portTaken: port => `El puerto ${port} está ocupado, así que Quorvin usa otro.`,
+    portClosed: port => `El puerto ${port} no se puede abrir, así que Quorvin usa otro.`,
+    noBrowser: () =>
+      'Quorvin no ha encontrado un navegador para su ventana: instala Chromium o indica uno en QUORVIN_BROWSER.',
+    browserWithoutWindow: browser => `El navegador ${browser} no puede abrir una ventana aquí.`,
+    browserFailed: () => 'El navegador de la ventana ha fallado, así que Quorvin lo ha abierto de nuevo.',
+    noMediaEngine: () => 'Las películas y la música necesitan libmpv, que no está instalado.',
+    unexpected: reason => `Algo ha salido mal: ${reason}`,
+  },
 
   videoResolutionNotSupported: 'La resolución del vídeo no es compatible',
   videoProfileNotSupported: 'El perfil del códec de vídeo no es compatible',
@@ -212,6 +233,8 @@ export const es: Texts = {
   language: 'Idioma',
   username: 'Nombre de usuario',
   password: 'Contraseña',
+  showPassword: 'Mostrar contraseña',
+  hidePassword: 'Ocultar contraseña',
   rememberMe: 'Recordarme',
   loginWithQuickConnect: 'Entrar con QuickConnect',
   stepNumber: number => `PASO ${number}`,
@@ -351,6 +374,8 @@ export const es: Texts = {
   addToQueue: 'Añadir a la cola',
   shufflePlayback: 'Reproducción aleatoria',
   couldNotLoadItemsTryAgain: 'No se pudieron cargar los elementos. Intenta de nuevo',
+  info: 'Información',
+  moreWaysToPlay: 'Más formas de reproducir',
   retry: 'Reintentar',
   submit: 'Enviar',
   fileDeleted: 'Archivo eliminado',
@@ -360,6 +385,7 @@ export const es: Texts = {
   monthsCount: count => plural(count, { one: `${count} mes`, other: `${count} meses` }),
   yearsCount: count => plural(count, { one: `${count} año`, other: `${count} años` }),
   next: 'Seguir',
+  forward: 'Adelante',
   unlink: 'Desvincular',
   signInFailed: 'No se pudo iniciar sesión. Revisa tus datos e inténtalo de nuevo.',
   save: 'Guardar',

@@ -13,6 +13,30 @@ export const fr: Texts = {
   mediaEngine: 'Moteur multimédia',
   playsYourFilmsAndMusic: 'Lit vos films et votre musique.',
   connectionLost: 'La connexion à Quorvin est interrompue. Nouvelle tentative…',
+  hostTroubles: {
+    damaged: file =>
+      `Le fichier ${file} est endommagé\u00a0: remplacez-le par une copie, ou déplacez-le pour repartir de zéro.`,
+    locked: file => `Un autre programme utilise le fichier ${file}\u00a0: fermez-le, puis relancez Quorvin.`,
+    full: file =>
+      `Il n'y a plus de place sur le disque pour le fichier ${file}\u00a0: supprimez ce dont vous n'avez plus besoin.`,
+    newer: file =>
+      `Une version plus récente de Quorvin a modifié le fichier ${file}\u00a0: utilisez de nouveau cette version.`,
+    noAccess: file =>
+      `Quorvin ne peut pas lire et modifier le fichier ${file}\u00a0: donnez à votre utilisateur l'accès à ce fichier et à son dossier.`,
+    keptAside: file =>
+      `Les réglages étaient endommagés et ont été réinitialisés\u00a0; ce qu'il en reste est dans ${file}.`,
+    diskError: file =>
+      `Le disque n'arrive pas à lire ou à écrire le fichier ${file}\u00a0: faites-en une copie et vérifiez le disque.`,
+    forgetful: folder => `Quorvin ne peut pas écrire dans le dossier ${folder} et oubliera donc cette session.`,
+    portTaken: port => `Le port ${port} est occupé, Quorvin en utilise donc un autre.`,
+    portClosed: port => `Le port ${port} ne peut pas être ouvert, Quorvin en utilise donc un autre.`,
+    noBrowser: () =>
+      "Quorvin n'a trouvé aucun navigateur pour sa fenêtre\u00a0: installez Chromium, ou indiquez-en un dans QUORVIN_BROWSER.",
+    browserWithoutWindow: browser => `Le navigateur ${browser} ne peut pas ouvrir de fenêtre ici.`,
+    browserFailed: () => "Le navigateur de la fenêtre a planté, Quorvin l'a donc rouvert.",
+    noMediaEngine: () => "Les films et la musique ont besoin de libmpv, qui n'est pas installé.",
+    unexpected: reason => `Un problème est survenu\u00a0: ${reason}`,
+  },
 
   videoResolutionNotSupported: "La résolution de la vidéo n'est pas prise en charge",
   videoProfileNotSupported: "Le profil du codec vidéo n'est pas pris en charge",
@@ -212,6 +236,8 @@ export const fr: Texts = {
   language: 'Langue',
   username: "Nom d'utilisateur",
   password: 'Mot de passe',
+  showPassword: 'Afficher le mot de passe',
+  hidePassword: 'Masquer le mot de passe',
   rememberMe: 'Se souvenir de moi',
   loginWithQuickConnect: 'Connexion avec QuickConnect',
   stepNumber: number => `ÉTAPE ${number}`,
@@ -323,7 +349,7 @@ export const fr: Texts = {
   notFound: 'Introuvable',
   noData: 'AUCUNE DONNÉE',
   somethingWentWrong: 'Un problème est survenu',
-  anErrorHappened: "Une erreur s'est produite",
+  anErrorHappened: 'Un problème est survenu',
   pleaseWait: 'Veuillez patienter…',
   busy: 'Chargement…',
   loading: 'Chargement…',
@@ -350,6 +376,8 @@ export const fr: Texts = {
   addToQueue: "Ajouter à la file d'attente",
   shufflePlayback: 'Lecture aléatoire',
   couldNotLoadItemsTryAgain: 'Impossible de charger les éléments. Réessayez',
+  info: 'Info',
+  moreWaysToPlay: 'Autres façons de lire',
   retry: 'Réessayer',
   submit: 'Soumettre',
   fileDeleted: 'Fichier supprimé',
@@ -359,6 +387,7 @@ export const fr: Texts = {
   monthsCount: count => `${count} mois`,
   yearsCount: count => plural(count, { 0: '0 ans', one: `${count} an`, other: `${count} ans` }),
   next: 'Suivant',
+  forward: 'Suivant',
   unlink: 'Dissocier',
   signInFailed: 'Connexion impossible. Vérifiez vos informations et réessayez.',
   save: 'Valider',

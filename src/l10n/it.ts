@@ -13,6 +13,28 @@ export const it: Texts = {
   mediaEngine: 'Motore multimediale',
   playsYourFilmsAndMusic: 'Riproduce i tuoi film e la tua musica.',
   connectionLost: 'Connessione a Quorvin interrotta. Nuovo tentativo…',
+  hostTroubles: {
+    damaged: file =>
+      `Il file ${file} è danneggiato: sostituiscilo con una copia, oppure spostalo per ricominciare da capo.`,
+    locked: file => `Un altro programma sta usando il file ${file}: chiudilo, poi riavvia Quorvin.`,
+    full: file => `Sul disco non c'è più spazio per il file ${file}: elimina qualcosa che non ti serve più.`,
+    newer: file => `Una versione più recente di Quorvin ha modificato il file ${file}: usa di nuovo quella versione.`,
+    noAccess: file =>
+      `Quorvin non può leggere e scrivere il file ${file}: dai al tuo utente l'accesso al file e alla sua cartella.`,
+    keptAside: file =>
+      `Le impostazioni erano danneggiate e sono tornate quelle predefinite; ciò che ne resta è in ${file}.`,
+    diskError: file =>
+      `Il disco non riesce a leggere o scrivere il file ${file}: salvane una copia e controlla il disco.`,
+    forgetful: folder => `Quorvin non può scrivere nella cartella ${folder}, quindi dimenticherà questa sessione.`,
+    portTaken: port => `La porta ${port} è occupata, quindi Quorvin ne usa un'altra.`,
+    portClosed: port => `La porta ${port} non si può aprire, quindi Quorvin ne usa un'altra.`,
+    noBrowser: () =>
+      'Quorvin non ha trovato un browser per la sua finestra: installa Chromium o indicane uno in QUORVIN_BROWSER.',
+    browserWithoutWindow: browser => `Il browser ${browser} non può aprire una finestra qui.`,
+    browserFailed: () => 'Il browser della finestra si è bloccato, quindi Quorvin lo ha riaperto.',
+    noMediaEngine: () => 'Per film e musica serve libmpv, che non è installato.',
+    unexpected: reason => `Qualcosa è andato storto: ${reason}`,
+  },
 
   videoResolutionNotSupported: 'La risoluzione del video non è supportata',
   videoProfileNotSupported: 'Il profilo del codec video non è supportato',
@@ -212,6 +234,8 @@ export const it: Texts = {
   language: 'Lingua',
   username: 'Nome utente',
   password: 'Password',
+  showPassword: 'Mostra password',
+  hidePassword: 'Nascondi password',
   rememberMe: 'Ricordami',
   loginWithQuickConnect: 'Accedi con QuickConnect',
   stepNumber: number => `PASSO ${number}`,
@@ -350,6 +374,8 @@ export const it: Texts = {
   addToQueue: 'Aggiungi alla coda',
   shufflePlayback: 'Riproduzione casuale',
   couldNotLoadItemsTryAgain: 'Impossibile caricare i titoli. Riprova',
+  info: 'Info',
+  moreWaysToPlay: 'Altri modi di riproduzione',
   retry: 'Riprova',
   submit: 'Invia',
   fileDeleted: 'File eliminato',
@@ -359,6 +385,7 @@ export const it: Texts = {
   monthsCount: count => plural(count, { one: `${count} mese`, other: `${count} mesi` }),
   yearsCount: count => plural(count, { one: `${count} anno`, other: `${count} anni` }),
   next: 'Avanti',
+  forward: 'Avanti',
   unlink: 'Scollega',
   signInFailed: 'Accesso non riuscito. Controlla i tuoi dati e riprova.',
   save: 'Salva',

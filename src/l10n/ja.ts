@@ -10,6 +10,27 @@ export const ja: Texts = {
   mediaEngine: 'メディアエンジン',
   playsYourFilmsAndMusic: '映画と音楽を再生します。',
   connectionLost: 'Quorvinとの接続が切れました。再接続しています…',
+  hostTroubles: {
+    damaged: file => `ファイル${file}が壊れています。コピーと置き換えるか、別の場所に移して最初から始めてください。`,
+    locked: file =>
+      `別のプログラムがファイル${file}を使用しています。そのプログラムを閉じてから、Quorvinを再起動してください。`,
+    full: file => `ディスクにファイル${file}を保存する空きがありません。不要なものを削除してください。`,
+    newer: file =>
+      `新しいバージョンのQuorvinがファイル${file}を変更しました。そのバージョンをもう一度使用してください。`,
+    noAccess: file =>
+      `Quorvinはファイル${file}を読み書きできません。このファイルとフォルダへのアクセスをユーザーに許可してください。`,
+    keptAside: file => `設定が壊れていたため、初期設定に戻しました。残っていた内容は${file}にあります。`,
+    diskError: file => `ディスクがファイル${file}を読み書きできません。コピーを保存し、ディスクを確認してください。`,
+    forgetful: folder => `Quorvinはフォルダ${folder}に書き込めないため、このセッションの内容は保存されません。`,
+    portTaken: port => `ポート${port}は使用中のため、Quorvinは別のポートを使用します。`,
+    portClosed: port => `ポート${port}を開けないため、Quorvinは別のポートを使用します。`,
+    noBrowser: () =>
+      'Quorvinのウィンドウに使えるブラウザが見つかりません。Chromiumをインストールするか、QUORVIN_BROWSERで指定してください。',
+    browserWithoutWindow: browser => `ブラウザ${browser}はここでウィンドウを開けません。`,
+    browserFailed: () => 'ウィンドウのブラウザに問題が起きたため、Quorvinが開き直しました。',
+    noMediaEngine: () => '映画と音楽の再生にはlibmpvが必要ですが、インストールされていません。',
+    unexpected: reason => `問題が発生しました：${reason}`,
+  },
 
   videoResolutionNotSupported: '動画の解像度に対応していません',
   videoProfileNotSupported: '動画コーデックのプロファイルに対応していません',
@@ -208,6 +229,8 @@ export const ja: Texts = {
   language: '言語',
   username: 'ユーザー名',
   password: 'パスワード',
+  showPassword: 'パスワードを表示',
+  hidePassword: 'パスワードを非表示',
   rememberMe: 'ログイン状態を保持',
   loginWithQuickConnect: 'QuickConnectでログイン',
   stepNumber: number => `ステップ${number}`,
@@ -344,6 +367,8 @@ export const ja: Texts = {
   addToQueue: 'キューに追加',
   shufflePlayback: 'シャッフルで再生中',
   couldNotLoadItemsTryAgain: '項目を読み込めませんでした。もう一度お試しください',
+  info: '情報',
+  moreWaysToPlay: 'その他の再生方法',
   retry: '再試行',
   submit: '送信',
   fileDeleted: 'ファイルを削除しました',
@@ -353,6 +378,7 @@ export const ja: Texts = {
   monthsCount: count => `${count}ヶ月`,
   yearsCount: count => `${count}年`,
   next: '次へ',
+  forward: '進む',
   unlink: '連携を解除',
   signInFailed: 'ログインできませんでした。入力内容を確認して、もう一度お試しください。',
   save: '保存',

@@ -1,3 +1,5 @@
+import type { HostTrouble } from './HostTrouble';
+
 /** What the app stands on: "mediaEngine" plays films and music. */
 export type MachinePartName = 'database' | 'mediaEngine';
 
@@ -10,8 +12,7 @@ export type MachinePart =
   | { isReady: true }
   | {
       isReady: false;
-      /** One sentence for the user. */
-      reason: string;
+      trouble: HostTrouble;
       /** What to type to install it here. */
       installCommand?: string;
     };

@@ -1,32 +1,22 @@
-const SENTENCES = {
-  damaged: (file: string) =>
-    `The file ${file} is damaged: put a copy of it in its place, or move it away to start anew.`,
-  locked: (file: string) => `Another program is using the file ${file}: close that program, then start Quorvin again.`,
-  full: (file: string) => `The disk has no room for the file ${file}: delete something that you no longer need.`,
-  newer: (file: string) => `A newer version of Quorvin has changed the file ${file}: use that version again.`,
-  noAccess: (file: string) =>
-    `Quorvin can't read and write the file ${file}: give your user access to it and its folder.`,
-  keptAside: (file: string) =>
-    `The settings were damaged and are the usual ones again; what is left of them is in ${file}.`,
-  diskError: (file: string) =>
-    `The disk fails to read or write the file ${file}: save a copy of it, and check the disk.`,
-};
-type TroubleKind = keyof typeof SENTENCES;
+import { describeHostTrouble } from '../l10n/describeHostTrouble';
+import { en } from '../l10n/en';
+import type { StorageTroubleKind } from '../platform/HostTrouble';
 
-/** A file of the user's data that can't be used as it is. The message is for the user. */
+/** A file of the user's data that can't be used as it is. The message is for logs and the terminal. */
 export class StorageTrouble extends Error {
   override name = 'StorageTrouble';
 
   constructor(
-    readonly kind: TroubleKind,
-    file: string,
+    readonly kind: StorageTroubleKind,
+    /** The file. */
+    readonly about: string,
     cause?: unknown,
   ) {
-    super(SENTENCES[kind](file), { cause });
+    super(describeHostTrouble(en, { kind, about }), { cause });
   }
 }
 
-const SYSTEM_ERRORS: Record<string, TroubleKind> = {
+const SYSTEM_ERRORS: Record<string, StorageTroubleKind> = {
   ENOSPC: 'full',
   EDQUOT: 'full',
   EACCES: 'noAccess',
@@ -36,7 +26,7 @@ const SYSTEM_ERRORS: Record<string, TroubleKind> = {
 };
 
 /** By SQLite's result codes. */
-const DATABASE_ERRORS: Record<number, TroubleKind> = {
+const DATABASE_ERRORS: Record<number, StorageTroubleKind> = {
   5: 'locked',
   6: 'locked',
   8: 'noAccess', // read-only

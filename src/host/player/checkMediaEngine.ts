@@ -11,7 +11,7 @@ export function checkMediaEngine(): Promise<MachinePart> {
     player.once('exit', () =>
       resolve({
         isReady: false,
-        reason: 'Films and music need libmpv, which is not installed.',
+        trouble: { kind: 'noMediaEngine' },
         installCommand: existsSync('/usr/bin/apt') ? 'sudo apt install libmpv2' : undefined,
       }),
     );

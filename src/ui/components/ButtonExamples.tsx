@@ -1,11 +1,14 @@
 import { Button } from '../common/controls/Button';
 import { IconButton } from '../common/controls/IconButton';
+import { FloatingPlayButton, PlayButton } from '../common/controls/PlayButton';
+import styles from './ComponentsPage.module.css';
 import { EachState, Example } from './Example';
 import { Section } from './Section';
+import { waitASecond } from './waitASecond';
 
 const KINDS = { filled: 'Add server', outlined: 'Change server', tonal: 'More info', text: 'Apply' } as const;
 
-const waitASecond = () => new Promise(resolve => setTimeout(resolve, 1000));
+const WAYS_TO_PLAY = ['Play from the start', 'Shuffle'].map(text => ({ text: () => text, run: waitASecond }));
 
 export function ButtonExamples() {
   return (
@@ -39,6 +42,15 @@ export function ButtonExamples() {
           <Button kind="filled" isWide>
             Sign in
           </Button>
+        </Example>
+      </Section>
+      <Section name="Play" rule="The halves part when one has the focus.">
+        <EachState>{() => <PlayButton label="Play" actions={WAYS_TO_PLAY} onClick={waitASecond} />}</EachState>
+        <Example caption="nothing more to choose">
+          <PlayButton label="Read" onClick={waitASecond} />
+        </Example>
+        <Example caption="floating, phone">
+          <FloatingPlayButton label="Play" className={styles.still} onClick={waitASecond} />
         </Example>
       </Section>
       <Section name="Icon buttons">

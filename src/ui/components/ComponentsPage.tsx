@@ -1,6 +1,8 @@
+import { ArtExamples } from './ArtExamples';
 import { ButtonExamples } from './ButtonExamples';
 import styles from './ComponentsPage.module.css';
 import { FieldExamples } from './FieldExamples';
+import { MessageExamples } from './MessageExamples';
 import { OverlayExamples } from './OverlayExamples';
 
 /** Every shared component in all its states, for people who work on them. */
@@ -10,7 +12,9 @@ export function ComponentsPage() {
       <h1 className={styles.title}>Components</h1>
       <ButtonExamples />
       <FieldExamples />
+      <MessageExamples />
       <OverlayExamples />
+      <ArtExamples />
     </main>
   );
 }

@@ -1,6 +1,7 @@
 import { createRoot } from 'react-dom/client';
 import '../common/theme/tokens.css';
 import '../common/theme/base.css';
+import { Overlays } from '../common/controls/Overlays';
 import { startFocus } from '../common/focus';
 import { ComponentsPage } from './ComponentsPage';
 import { showStates } from './showStates';
@@ -12,4 +13,9 @@ Object.assign(document.documentElement.dataset, data);
 
 showStates();
 startFocus();
-createRoot(document.getElementById('root')!).render(<ComponentsPage />);
+createRoot(document.getElementById('root')!).render(
+  <>
+    <ComponentsPage />
+    <Overlays />
+  </>,
+);

@@ -1,4 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
+import { texts } from '../../../l10n';
 import { Icon, type IconName } from '../Icon';
 import styles from './Button.module.css';
 import { type PressAction, usePress } from './usePress';
@@ -23,7 +24,7 @@ export function Button({
   isWide,
   isDanger,
   isBusy,
-  busyText = 'Loading...',
+  busyText = texts.busy,
   onClick,
   className = '',
   children,

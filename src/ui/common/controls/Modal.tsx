@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react';
 import { bookmark, isBack } from '../focus';
+import { Announcement } from './Announcement';
 import styles from './Modal.module.css';
 import { useDragDown } from './useDragDown';
 
@@ -8,6 +9,10 @@ export interface ModalProps {
   title?: string;
   /** Names it where there is no title. */
   label?: string;
+  /** The id of the text that says more about it. */
+  describedBy?: string;
+  /** Runs across its top. */
+  image?: ReactNode;
   /** A question lies in the middle and, on a phone, at the lower edge; a sheet at the far edge. */
   placement?: 'dialog' | 'question' | 'sheet' | 'panel';
   /** How dark the page behind it gets. */
@@ -25,6 +30,8 @@ export interface ModalProps {
 export function Modal({
   title,
   label,
+  describedBy,
+  image,
   placement = 'dialog',
   shade = 'full',
   isDismissible = true,
@@ -70,10 +77,13 @@ export function Modal({
       data-area={titleId}
       aria-labelledby={title ? titleId : undefined}
       aria-label={label}
+      aria-describedby={describedBy}
       closedby={isDismissible ? 'any' : 'closerequest'}
       onClose={tellWhenGone}
       onKeyDown={closeOnBack}
     >
+      <Announcement />
+      {image}
       <div className={styles.content}>
         <header className={styles.header} {...drag}>
           <span className={styles.handle} />

@@ -1,4 +1,5 @@
 import { type ComponentProps, useId, useState } from 'react';
+import { texts } from '../../../l10n';
 import { IconButton } from './IconButton';
 import styles from './TextField.module.css';
 import { useEngagement } from './useEngagement';
@@ -35,7 +36,7 @@ export function TextField({ label, error, type, className, ...input }: TextField
           {isPassword && (
             <IconButton
               icon={isShown ? 'visibility_off' : 'visibility'}
-              label={isShown ? 'Hide password' : 'Show password'}
+              label={isShown ? texts.hidePassword : texts.showPassword}
               className={styles.end}
               disabled={input.disabled}
               onClick={() => setIsShown(!isShown)}

@@ -1,0 +1,140 @@
+import { type MouseEvent, memo, type ReactNode, useState } from 'react';
+import { texts } from '../../../l10n';
+import type { MenuEntry } from '../controls/MenuAction';
+import { Icon, type IconName } from '../Icon';
+import { PageLink } from '../PageLink';
+import styles from './Card.module.css';
+import { CardMenu, type Point } from './CardMenu';
+import { CARD_SHAPES, type CardShape } from './cardShapes';
+import { Picture, type PictureSource } from './Picture';
+import { useIsTabStop } from './TabStop';
+
+export interface CardProps {
+  /** Tells cards apart, so that the focus finds back to this one. */
+  id: string;
+  title: string;
+  /** Absent: the cards of this list have none. Empty: only this one has none. */
+  subtitle?: string;
+  picture?: PictureSource;
+  /** Stands in the place of a missing picture. */
+  icon?: IconName;
+  shape?: CardShape;
+
+  /** The page that opens. */
+  to?: string;
+  /** In place of a page. */
+  onOpen?(): void;
+  /** Where the words lead, if not to the same page. */
+  titleTo?: string;
+  subtitleTo?: string;
+
+  isUnwatched?: boolean;
+  /** In the corner, such as for a folder or a download. */
+  mark?: IconName;
+  /** How far it was played, in percent. */
+  progress?: number;
+
+  /** Offered while the pointer rests on the card. */
+  onPlay?(): unknown;
+  /** Small buttons beside it. */
+  renderActions?(): ReactNode;
+  /** Asked when it opens: by the secondary button, a long press or the menu key. */
+  listMenu?(): readonly MenuEntry[];
+}
+
+export const Card = memo((card: CardProps) => {
+  const { title, subtitle, shape = 'portrait', listMenu, onPlay, renderActions } = card;
+  const [isPointedAt, setPointedAt] = useState(false);
+  const [menuAt, setMenuAt] = useState<Point>();
+  const hasOverlay = isPointedAt && (onPlay || renderActions);
+
+  const openMenu = (event: MouseEvent) => {
+    if (!listMenu) return;
+    event.preventDefault();
+    const { left, top } = event.currentTarget.getBoundingClientRect();
+    setMenuAt({ left: event.clientX - left, top: event.clientY - top });
+  };
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: its link can do the same
+    <div
+      className={styles.card}
+      onPointerEnter={event => setPointedAt(event.pointerType === 'mouse')}
+      onPointerLeave={() => setPointedAt(false)}
+      onContextMenu={openMenu}
+    >
+      <div className={styles.frame}>
+        <Tile card={card} aspectRatio={CARD_SHAPES[shape]} />
+        {hasOverlay && <Overlay onPlay={onPlay} renderActions={renderActions} />}
+      </div>
+      <Words className={styles.title} to={card.titleTo ?? card.to}>
+        {title}
+      </Words>
+      {subtitle !== undefined && (
+        <Words className={styles.subtitle} to={card.subtitleTo}>
+          {subtitle}
+        </Words>
+      )}
+      {menuAt && <CardMenu label={title} at={menuAt} entries={listMenu!()} onClose={() => setMenuAt(undefined)} />}
+    </div>
+  );
+});
+
+function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
+  const { id, title, picture, icon, to, onOpen, isUnwatched, mark, progress = 0 } = card;
+  const common = {
+    className: styles.tile,
+    style: { aspectRatio },
+    tabIndex: useIsTabStop() ? 0 : -1,
+    'aria-label': title,
+    'data-key': id,
+  };
+  const content = (
+    <>
+      <Picture picture={picture} icon={icon} aspectRatio={aspectRatio} />
+      {mark && (
+        <span className={styles.mark}>
+          <Icon name={mark} className={styles.markIcon} />
+        </span>
+      )}
+      {isUnwatched && !mark && <i className={styles.dot} />}
+      {progress > 0 && <i className={styles.progress} style={{ '--played': `${progress}%` } as object} />}
+    </>
+  );
+  if (to === undefined) {
+    return (
+      <button type="button" {...common} onClick={onOpen}>
+        {content}
+      </button>
+    );
+  }
+  return (
+    <PageLink {...common} to={to} draggable={false}>
+      {content}
+    </PageLink>
+  );
+}
+
+/** Not for the keys, which would have to pass them on the way to the next card. */
+function Words({ to, ...rest }: { to?: string; className?: string; children: ReactNode }) {
+  return to ? <PageLink {...rest} to={to} data-skip="" tabIndex={-1} /> : <span {...rest} />;
+}
+
+function Overlay({ onPlay, renderActions }: Pick<CardProps, 'onPlay' | 'renderActions'>) {
+  return (
+    <div className={styles.overlay}>
+      {onPlay && (
+        <button
+          type="button"
+          data-skip=""
+          tabIndex={-1}
+          aria-label={texts.play}
+          className={styles.play}
+          onClick={onPlay}
+        >
+          <Icon name="play_arrow" isFilled />
+        </button>
+      )}
+      {renderActions && <div className={styles.actions}>{renderActions()}</div>}
+    </div>
+  );
+}

@@ -1,0 +1,62 @@
+type PageLoadStatus = 'firstLoad' | 'firstEmpty' | 'firstError' | 'pageLoad' | 'pageEmpty' | 'pageError' | 'wait';
+
+export interface PagedListState<T> {
+  items: readonly T[];
+  status: PageLoadStatus;
+  error?: unknown;
+}
+
+type FetchPage<T> = (offset: number, signal: AbortSignal) => Promise<readonly T[]>;
+
+/** Entries that arrive page by page. It outlives the views that show it. */
+export class PagedList<T> {
+  #state: PagedListState<T> = { items: [], status: 'firstLoad' };
+  #running?: AbortController;
+  #listeners = new Set<() => void>();
+  #fetchPage: FetchPage<T>;
+
+  constructor(fetchPage: FetchPage<T>) {
+    this.#fetchPage = fetchPage;
+  }
+
+  readonly getState = () => this.#state;
+
+  readonly subscribe = (listener: () => void) => {
+    this.#listeners.add(listener);
+    return () => void this.#listeners.delete(listener);
+  };
+
+  /** Asks for the next entries, again after a failure, unless a load runs or nothing follows. */
+  readonly loadPage = async (): Promise<void> => {
+    const { items, status } = this.#state;
+    if (this.#running || status === 'pageEmpty' || status === 'firstEmpty') return;
+    const running = new AbortController();
+    this.#running = running;
+    this.#show({ items, status: items.length ? 'pageLoad' : 'firstLoad' });
+    try {
+      const next = await this.#fetchPage(items.length, running.signal);
+      if (running !== this.#running) return;
+      this.#running = undefined;
+      if (next.length) this.#show({ items: [...items, ...next], status: 'wait' });
+      else this.#show({ items, status: items.length ? 'pageEmpty' : 'firstEmpty' });
+    } catch (error) {
+      if (running !== this.#running) return;
+      this.#running = undefined;
+      this.#show({ items, status: items.length ? 'pageError' : 'firstError', error });
+    }
+  };
+
+  /** Starts anew. The answer of a running load is dropped, so that old results never mix in. */
+  refresh(fetchPage = this.#fetchPage): Promise<void> {
+    this.#running?.abort();
+    this.#running = undefined;
+    this.#fetchPage = fetchPage;
+    this.#show({ items: [], status: 'firstLoad' });
+    return this.loadPage();
+  }
+
+  #show(state: PagedListState<T>): void {
+    this.#state = state;
+    for (const listener of this.#listeners) listener();
+  }
+}

@@ -1,0 +1,63 @@
+import { useMemo, useState } from 'react';
+import { Icon, type IconName } from '../Icon';
+import { blurPicture } from './blurPicture';
+import styles from './Picture.module.css';
+import { pictureSources } from './pictureSources';
+import { useHasStayed } from './useHasStayed';
+
+export interface PictureSource {
+  /** As the server has it, in its full size. */
+  url: string;
+  blurHash?: string;
+}
+
+interface PictureProps {
+  picture?: PictureSource;
+  /** Stands in the place of a missing picture. */
+  icon?: IconName;
+  /** Of the place that it fills, as width by height. */
+  aspectRatio?: number;
+  /** What it shows, where no words beside it say so. */
+  label?: string;
+}
+
+/** Fills its place: with the colours of the blur hash until the picture is there, which then fades in. */
+export function Picture({ picture, ...rest }: PictureProps) {
+  if (!picture) return <MissingPicture {...rest} />;
+  return <KnownPicture key={picture.url} {...picture} {...rest} />;
+}
+
+function KnownPicture({ url, blurHash, aspectRatio, label = '', icon }: PictureSource & PictureProps) {
+  const isWanted = useHasStayed();
+  const [state, setState] = useState<'loading' | 'shown' | 'missing'>('loading');
+  const blur = useMemo(() => blurHash && `url(${blurPicture(blurHash)})`, [blurHash]);
+  const sources = useMemo(
+    () => (isWanted ? pictureSources(url, aspectRatio) : undefined),
+    [isWanted, url, aspectRatio],
+  );
+  if (state === 'missing') return <MissingPicture icon={icon} label={label} />;
+  return (
+    <span className={styles.place} style={{ backgroundImage: blur }}>
+      {sources && (
+        <img
+          loading="lazy" // so that the browser knows the size before it chooses one
+          decoding="async"
+          draggable={false}
+          {...sources}
+          alt={label}
+          className={state === 'shown' ? styles.shown : undefined}
+          onLoad={() => setState('shown')}
+          onError={() => setState('missing')}
+        />
+      )}
+    </span>
+  );
+}
+
+function MissingPicture({ icon = 'image', label }: Pick<PictureProps, 'icon' | 'label'>) {
+  return (
+    <span className={`${styles.place} ${styles.missing}`}>
+      <Icon name={icon} label={label || undefined} className={styles.icon} />
+    </span>
+  );
+}

@@ -1,0 +1,182 @@
+import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { flushSync } from 'react-dom';
+import { CardPlace } from './CardPlace';
+import type { CardShape } from './cardShapes';
+import { ListState } from './ListState';
+import type { PagedList } from './PagedList';
+import styles from './PosterGrid.module.css';
+import { TabStop } from './TabStop';
+
+/** Rows kept ready beyond both edges of the view, so that no scroll shows an empty place. */
+const SPARE_ROWS = 2;
+/** The next entries are asked for when so many rows are left. */
+const ROWS_AHEAD = 30;
+/** Shown before anything is known. */
+const FIRST_ROWS = 4;
+
+interface PosterGridProps<T> {
+  label: string;
+  list: PagedList<T>;
+  keyOf(item: T): string;
+  /** Always the same function, so that cards that stay needn't be drawn again. */
+  renderCard(item: T): ReactNode;
+  shape?: CardShape;
+  hasSubtitles?: boolean;
+  /** Smaller cards, for lists that are looked through rather than looked at. */
+  hasManyColumns?: boolean;
+  /** In place of a list without entries. */
+  empty: ReactNode;
+}
+
+/** A list of any length, as a grid that loads on as the user goes on. */
+export function PosterGrid<T>({ list, empty, ...grid }: PosterGridProps<T>) {
+  const { items, status } = useSyncExternalStore(list.subscribe, list.getState);
+  if (status === 'firstEmpty') return empty;
+  if (status === 'firstError') return <ListState look="failed" onRetry={list.loadPage} />;
+  return (
+    <>
+      <Grid {...grid} items={items} mayGrow={status !== 'pageEmpty'} onNearEnd={list.loadPage} />
+      {status === 'pageError' && <ListState look="failed" onRetry={list.loadPage} />}
+    </>
+  );
+}
+
+interface GridProps<T> extends Omit<PosterGridProps<T>, 'list' | 'empty'> {
+  items: readonly T[];
+  /** More entries may follow; their places are shown until they come. */
+  mayGrow: boolean;
+  onNearEnd(): void;
+}
+
+interface Layout {
+  columns: number;
+  rowHeight: number;
+}
+
+type Range = readonly [first: number, last: number];
+
+/** Only the rows in view are in the page, and those around the focus. */
+function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps }: GridProps<T>) {
+  const grid = useRef<HTMLDivElement>(null);
+  const [{ columns, rowHeight }, setLayout] = useState<Layout>({ columns: 1, rowHeight: 0 });
+  const [[first, last], setInView] = useState<Range>([0, SPARE_ROWS]);
+  const [focused, setFocused] = useState(0);
+  const focusedRow = Math.floor(focused / columns);
+  const rows = Math.ceil(items.length / columns) + (mayGrow ? (items.length ? 1 : FIRST_ROWS) : 0);
+
+  // A layout effect, because it ends before a hidden page reports its size as zero.
+  useLayoutEffect(() => {
+    const list = grid.current!;
+    const observer = new ResizeObserver(() => {
+      const next = measure(list);
+      if (next.columns === columns && next.rowHeight === rowHeight) return;
+      const page = pageOf(list);
+      const above = scrolledPast(list, page);
+      flushSync(() => setLayout(next));
+      // With other columns the same cards stay in view.
+      if (above > 0) page.scrollTop += ((above * columns) / rowHeight / next.columns) * next.rowHeight - above;
+    });
+    observer.observe(list.firstElementChild!);
+    return () => observer.disconnect();
+  }, [columns, rowHeight]);
+
+  useLayoutEffect(() => {
+    const list = grid.current!;
+    const page = pageOf(list);
+    const update = () => {
+      const range = rowsInView(list, page, rowHeight);
+      setInView(old => (old[0] === range[0] && old[1] === range[1] ? old : range));
+    };
+    update();
+    page.addEventListener('scroll', update, { passive: true });
+    return () => page.removeEventListener('scroll', update);
+  }, [rowHeight]);
+
+  // A held arrow key runs ahead of the scroll position, so the focus counts as well. Each step is another try after a
+  // failure.
+  const isNearEnd = mayGrow && Math.max(last, focusedRow) + ROWS_AHEAD >= rows;
+  useEffect(() => {
+    if (isNearEnd) onNearEnd();
+  }, [isNearEnd, onNearEnd, items, last, focusedRow]);
+
+  const shown = new Set([0]); // its first card tells the height of all
+  for (let row = first; row <= last; row++) shown.add(row);
+  for (let row = focusedRow - 1; row <= focusedRow + 1; row++) shown.add(row);
+
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: the rows stand between the list and its entries
+    <div
+      ref={grid}
+      role="list"
+      aria-label={label}
+      aria-busy={items.length === 0}
+      className={`${styles.grid} ${hasManyColumns ? styles.many : ''}`}
+      style={{ height: rows * rowHeight || undefined }}
+      onFocus={event => {
+        const index = event.target.closest<HTMLElement>('[data-index]')?.dataset.index;
+        if (index) setFocused(Number(index));
+      }}
+      onKeyDown={event => {
+        // More is on its way: the key must not lead out of the grid.
+        if (event.key === 'ArrowDown' && mayGrow && focusedRow >= rows - 2) event.preventDefault();
+      }}
+    >
+      {[...shown]
+        .filter(row => row >= 0 && row < rows)
+        .sort((a, b) => a - b)
+        .map(row => (
+          <Row
+            key={row}
+            {...rowProps}
+            {...{ row, columns, rowHeight, items }}
+            tabStop={row === focusedRow ? focused : undefined}
+            total={mayGrow ? -1 : items.length}
+          />
+        ))}
+    </div>
+  );
+}
+
+interface RowProps<T> extends Layout, Pick<GridProps<T>, 'items' | 'keyOf' | 'renderCard' | 'shape' | 'hasSubtitles'> {
+  row: number;
+  /** The place of the card that the Tab key stops at, if it is in this row. */
+  tabStop?: number;
+  total: number;
+}
+
+const Row = memo(<T,>(props: RowProps<T>) => {
+  const { row, columns, rowHeight, items, keyOf, renderCard, shape, hasSubtitles, tabStop, total } = props;
+  return (
+    <div className={styles.row} data-line="" style={{ top: row * rowHeight }}>
+      {Array.from({ length: columns }, (_, column) => {
+        const index = row * columns + column;
+        const item = items[index];
+        if (!item) return total < 0 && <CardPlace key={column} shape={shape} hasSubtitle={hasSubtitles} />;
+        return (
+          // biome-ignore lint/a11y/useSemanticElements: see the list
+          <div key={keyOf(item)} role="listitem" data-index={index} aria-posinset={index + 1} aria-setsize={total}>
+            <TabStop value={index === tabStop}>{renderCard(item)}</TabStop>
+          </div>
+        );
+      })}
+    </div>
+  );
+}) as <T>(props: RowProps<T>) => ReactNode;
+
+/** The style sheet decides on columns and sizes; the first card shows what came of it. */
+function measure(list: HTMLElement): Layout {
+  const row = list.firstElementChild!;
+  const columns = getComputedStyle(row).gridTemplateColumns.split(' ').length;
+  return { columns, rowHeight: (row as HTMLElement).offsetHeight };
+}
+
+const pageOf = (list: HTMLElement) => list.closest<HTMLElement>('[data-scroller]')!;
+
+const scrolledPast = (list: HTMLElement, page: HTMLElement) =>
+  page.getBoundingClientRect().top - list.getBoundingClientRect().top;
+
+function rowsInView(list: HTMLElement, page: HTMLElement, rowHeight: number): Range {
+  if (!rowHeight) return [0, SPARE_ROWS];
+  const first = Math.floor(scrolledPast(list, page) / rowHeight);
+  return [first - SPARE_ROWS, first + Math.ceil(page.clientHeight / rowHeight) + SPARE_ROWS];
+}

@@ -1,0 +1,8 @@
+export { Backdrop } from './Backdrop';
+export { Card, type CardProps } from './Card';
+export { CardRow } from './CardRow';
+export { ListState } from './ListState';
+export { PagedList } from './PagedList';
+export { PageHeading } from './PageHeading';
+export { Picture, type PictureSource } from './Picture';
+export { PosterGrid } from './PosterGrid';

@@ -1,0 +1,16 @@
+import { useState } from 'react';
+import { Logo } from '../Logo';
+import styles from './DialogImage.module.css';
+
+/** A picture across the top of a dialog, and the logo where it can't be shown. */
+export function DialogImage({ address, height }: { address: string; height: number }) {
+  const [isMissing, setIsMissing] = useState(false);
+  const style = { height: `calc(${height} * var(--px))` };
+  if (!isMissing)
+    return <img src={address} alt="" className={styles.image} style={style} onError={() => setIsMissing(true)} />;
+  return (
+    <div className={styles.logo} style={style}>
+      <Logo className={styles.drawing} />
+    </div>
+  );
+}

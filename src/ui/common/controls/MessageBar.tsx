@@ -1,0 +1,35 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import styles from './MessageBar.module.css';
+import { useDragDown } from './useDragDown';
+
+export type MessageKind = 'info' | 'success' | 'error';
+
+const SHOWN_FOR_MS = 5000;
+
+interface MessageBarProps {
+  text: string;
+  kind: MessageKind;
+  onEnd(): void;
+}
+
+/** Screen readers hear the text elsewhere, as a dialog may lie over the page. */
+export function MessageBar({ text, kind, onEnd }: MessageBarProps) {
+  const ref = useRef<HTMLDivElement>(null);
+  const end = useEffectEvent(onEnd);
+  useLayoutEffect(() => ref.current!.showPopover(), []); // above the dialogs that are open
+  useEffect(() => {
+    const timer = setTimeout(end, SHOWN_FOR_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <div
+      ref={ref}
+      popover="manual"
+      aria-hidden="true"
+      className={`${styles.bar} ${kind === 'info' ? '' : styles[kind]}`}
+      {...useDragDown(ref, onEnd)}
+    >
+      {text}
+    </div>
+  );
+}

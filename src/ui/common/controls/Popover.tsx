@@ -1,0 +1,83 @@
+import { type KeyboardEvent, type ReactNode, type ToggleEvent, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { isBack } from '../focus';
+import styles from './Popover.module.css';
+
+interface PopoverProps {
+  id: string;
+  role: 'menu' | 'listbox';
+  label: string;
+  /** Opens at the side of its button, as a menu in a menu does. */
+  isBeside?: boolean;
+  hasSeveral?: boolean;
+  className?: string;
+  /** Its lines, made when it opens. */
+  children(close: () => void): ReactNode;
+}
+
+/** What ties a button to the popover that it opens, and the popover to its place. */
+export const opens = (id: string, role: PopoverProps['role']) => ({
+  popoverTarget: id,
+  'aria-haspopup': role,
+  style: { anchorName: `--${id}` },
+});
+
+/** A list that opens at a button, over everything else. The line that is chosen gets the focus, else the first. */
+export function Popover({ id, role, label, isBeside, hasSeveral, className = '', children }: PopoverProps) {
+  const ref = useRef<HTMLDivElement>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const close = () => ref.current?.hidePopover();
+
+  const fill = ({ newState }: ToggleEvent) => {
+    if (newState === 'open') flushSync(() => setIsOpen(true)); // it is measured next
+  };
+  const follow = ({ newState }: ToggleEvent) => {
+    if (newState === 'closed') return setIsOpen(false);
+    const lines = linesOf(ref.current!);
+    (lines.find(line => line.ariaChecked === 'true' || line.ariaSelected === 'true') ?? lines[0])?.focus();
+  };
+  const hearKey = (event: KeyboardEvent<HTMLElement>) => {
+    if (event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey) return;
+    const isWayOut = isBeside && event.key === (isLeftToRight(event.currentTarget) ? 'ArrowLeft' : 'ArrowRight');
+    if (isBack(event) || event.key === 'Tab' || isWayOut) close();
+    else if (!focusByLetter(linesOf(event.currentTarget), event.key)) return;
+    event.preventDefault();
+  };
+  const meaning = { role, 'aria-label': label, 'aria-multiselectable': hasSeveral };
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: its role makes it interactive
+    <div
+      ref={ref}
+      id={id}
+      popover="auto"
+      {...meaning}
+      tabIndex={-1}
+      data-area={id}
+      className={`${styles.popover} ${isBeside ? styles.beside : ''} ${className}`}
+      style={{ positionAnchor: `--${id}` }}
+      onBeforeToggle={fill}
+      onToggle={follow}
+      onKeyDown={hearKey}
+    >
+      {isOpen && children(close)}
+    </div>
+  );
+}
+
+export const isLeftToRight = (element: Element) => element.matches(':dir(ltr)');
+
+const linesOf = (popover: HTMLElement) => [...popover.querySelectorAll<HTMLElement>('button')];
+
+/** Moves to the next line that begins with it. */
+function focusByLetter(lines: HTMLElement[], letter: string): boolean {
+  if (letter.length !== 1 || letter === ' ') return false;
+  const at = lines.indexOf(document.activeElement as HTMLElement) + 1;
+  const next = [...lines.slice(at), ...lines.slice(0, at)].find(line =>
+    line.textContent
+      .replace(/^[\p{Co}\s]+/u, '')
+      .toLowerCase()
+      .startsWith(letter.toLowerCase()),
+  ); // icons are letters too
+  next?.focus();
+  return next !== undefined;
+}

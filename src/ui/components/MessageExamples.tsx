@@ -1,0 +1,62 @@
+import { Button } from '../common/controls/Button';
+import { InstructionStep } from '../common/controls/InstructionStep';
+import { Notice } from '../common/controls/Notice';
+import { Spinner } from '../common/controls/Spinner';
+import { showMessage } from '../common/controls/showMessage';
+import { Example } from './Example';
+import { Section } from './Section';
+
+export function MessageExamples() {
+  return (
+    <>
+      <Section name="Waiting">
+        <Example caption="page">
+          <Spinner />
+        </Example>
+        <Example caption="inline">
+          <Spinner isSmall />
+        </Example>
+      </Section>
+      <Section name="Messages" rule="Say what happened and offer the next step.">
+        <Example caption="information">
+          <Button kind="tonal" onClick={() => showMessage('Library scanning request queued.')}>
+            Scan library
+          </Button>
+        </Example>
+        <Example caption="success">
+          <Button kind="tonal" onClick={() => showMessage('Custom name has been set for device.', { kind: 'success' })}>
+            Name device
+          </Button>
+        </Example>
+        <Example caption="error">
+          <Button kind="tonal" onClick={() => showMessage('Unable to login', { kind: 'error' })}>
+            Login
+          </Button>
+        </Example>
+        <Example caption="info, can be closed" width="wide">
+          <Notice kind="info" isDismissible>
+            Need more seasons of this show? Enable the Jellyseerr plugin in settings.
+          </Notice>
+        </Example>
+        <Example caption="success" width="narrow">
+          <Notice kind="success">Metadata refresh enqueued</Notice>
+        </Example>
+        <Example caption="warning" width="narrow">
+          <Notice kind="warning">The container bitrate exceeds the set limit</Notice>
+        </Example>
+        <Example caption="error, goes after ten minutes" width="narrow">
+          <Notice kind="error" durationMs={600_000} isDismissible>
+            Jellyseerr connection failed
+          </Notice>
+        </Example>
+      </Section>
+      <Section name="Instructions">
+        <Example caption="step" width="wide">
+          <InstructionStep number={3} text="Select 'QuickConnect' and input the code below:">
+            482 913
+          </InstructionStep>
+        </Example>
+      </Section>
+    </>
+  );
+}

@@ -1,0 +1,1 @@
+export const waitASecond = () => new Promise<void>(resolve => setTimeout(resolve, 1000));
