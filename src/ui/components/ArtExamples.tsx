@@ -13,7 +13,7 @@ const MENU: MenuAction[] = [{ text: () => 'Play next', icon: 'playlist_add', run
 const GRID_LENGTH = 10_000;
 const PAGE_LENGTH = 100;
 
-const STAYING = { push() {}, go() {}, back: () => false };
+const STAYING = { navigateToRoute() {}, push() {}, go() {}, back: () => false };
 
 /** Pictures, and all that is made of them. */
 export function ArtExamples() {
