@@ -1,20 +1,12 @@
-import { isBack, startFocus } from '../ui/common/focus';
 import type { PageStack } from '../ui/common/PageStack';
 import { appLinkAtom, store } from './host';
-import { catchBrowserBack, createPageStack } from './pages';
+import { startPages } from './pages';
 import { readAppLink } from './readAppLink';
 import { sessionAtom } from './session';
 
-/** The pages of the app, moved through by every key, by the browser's own Back and by links from outside. */
+/** The app's pages, which links from outside open too. */
 export function openPages(): PageStack {
-  const pages = createPageStack(store, () => store.get(sessionAtom));
-  startFocus();
-  window.addEventListener('keyup', event => {
-    if (isBack(event) && !event.defaultPrevented) pages.back();
-  });
-  catchBrowserBack();
-  pages.go('/');
-
+  const pages = startPages(store, () => store.get(sessionAtom));
   const followAppLink = () => {
     const link = store.get(appLinkAtom);
     if (!link) return;

@@ -1,11 +1,11 @@
 import { texts } from '../../l10n';
+import { ListState } from '../../ui/common/art';
 import { Button } from '../../ui/common/controls/Button';
-import { Icon } from '../../ui/common/Icon';
 import { usePageStack } from '../../ui/common/PageStack';
 import styles from './PageTrouble.module.css';
 
 interface PageTroubleProps {
-  /** Without it there is nothing to try again: no page stands at this place. */
+  /** Absent where no page stands at this place: there is nothing to try again. */
   onRetry?(): void;
 }
 
@@ -13,14 +13,9 @@ interface PageTroubleProps {
 export function PageTrouble({ onRetry }: PageTroubleProps) {
   const pages = usePageStack();
   return (
-    <div className={styles.trouble} role="alert">
-      <Icon name="error" className={styles.icon} />
-      <h1 className={styles.title}>{onRetry ? texts.somethingWentWrong : texts.notFound}</h1>
-      {onRetry ? (
-        <Button kind="tonal" onClick={onRetry}>
-          {texts.retry}
-        </Button>
-      ) : (
+    <div className={styles.trouble}>
+      <ListState look="failed" title={onRetry ? undefined : texts.notFound} onRetry={onRetry} />
+      {!onRetry && (
         <Button kind="tonal" onClick={() => pages.go('/')}>
           {texts.home}
         </Button>

@@ -1,23 +1,26 @@
 import type { AnchorHTMLAttributes } from 'react';
 import { usePageStack } from './PageStack';
 
-interface Props extends AnchorHTMLAttributes<HTMLAnchorElement> {
+interface PageLinkProps extends AnchorHTMLAttributes<HTMLAnchorElement> {
   to: string;
   /** Drawer entries replace the open pages, everything else opens on top. */
   replacesPages?: boolean;
 }
 
-export function PageLink({ to, replacesPages, ...rest }: Props) {
+/** A link inside the app. `onClick` is told before the page opens. */
+export function PageLink({ to, replacesPages, onClick, ...rest }: PageLinkProps) {
   const pages = usePageStack();
   return (
     <a
-      href={`#${to}`}
       {...rest}
+      href={`#${to}`}
       onClick={event => {
         event.preventDefault();
+        onClick?.(event);
         if (replacesPages) pages.go(to);
-        else pages.push(to);
+        else pages.navigateToRoute(to);
       }}
+      onAuxClick={event => event.preventDefault()} // no second window with the app's start page
     />
   );
 }
