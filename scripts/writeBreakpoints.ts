@@ -7,6 +7,9 @@ export const writeBreakpoints: Plugin = {
   enforce: 'pre',
   transform: {
     filter: { id: /\.css$/ },
-    handler: code => code.replace(/\(--from-(\w+)\)/g, (_, name: Breakpoint) => `(min-width: ${BREAKPOINTS[name]}px)`),
+    handler: code => ({
+      code: code.replace(/\(--from-(\w+)\)/g, (_, name: Breakpoint) => `(min-width: ${BREAKPOINTS[name]}px)`),
+      map: null, // lines stay where they are
+    }),
   },
 };
