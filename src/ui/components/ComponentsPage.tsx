@@ -1,3 +1,4 @@
+import { useLayout } from '../common/useLayout';
 import { ArtExamples } from './ArtExamples';
 import { ButtonExamples } from './ButtonExamples';
 import styles from './ComponentsPage.module.css';
@@ -10,6 +11,7 @@ export function ComponentsPage() {
   return (
     <main className={styles.page}>
       <h1 className={styles.title}>Components</h1>
+      <p className={styles.layout}>The layout of this window is {useLayout().breakpoint}.</p>
       <ButtonExamples />
       <FieldExamples />
       <MessageExamples />

@@ -1,0 +1,30 @@
+import { useSyncExternalStore } from 'react';
+import { BREAKPOINTS, type Breakpoint } from './breakpoints';
+
+const NAMES = Object.keys(BREAKPOINTS) as Breakpoint[];
+const queries = NAMES.map(name => matchMedia(`(min-width: ${BREAKPOINTS[name]}px)`));
+
+/**
+ * How much room a page has. Style sheets decide what they can by themselves; this is for what a view builds in another
+ * way on a phone.
+ */
+export function useLayout() {
+  const breakpoint = useSyncExternalStore(onResize, readBreakpoint);
+  return {
+    breakpoint,
+    isCompact: breakpoint === 'xs' || breakpoint === 'sm',
+    isMediumOrSmaller: breakpoint === 'xs' || breakpoint === 'sm' || breakpoint === 'md',
+  };
+}
+
+function readBreakpoint(): Breakpoint | 'xs' {
+  if (document.documentElement.dataset.device === 'tv') return 'xl'; // 1280 of its own pixels, at any resolution
+  return NAMES.findLast((_, index) => queries[index]!.matches) ?? 'xs';
+}
+
+function onResize(listener: () => void): () => void {
+  for (const query of queries) query.addEventListener('change', listener);
+  return () => {
+    for (const query of queries) query.removeEventListener('change', listener);
+  };
+}
