@@ -1,4 +1,5 @@
 import { atom } from 'jotai';
+import { clientInfoAtom } from '../ui/common/ClientInfo';
 import type { Session } from './pages';
 
 /** What decides which pages the user may see. */
@@ -9,3 +10,32 @@ export const sessionAtom = atom<Session>({
   isOnboarded: false,
   mustSignInForDownloads: false,
 });
+
+export interface CurrentUser {
+  name: string;
+  /** Absent for a user without a picture. */
+  pictureUrl?: string;
+  isAdministrator: boolean;
+}
+export const currentUserAtom = atom<CurrentUser>();
+
+export const currentServerAtom = atom<{ name: string }>();
+
+export interface Library {
+  id: string;
+  name: string;
+  /** What it holds, as the server calls it: "movies", "tvshows", … */
+  collectionType?: string;
+}
+export const librariesAtom = atom<readonly Library[]>([]);
+
+/** What the account menu can do for the user. An entry without its work is not shown. */
+export interface AccountWork {
+  scanLibraries?(): Promise<void>;
+  giveFeedback?(): void;
+  signOut?(): Promise<void>;
+}
+export const accountWorkAtom = atom<AccountWork>({});
+
+/** A remote control is no tool to write with. */
+export const feedbackAtom = atom(get => (get(clientInfoAtom)?.isTv ? undefined : get(accountWorkAtom).giveFeedback));

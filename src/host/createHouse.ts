@@ -1,11 +1,16 @@
+import { readFileSync } from 'node:fs';
 import type { RequestListener } from 'node:http';
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import sirv from 'sirv';
 import { type WebSocket, WebSocketServer } from 'ws';
+import type { ThemeMode } from '../common/themeMode';
 import type { House } from './openDoor';
 
 /** By the first part of the path. */
 interface Routes {
+  /** The page has its colours from its first moment on. */
+  readTheme(): ThemeMode;
   /** The request's url is what follows that part. */
   requests: Record<string, RequestListener>;
   sockets: Record<string, (socket: WebSocket) => void>;
@@ -20,13 +25,21 @@ const HEADERS = {
 };
 
 /** The page's files, and beside them the routes. */
-export function createHouse({ requests, sockets }: Routes): House {
+export function createHouse({ readTheme, requests, sockets }: Routes): House {
   const webSockets = new WebSocketServer({ noServer: true });
   const serveFile = sirv(PAGE_FOLDER, {
     setHeaders: response => response.setHeaders(new Map(Object.entries(HEADERS))),
   });
+  const page = readFileSync(join(PAGE_FOLDER, 'index.html'), 'utf8');
   return {
     answer(request, response) {
+      if (request.url === '/') {
+        const themed = page.replace('<html', `<html data-theme="${readTheme()}"`);
+        return response
+          .setHeaders(new Map(Object.entries(HEADERS)))
+          .setHeader('content-type', 'text/html')
+          .end(themed);
+      }
       const [, name = '', rest = ''] = /^\/([^/?]*)(.*)/.exec(request.url!) ?? [];
       if (!Object.hasOwn(requests, name)) return serveFile(request, response);
       request.url = rest;

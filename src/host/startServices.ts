@@ -4,6 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { inspect } from 'node:util';
+import { readThemeMode } from '../common/themeMode';
 import { describeHostTrouble } from '../l10n/describeHostTrouble';
 import { en } from '../l10n/en';
 import type { HostTrouble } from '../platform/HostTrouble';
@@ -70,6 +71,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const cacheFolder = join(folder.path, 'cache');
   const askServers = reachServers(cacheFolder);
   const house = createHouse({
+    readTheme: () => readThemeMode(preferences.all().theme),
     requests: { show: answerSecondStart, pictures: servePictures(join(cacheFolder, 'pictures'), askServers) },
     sockets: { calls: pages.serve, requests: socket => serveRequests(socket, askServers) },
   });

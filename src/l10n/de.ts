@@ -411,4 +411,17 @@ export const de: Texts = {
   categoryTitle: (category, kind) => `${kind}: ${category}`,
   discoverKind: kind => `${kind} entdecken`,
   audioBooks: 'Hörbücher',
+
+  calendar: 'Kalender',
+  search: 'Suchen',
+  back: 'Zurück',
+  openMenu: 'Menü öffnen',
+  expandMenu: 'Menü ausklappen',
+  collapseMenu: 'Menü einklappen',
+  accountMenu: 'Kontomenü',
+  whatsNew: 'Neuigkeiten',
+  libraryScanQueued: 'Der Scan der Bibliotheken ist eingereiht.',
+  couldNotScanLibraries: 'Die Bibliotheken konnten nicht aktualisiert werden',
+  visitWebsite: 'Website besuchen',
+  aboutVersion: version => `Quorvin Version ${version} - Ein Client für Jellyfin auf vielen Plattformen.`,
 };

@@ -426,6 +426,20 @@ export const en = {
   categoryTitle: (category: string, kind: string) => `${category} ${kind}`,
   discoverKind: (kind: string) => `Discover ${kind}`,
   audioBooks: 'Audio Books',
+
+  // The frame around every page
+  calendar: 'Calendar',
+  search: 'Search',
+  back: 'Back',
+  openMenu: 'Open menu',
+  expandMenu: 'Expand menu',
+  collapseMenu: 'Collapse menu',
+  accountMenu: 'Account Menu',
+  whatsNew: "What's New",
+  libraryScanQueued: 'Library scanning request queued.',
+  couldNotScanLibraries: 'Error Refreshing libraries',
+  visitWebsite: 'Visit website',
+  aboutVersion: (version: string) => `Quorvin version ${version} - A multiplatform client for Jellyfin.`,
 };
 
 export type Texts = typeof en;

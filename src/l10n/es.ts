@@ -410,4 +410,17 @@ export const es: Texts = {
   categoryTitle: (category, kind) => `${kind}: ${category}`,
   discoverKind: kind => `Descubrir: ${kind}`,
   audioBooks: 'Audiolibros',
+
+  calendar: 'Calendario',
+  search: 'Buscar',
+  back: 'Atrás',
+  openMenu: 'Abrir menú',
+  expandMenu: 'Expandir menú',
+  collapseMenu: 'Contraer menú',
+  accountMenu: 'Menú de la cuenta',
+  whatsNew: 'Novedades',
+  libraryScanQueued: 'El escaneo de las bibliotecas está en cola.',
+  couldNotScanLibraries: 'No se pudieron actualizar las bibliotecas',
+  visitWebsite: 'Visitar el sitio web',
+  aboutVersion: version => `Quorvin versión ${version} - Un cliente multiplataforma para Jellyfin.`,
 };

@@ -412,4 +412,17 @@ export const fr: Texts = {
   categoryTitle: (category, kind) => `${kind} : ${category}`,
   discoverKind: kind => `Découvrir : ${kind}`,
   audioBooks: 'Livres audio',
+
+  calendar: 'Calendrier',
+  search: 'Rechercher',
+  back: 'Retour',
+  openMenu: 'Ouvrir le menu',
+  expandMenu: 'Développer le menu',
+  collapseMenu: 'Réduire le menu',
+  accountMenu: 'Menu du compte',
+  whatsNew: 'Nouveautés',
+  libraryScanQueued: "L'analyse des bibliothèques est en file d'attente.",
+  couldNotScanLibraries: "Impossible d'actualiser les bibliothèques",
+  visitWebsite: 'Visiter le site web',
+  aboutVersion: version => `Quorvin version ${version} - Un client multiplateforme pour Jellyfin.`,
 };

@@ -398,4 +398,17 @@ export const hi: Texts = {
   categoryTitle: (category, kind) => `${kind}: ${category}`,
   discoverKind: kind => `${kind} खोजें`,
   audioBooks: 'ऑडियोबुक',
+
+  calendar: 'कैलेंडर',
+  search: 'खोजें',
+  back: 'वापस',
+  openMenu: 'मेन्यू खोलें',
+  expandMenu: 'मेन्यू फैलाएं',
+  collapseMenu: 'मेन्यू समेटें',
+  accountMenu: 'खाता मेन्यू',
+  whatsNew: 'नया क्या है',
+  libraryScanQueued: 'लाइब्रेरी स्कैन का अनुरोध कतार में है।',
+  couldNotScanLibraries: 'लाइब्रेरी रीफ़्रेश नहीं हो सकीं',
+  visitWebsite: 'वेबसाइट पर जाएं',
+  aboutVersion: version => `Quorvin संस्करण ${version} - Jellyfin के लिए कई प्लेटफ़ॉर्म वाला क्लाइंट।`,
 };

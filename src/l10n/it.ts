@@ -409,4 +409,17 @@ export const it: Texts = {
   categoryTitle: (category, kind) => `${kind}: ${category}`,
   discoverKind: kind => `Scopri: ${kind}`,
   audioBooks: 'Audiolibri',
+
+  calendar: 'Calendario',
+  search: 'Cerca',
+  back: 'Indietro',
+  openMenu: 'Apri menu',
+  expandMenu: 'Espandi menu',
+  collapseMenu: 'Comprimi menu',
+  accountMenu: 'Menu account',
+  whatsNew: 'Novità',
+  libraryScanQueued: 'La scansione delle librerie è in coda.',
+  couldNotScanLibraries: 'Impossibile aggiornare le librerie',
+  visitWebsite: 'Visita il sito web',
+  aboutVersion: version => `Quorvin versione ${version} - Un client multipiattaforma per Jellyfin.`,
 };

@@ -402,4 +402,17 @@ export const ja: Texts = {
   categoryTitle: (category, kind) => `${category}の${kind}`,
   discoverKind: kind => `${kind}を見つける`,
   audioBooks: 'オーディオブック',
+
+  calendar: 'カレンダー',
+  search: '検索',
+  back: '戻る',
+  openMenu: 'メニューを開く',
+  expandMenu: 'メニューを広げる',
+  collapseMenu: 'メニューをたたむ',
+  accountMenu: 'アカウントメニュー',
+  whatsNew: '新機能',
+  libraryScanQueued: 'ライブラリのスキャンを受け付けました。',
+  couldNotScanLibraries: 'ライブラリを更新できませんでした',
+  visitWebsite: 'ウェブサイトを開く',
+  aboutVersion: version => `Quorvin バージョン ${version} - Jellyfin 用のマルチプラットフォームクライアントです。`,
 };

@@ -408,4 +408,17 @@ export const pt: Texts = {
   categoryTitle: (category, kind) => `${kind}: ${category}`,
   discoverKind: kind => `Descobrir: ${kind}`,
   audioBooks: 'Audiolivros',
+
+  calendar: 'Calendário',
+  search: 'Pesquisar',
+  back: 'Voltar',
+  openMenu: 'Abrir menu',
+  expandMenu: 'Expandir menu',
+  collapseMenu: 'Recolher menu',
+  accountMenu: 'Menu da conta',
+  whatsNew: 'Novidades',
+  libraryScanQueued: 'A verificação das bibliotecas está na fila.',
+  couldNotScanLibraries: 'Não foi possível atualizar as bibliotecas',
+  visitWebsite: 'Visitar o site',
+  aboutVersion: version => `Quorvin versão ${version} - Um cliente multiplataforma para Jellyfin.`,
 };

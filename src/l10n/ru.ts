@@ -422,4 +422,17 @@ export const ru: Texts = {
   categoryTitle: (category, kind) => `${kind}: ${category}`,
   discoverKind: kind => `Обзор: ${kind}`,
   audioBooks: 'Аудиокниги',
+
+  calendar: 'Календарь',
+  search: 'Поиск',
+  back: 'Назад',
+  openMenu: 'Открыть меню',
+  expandMenu: 'Развернуть меню',
+  collapseMenu: 'Свернуть меню',
+  accountMenu: 'Меню аккаунта',
+  whatsNew: 'Что нового',
+  libraryScanQueued: 'Сканирование медиатек поставлено в очередь.',
+  couldNotScanLibraries: 'Не удалось обновить медиатеки',
+  visitWebsite: 'Открыть сайт',
+  aboutVersion: version => `Quorvin, версия ${version} - Мультиплатформенный клиент для Jellyfin.`,
 };

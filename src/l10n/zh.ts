@@ -392,4 +392,17 @@ export const zh: Texts = {
   categoryTitle: (category, kind) => `${category}${kind}`,
   discoverKind: kind => `发现${kind}`,
   audioBooks: '有声书',
+
+  calendar: '日历',
+  search: '搜索',
+  back: '返回',
+  openMenu: '打开菜单',
+  expandMenu: '展开菜单',
+  collapseMenu: '收起菜单',
+  accountMenu: '账号菜单',
+  whatsNew: '新功能',
+  libraryScanQueued: '媒体库扫描请求已加入队列。',
+  couldNotScanLibraries: '无法刷新媒体库',
+  visitWebsite: '访问网站',
+  aboutVersion: version => `Quorvin 版本 ${version} - 适用于 Jellyfin 的多平台客户端。`,
 };

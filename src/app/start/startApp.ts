@@ -3,6 +3,7 @@ import { type ClientInfo, clientInfoAtom } from '../../ui/common/ClientInfo';
 import { Preferences, preferencesAtom } from '../../ui/common/Preferences';
 import { appLogger } from '../appLogger';
 import { createUsageLog, usageLogAtom } from '../createUsageLog';
+import { frameSettingsAtom, readFrameSettings } from '../frameSettings';
 import { host, store } from '../host';
 import { REMOTE_DEFAULTS, remoteConfigAtom } from '../remoteConfigAtom';
 import { isNetworkFailure } from './isNetworkFailure';
@@ -14,6 +15,7 @@ export async function startApp(): Promise<void> {
   const [preferences, clientInfo] = await askHost();
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
+  store.set(frameSettingsAtom, readFrameSettings(preferences, clientInfo));
   if (clientInfo.isTv) document.documentElement.dataset.device = 'tv';
   // Without its texts a language gives way to English.
   await showLocale(pickLocale(preferences.read('locale'))).catch(error => appLogger.warning('No texts', error));

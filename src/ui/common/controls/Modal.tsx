@@ -13,8 +13,8 @@ export interface ModalProps {
   describedBy?: string;
   /** Runs across its top. */
   image?: ReactNode;
-  /** A question lies in the middle and, on a phone, at the lower edge; a sheet at the far edge. */
-  placement?: 'dialog' | 'question' | 'sheet' | 'panel';
+  /** A question lies in the middle and, on a phone, at the lower edge; a sheet at the far edge, a drawer at the near. */
+  placement?: 'dialog' | 'question' | 'sheet' | 'panel' | 'drawer';
   /** How dark the page behind it gets. */
   shade?: 'full' | 'slight' | 'clear';
   /** Whether a press beside it closes it. Back always does. */

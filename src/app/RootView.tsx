@@ -1,0 +1,29 @@
+import { type createStore, Provider } from 'jotai';
+import type { ReactNode } from 'react';
+import { Localized } from '../l10n';
+import { Overlays } from '../ui/common/controls/Overlays';
+import { type PageStack, PageStackContext } from '../ui/common/PageStack';
+import type { Screens } from './pages';
+import { Frame } from './shell/Frame';
+
+interface RootViewProps {
+  store: ReturnType<typeof createStore>;
+  pages: PageStack;
+  screens: Screens;
+  /** Lies over everything. */
+  children?: ReactNode;
+}
+
+export function RootView({ store, pages, screens, children }: RootViewProps) {
+  return (
+    <Provider store={store}>
+      <Localized>
+        <PageStackContext value={pages}>
+          <Frame screens={screens} />
+          {children}
+          <Overlays />
+        </PageStackContext>
+      </Localized>
+    </Provider>
+  );
+}

@@ -1,0 +1,43 @@
+import { useAtomValue } from 'jotai';
+import { texts } from '../../l10n';
+import { Menu } from '../../ui/common/controls/Menu';
+import type { RouteName } from '../pages';
+import { currentServerAtom, currentUserAtom } from '../session';
+import styles from './AccountMenu.module.css';
+import { Avatar } from './Avatar';
+import { useAccountActions } from './useAccountActions';
+
+interface AccountMenuProps {
+  hasPage(route: RouteName): boolean;
+  /** Tells who is signed in, and where. */
+  hasWords?: boolean;
+}
+
+/** The user's face, which opens what can be done from everywhere. */
+export function AccountMenu({ hasPage, hasWords }: AccountMenuProps) {
+  const { name, pictureUrl } = useAtomValue(currentUserAtom) ?? { name: '' };
+  const server = useAtomValue(currentServerAtom);
+  const actions = useAccountActions(hasPage);
+  return (
+    <Menu label={texts.accountMenu} actions={actions}>
+      {opener => (
+        <button
+          type="button"
+          data-key="account"
+          className={hasWords ? styles.account : styles.face}
+          aria-label={texts.accountMenu}
+          title={hasWords ? undefined : texts.accountMenu}
+          {...opener}
+        >
+          <Avatar pictureUrl={pictureUrl} />
+          {hasWords && (
+            <span className={styles.words}>
+              <span className={styles.name}>{name}</span>
+              <span className={styles.server}>{server?.name}</span>
+            </span>
+          )}
+        </button>
+      )}
+    </Menu>
+  );
+}

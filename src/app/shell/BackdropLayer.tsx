@@ -1,0 +1,31 @@
+import { useAtomValue } from 'jotai';
+import { useState } from 'react';
+import { blurPicture } from '../../ui/common/art/blurPicture';
+import { pageBackdropAtom } from '../../ui/common/pageBackdropAtom';
+import { frameSettingsAtom } from '../frameSettings';
+import type { Page } from '../pages';
+import styles from './BackdropLayer.module.css';
+
+/** Colours the window after the page's picture. A new picture grows over the old one. */
+export function BackdropLayer({ page }: { page: Page | undefined }) {
+  const { showsBackdrops } = useAtomValue(frameSettingsAtom);
+  const hash = useAtomValue(pageBackdropAtom);
+  const isWanted = showsBackdrops && page && isTransparent(page);
+  const wanted = (isWanted && hash) || '';
+  const [settled, setSettled] = useState('');
+  return [...new Set([settled, wanted])]
+    .filter(Boolean)
+    .map(hash => (
+      <div
+        key={hash}
+        className={`${styles.layer} ${wanted ? '' : styles.leaving}`}
+        style={{ backgroundImage: `url(${blurPicture(hash)})` }}
+        onAnimationEnd={() => setSettled(wanted)}
+      />
+    ));
+}
+
+/** Whether the page lets the window's colours through. */
+function isTransparent({ name, values }: Page): boolean {
+  return name === 'home' || ('transparent' in values && values.transparent === true);
+}

@@ -1,0 +1,69 @@
+import { useAtomValue } from 'jotai';
+import { texts } from '../../l10n';
+import { Icon } from '../../ui/common/Icon';
+import { PageLink } from '../../ui/common/PageLink';
+import type { RouteName } from '../pages';
+import { feedbackAtom, librariesAtom } from '../session';
+import styles from './DrawerLinks.module.css';
+import { type DrawerForm, listDrawerSections } from './drawerSections';
+import { isRouteActive } from './isRouteActive';
+
+export interface DrawerProps {
+  /** Where the user is now. */
+  location: string;
+  hasPage(route: RouteName): boolean;
+}
+
+interface DrawerLinksProps extends DrawerProps {
+  form: DrawerForm;
+  /** Shows icons alone. A pointer that rests on one is told its name. */
+  isNarrow?: boolean;
+  /** Called before the place opens. */
+  onChoose?(): void;
+}
+
+/** The places that every form of the drawer offers. */
+export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoose }: DrawerLinksProps) {
+  const libraries = useAtomValue(librariesAtom);
+  const giveFeedback = useAtomValue(feedbackAtom);
+  const look = { className: styles.entry, onClickCapture: onChoose };
+  const tip = (text: string) => (isNarrow ? text : undefined);
+  return (
+    <nav className={`${styles.links} ${isNarrow ? styles.narrow : ''}`} aria-label={texts.menu}>
+      {listDrawerSections(form, libraries, hasPage).map(({ key, title, places }) => (
+        <ul key={key} className={styles.section} aria-label={title}>
+          {title && (
+            <li className={styles.title} aria-hidden="true">
+              {title}
+            </li>
+          )}
+          {places.map(place => {
+            const isHere = isRouteActive(location, place.location);
+            return (
+              <li key={place.key}>
+                <PageLink
+                  {...look}
+                  data-key={place.key}
+                  to={place.location}
+                  replacesPages={!place.opensOnTop}
+                  title={tip(place.text)}
+                  aria-current={isHere ? 'page' : undefined}
+                  data-first={isHere || undefined}
+                >
+                  <Icon name={place.icon} className={styles.icon} />
+                  <span className={styles.text}>{place.text}</span>
+                </PageLink>
+              </li>
+            );
+          })}
+        </ul>
+      ))}
+      {giveFeedback && form !== 'docked' && (
+        <button {...look} type="button" title={tip(texts.help)} onClick={giveFeedback}>
+          <Icon name="help" className={styles.icon} />
+          <span className={styles.text}>{texts.help}</span>
+        </button>
+      )}
+    </nav>
+  );
+}

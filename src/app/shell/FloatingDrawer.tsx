@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { FocusArea, focusArea } from '../../ui/common/focus';
+import { AccountMenu } from './AccountMenu';
+import { DrawerLinks, type DrawerProps } from './DrawerLinks';
+import styles from './FloatingDrawer.module.css';
+
+/** Lies over the page, and widens as long as the focus or the pointer is in it or in its menu. */
+export function FloatingDrawer(props: DrawerProps) {
+  const [hasFocus, setHasFocus] = useState(false);
+  const [hasPointer, setHasPointer] = useState(false);
+  const isWide = hasFocus || hasPointer;
+  return (
+    <FocusArea
+      name="drawer"
+      right="page"
+      down="bottomBar"
+      className={styles.drawer}
+      data-wide={isWide || undefined}
+      onFocus={() => setHasFocus(true)}
+      onLeave={() => setHasFocus(false)}
+      onBackUp={() => focusArea('page')}
+      onPointerEnter={() => setHasPointer(true)}
+      onPointerLeave={() => setHasPointer(false)}
+    >
+      <AccountMenu hasPage={props.hasPage} hasWords />
+      <DrawerLinks {...props} form="floating" isNarrow={!isWide} />
+    </FocusArea>
+  );
+}

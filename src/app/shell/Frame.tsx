@@ -1,0 +1,38 @@
+import { useAtomValue } from 'jotai';
+import { useState } from 'react';
+import { frameSettingsAtom } from '../frameSettings';
+import { Pages, pageEntriesAtom, type RouteName, type Screens } from '../pages';
+import { BackdropLayer } from './BackdropLayer';
+import { DockedDrawer } from './DockedDrawer';
+import { FloatingDrawer } from './FloatingDrawer';
+import styles from './Frame.module.css';
+import { frameOf } from './frameOf';
+import { SearchBar } from './SearchBar';
+import { ServerPagesBar } from './ServerPagesBar';
+import { SlideOutDrawer } from './SlideOutDrawer';
+
+/** What stands around every page. The pages stay in their place while it changes, so that they are kept. */
+export function Frame({ screens }: { screens: Screens }) {
+  const { location, page } = useAtomValue(pageEntriesAtom).at(-1)!;
+  const { isDrawerFloating } = useAtomValue(frameSettingsAtom);
+  const [isDrawerOut, setIsDrawerOut] = useState(false);
+
+  const hasPage = (route: RouteName) => screens[route] !== undefined;
+  const kind = frameOf(page?.name, isDrawerFloating);
+  const drawer = { location, hasPage };
+  return (
+    <div className={`${styles.frame} ${styles[kind]}`}>
+      {kind === 'floating' && <FloatingDrawer {...drawer} />}
+      {kind === 'docked' && (
+        <>
+          <DockedDrawer {...drawer} />
+          <SearchBar page={page} hasPage={hasPage} onOpenDrawer={() => setIsDrawerOut(true)} />
+          {isDrawerOut && <SlideOutDrawer {...drawer} onClose={() => setIsDrawerOut(false)} />}
+        </>
+      )}
+      <BackdropLayer page={page} />
+      <Pages screens={screens} left="drawer" up="searchBar" right="musicPanel" down="bottomBar" />
+      {kind === 'serverPages' && <ServerPagesBar hasPage={hasPage} />}
+    </div>
+  );
+}

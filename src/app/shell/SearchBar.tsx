@@ -1,0 +1,38 @@
+import { useAtomValue } from 'jotai';
+import { texts } from '../../l10n';
+import { IconButton } from '../../ui/common/controls/IconButton';
+import { FocusArea } from '../../ui/common/focus';
+import { usePageStack } from '../../ui/common/PageStack';
+import { type Page, pageEntriesAtom, type RouteName } from '../pages';
+import { AccountMenu } from './AccountMenu';
+import styles from './SearchBar.module.css';
+import { SearchField } from './SearchField';
+
+interface SearchBarProps {
+  page: Page | undefined;
+  hasPage(route: RouteName): boolean;
+  onOpenDrawer(): void;
+}
+
+/** Floats over the page: the way back or to the drawer, the search, the account. */
+export function SearchBar({ page, hasPage, onOpenDrawer }: SearchBarProps) {
+  const pages = usePageStack();
+  const canGoBack = useAtomValue(pageEntriesAtom).length > 1;
+  const query = (page?.name === 'search' && page.values.query) || '';
+  return (
+    <FocusArea name="searchBar" left="drawer" down="page" className={styles.bar}>
+      {canGoBack ? (
+        <IconButton icon="arrow_back" label={texts.back} className={styles.control} onClick={() => pages.back()} />
+      ) : (
+        <IconButton
+          icon="menu"
+          label={texts.openMenu}
+          className={`${styles.control} ${styles.menu}`}
+          onClick={onOpenDrawer}
+        />
+      )}
+      {hasPage('search') ? <SearchField key={query} shownQuery={query} /> : <span className={styles.gap} />}
+      <AccountMenu hasPage={hasPage} />
+    </FocusArea>
+  );
+}

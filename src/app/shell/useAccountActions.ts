@@ -1,0 +1,91 @@
+import { useAtom, useAtomValue } from 'jotai';
+import { THEME_MODES, type ThemeMode } from '../../common/themeMode';
+import { LOCALES, localeLanguageName, texts } from '../../l10n';
+import type { MenuAction, MenuEntry } from '../../ui/common/controls/MenuAction';
+import { showMessage } from '../../ui/common/controls/showMessage';
+import type { IconName } from '../../ui/common/Icon';
+import { usePageStack } from '../../ui/common/PageStack';
+import { useLocale } from '../../ui/common/useLocale';
+import { appLogger } from '../appLogger';
+import { themeModeAtom } from '../frameSettings';
+import { locationOf, type RouteName } from '../pages';
+import { accountWorkAtom, currentUserAtom, feedbackAtom } from '../session';
+
+const THEMES: Record<ThemeMode, { icon: IconName; text(): string }> = {
+  light: { icon: 'light_mode', text: () => texts.light },
+  dark: { icon: 'dark_mode', text: () => texts.dark },
+  system: { icon: 'brightness_auto', text: () => texts.automatic },
+};
+
+/** What the user can do from everywhere. */
+export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuEntry[] {
+  const isAdministrator = useAtomValue(currentUserAtom)?.isAdministrator ?? false;
+  const { scanLibraries, signOut } = useAtomValue(accountWorkAtom);
+  const giveFeedback = useAtomValue(feedbackAtom);
+  const pages = usePageStack();
+  const [themeMode, setThemeMode] = useAtom(themeModeAtom);
+  const languages = useLanguageActions();
+
+  return [
+    {
+      text: () => texts.scanLibraries,
+      icon: 'refresh',
+      isAvailable: () => isAdministrator && scanLibraries !== undefined,
+      run: () => tellHowScanGoes(scanLibraries!()),
+    },
+    {
+      text: () => texts.theme,
+      icon: 'contrast',
+      actions: THEME_MODES.map(mode => ({
+        ...THEMES[mode],
+        isChosen: () => mode === themeMode,
+        run: () => setThemeMode(mode),
+      })),
+    },
+    { text: () => texts.language, icon: 'language', actions: languages },
+    {
+      text: () => texts.getHelpReportIssue,
+      icon: 'help',
+      isAvailable: () => giveFeedback !== undefined,
+      run: () => giveFeedback!(),
+    },
+    {
+      text: () => texts.whatsNew,
+      icon: 'new_releases',
+      isAvailable: () => hasPage('onboarding'),
+      run: () => pages.go(locationOf('onboarding')),
+    },
+    {
+      text: () => texts.settings,
+      icon: 'settings',
+      isAvailable: () => hasPage('settings'),
+      run: () => pages.push(locationOf('settings')),
+    },
+    {
+      text: () => texts.logout,
+      icon: 'logout',
+      isAvailable: () => signOut !== undefined,
+      run: () => signOut!(),
+    },
+  ];
+}
+
+/** Each language in its own words, so that a user also finds back from one that they can't read. */
+export function useLanguageActions(): MenuAction[] {
+  const [current, setLocale] = useLocale();
+  return LOCALES.map(locale => ({
+    text: () => localeLanguageName(locale),
+    isChosen: () => locale === current,
+    run: () => setLocale(locale),
+  }));
+}
+
+async function tellHowScanGoes(scan: Promise<void>): Promise<void> {
+  try {
+    await scan;
+    showMessage(texts.libraryScanQueued);
+  } catch (error) {
+    appLogger.error('The libraries were not scanned', error);
+    showMessage(texts.couldNotScanLibraries, { kind: 'error' });
+  }
+}

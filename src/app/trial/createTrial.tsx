@@ -1,0 +1,70 @@
+import { createStore } from 'jotai';
+import type { ReactNode } from 'react';
+import { readThemeMode } from '../../common/themeMode';
+import type { PreferenceValue } from '../../platform/Preferences';
+import { clientInfoAtom } from '../../ui/common/ClientInfo';
+import { isBack, startFocus } from '../../ui/common/focus';
+import type { PageStack } from '../../ui/common/PageStack';
+import { Preferences, preferencesAtom } from '../../ui/common/Preferences';
+import { frameSettingsAtom, readFrameSettings } from '../frameSettings';
+import { createPageStack } from '../pages';
+import { RootView } from '../RootView';
+import { accountWorkAtom, currentServerAtom, currentUserAtom, librariesAtom, sessionAtom } from '../session';
+import { standInScreens } from './standInScreens';
+
+interface TrialOptions {
+  isTv?: boolean;
+  preferences?: Record<string, PreferenceValue>;
+}
+
+/**
+ * The app's frame around simple pages, without a host: somebody who doesn't exist is signed in at a server that doesn't
+ * either. A window can hold one.
+ */
+export async function createTrial({ isTv = false, preferences: stored = {} }: TrialOptions = {}) {
+  const store = createStore();
+  const preferences = await Preferences.load({ loadPreferences: async () => stored, storePreference: async () => {} });
+  const clientInfo = {
+    clientName: 'Quorvin',
+    appVersion: '0.1.0',
+    deviceId: '0',
+    deviceModel: 'trial',
+    isTv,
+    isXrHeadset: false,
+    isDesktop: !isTv,
+    isPhysicalDevice: false,
+  };
+  store.set(preferencesAtom, preferences);
+  store.set(clientInfoAtom, clientInfo);
+  store.set(frameSettingsAtom, readFrameSettings(preferences, clientInfo));
+  Object.assign(document.documentElement.dataset, {
+    theme: readThemeMode(stored.theme),
+    device: isTv ? 'tv' : 'desktop',
+  });
+
+  store.set(sessionAtom, {
+    hasServers: true,
+    hasCurrentServer: true,
+    isSignedIn: true,
+    isOnboarded: true,
+    mustSignInForDownloads: false,
+  });
+  store.set(currentUserAtom, { name: 'Mira', isAdministrator: true });
+  store.set(currentServerAtom, { name: 'Living room' });
+  store.set(librariesAtom, [
+    { id: 'films', name: 'Movies', collectionType: 'movies' },
+    { id: 'series', name: 'Shows', collectionType: 'tvshows' },
+    { id: 'music', name: 'Music', collectionType: 'music' },
+    { id: 'books', name: 'Books', collectionType: 'books' },
+  ]);
+  store.set(accountWorkAtom, { scanLibraries: async () => {}, signOut: async () => {}, giveFeedback() {} });
+
+  const pages: PageStack = createPageStack(store, () => store.get(sessionAtom));
+  startFocus();
+  window.addEventListener('keyup', event => {
+    if (isBack(event) && !event.defaultPrevented) pages.back();
+  });
+  pages.go('/');
+  const view: ReactNode = <RootView store={store} pages={pages} screens={standInScreens} />;
+  return { store, pages, view };
+}
