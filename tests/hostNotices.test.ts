@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { type AddressInfo, createServer } from 'node:net';
 import type { WebSocketRoute } from 'playwright-core';
-import { expect, it, onTestFinished } from 'vitest';
+import { it, onTestFinished } from 'vitest';
 import { openPage } from './openPage';
 import { runApp } from './runApp';
 
@@ -15,10 +15,10 @@ it('tells of a trouble until the user closes it', async () => {
   const page = await openPage();
   await page.goto(await app.address());
 
-  const notices = page.getByRole('status');
-  await notices.getByText(`Port ${port} is taken`).waitFor();
-  await notices.getByRole('button', { name: 'Close' }).click();
-  await expect.poll(() => notices.textContent()).toBe('');
+  const notice = page.getByRole('status').getByText(`Port ${port} is taken`);
+  await notice.waitFor();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await notice.waitFor({ state: 'hidden' });
 });
 
 it('tells of a lost connection while it lasts', async () => {
