@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react';
+import { type KeyboardEvent, type ReactNode, type SyntheticEvent, useId, useLayoutEffect, useRef } from 'react';
 import { bookmark, isBack } from '../focus';
 import { Announcement } from './Announcement';
 import styles from './Modal.module.css';
@@ -61,7 +61,8 @@ export function Modal({
     };
   }, []);
 
-  const tellWhenGone = async () => {
+  const tellWhenGone = async ({ target, currentTarget }: SyntheticEvent) => {
+    if (target !== currentTarget) return; // React tells of the dialogs inside too
     await Promise.allSettled(ref.current!.getAnimations().map(({ finished }) => finished));
     onClose();
   };
@@ -74,6 +75,7 @@ export function Modal({
     <dialog
       ref={ref}
       className={`${styles.modal} ${styles[placement]} ${styles[shade]} ${className}`}
+      tabIndex={-1} // a press on its words leaves the focus here, so that Back still reaches it
       data-area={titleId}
       aria-labelledby={title ? titleId : undefined}
       aria-label={label}

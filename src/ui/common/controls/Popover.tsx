@@ -28,10 +28,17 @@ export function Popover({ id, role, label, isBeside, hasSeveral, className = '',
   const [isOpen, setIsOpen] = useState(false);
   const close = () => ref.current?.hidePopover();
 
-  const fill = ({ newState }: ToggleEvent) => {
-    if (newState === 'open') flushSync(() => setIsOpen(true)); // it is measured next
+  // React tells of the popovers inside too.
+  const prepare = ({ newState, target, currentTarget }: ToggleEvent) => {
+    if (target !== currentTarget) return;
+    if (newState === 'open')
+      flushSync(() => setIsOpen(true)); // it is measured next
+    else if (isBeside && ref.current!.contains(document.activeElement))
+      // The browser gives the focus back for the outermost one only.
+      document.querySelector<HTMLElement>(`[popovertarget="${id}"]`)?.focus();
   };
-  const follow = ({ newState }: ToggleEvent) => {
+  const follow = ({ newState, target, currentTarget }: ToggleEvent) => {
+    if (target !== currentTarget) return;
     if (newState === 'closed') return setIsOpen(false);
     const lines = linesOf(ref.current!);
     (lines.find(line => line.ariaChecked === 'true' || line.ariaSelected === 'true') ?? lines[0])?.focus();
@@ -55,7 +62,7 @@ export function Popover({ id, role, label, isBeside, hasSeveral, className = '',
       data-area={id}
       className={`${styles.popover} ${isBeside ? styles.beside : ''} ${className}`}
       style={{ positionAnchor: `--${id}` }}
-      onBeforeToggle={fill}
+      onBeforeToggle={prepare}
       onToggle={follow}
       onKeyDown={hearKey}
     >

@@ -1,0 +1,49 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { startFocus } from '../focus';
+import { Button } from './Button';
+import { Menu } from './Menu';
+
+beforeAll(startFocus);
+
+it('leads by arrow keys through a menu in a menu to an action, and back to its button', async () => {
+  const choose = vi.fn();
+  const leave = vi.fn();
+  const actions = [
+    { text: () => 'Delete', isAvailable: () => false, run() {} },
+    { text: () => 'Play next', run() {} },
+    {
+      text: () => 'Theme',
+      actions: ['Light', 'Dark'].map(name => ({
+        text: () => name,
+        isChosen: () => name === 'Dark',
+        run: () => choose(name),
+      })),
+    },
+  ];
+  window.addEventListener('keyup', event => event.key === 'Escape' && !event.defaultPrevented && leave());
+  await render(
+    <Menu label="More" actions={actions}>
+      {opener => (
+        <Button kind="text" {...opener}>
+          More
+        </Button>
+      )}
+    </Menu>,
+  );
+  const focused = () => document.activeElement?.textContent;
+  page.getByRole('button').element().focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(focused).toBe('Play next');
+  await userEvent.keyboard('{ArrowDown}{ArrowRight}');
+  await expect.poll(focused).toContain('Dark');
+  await userEvent.keyboard('{Escape}');
+  await expect.poll(focused).toContain('Theme');
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(focused).toContain('Dark');
+  await userEvent.keyboard('{ArrowUp}{Enter}');
+  await expect.poll(focused).toBe('More');
+  expect(choose.mock.calls).toEqual([['Light']]);
+  expect(leave).not.toHaveBeenCalled();
+});

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { beforeAll, expect, it, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { isBack, pressBack, startFocus } from '../focus';
+import { Button } from './Button';
+import { Modal } from './Modal';
+
+beforeAll(startFocus);
+
+function Question() {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <Button kind="text" onClick={() => setIsOpen(true)}>
+        Ask
+      </Button>
+      {isOpen && (
+        <Modal title="Delete?" onClose={() => setIsOpen(false)}>
+          <p>It can't be brought back.</p>
+          <Button kind="text">No</Button>
+          <Button kind="filled" data-first>
+            Yes
+          </Button>
+        </Modal>
+      )}
+    </>
+  );
+}
+
+it.each([
+  ['the Back key', () => userEvent.keyboard('{Escape}')],
+  ["the browser's Back, after a press on its words", leaveByBrowser],
+  ['a press beside it', () => userEvent.click(document.documentElement, { position: { x: 5, y: 5 } })],
+])('closes by %s, which does nothing else, and gives the focus back', async (_, leave) => {
+  const leavePage = vi.fn();
+  const hearKey = (event: KeyboardEvent) => isBack(event) && !event.defaultPrevented && leavePage();
+  window.addEventListener('keyup', hearKey);
+  await render(<Question />);
+  page.getByText('Ask').element().focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(page.getByText('Yes')).toHaveFocus();
+
+  await leave();
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  await expect.element(page.getByText('Ask')).toHaveFocus();
+  expect(leavePage).not.toHaveBeenCalled();
+  window.removeEventListener('keyup', hearKey);
+});
+
+async function leaveByBrowser() {
+  await page.getByText("It can't").click();
+  pressBack();
+}
