@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
-import { buildLibrary, findCacheFolder } from './library';
+import { buildAside, findCacheFolder } from './library';
 import { startSample } from './server/startSample';
 
 const { values } = parseArgs({
@@ -28,7 +28,7 @@ process.once('disconnect', endAll);
 
 console.log(`To try Quorvin: "Sample library" at ${sample.address}, name "anna", password "sample".`);
 try {
-  await buildLibrary(values.media, { titles: Number(values.titles), show: sample.open });
+  await buildAside(values.media, { titles: Number(values.titles), show: sample.open });
   console.log('The sample library is complete.');
 } catch (error) {
   console.error(`The sample library could not be made: ${(error as Error).message}`);

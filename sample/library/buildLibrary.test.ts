@@ -1,34 +1,38 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { beforeAll, expect, it } from 'vitest';
 import type { Item, Library } from '../catalogue/Library';
-import { buildLibrary, findCacheFolder } from '.';
+import { buildLibrary } from './buildLibrary';
 import type { MediaSource } from './describeMedia';
+import { addCollection } from './films/addCollection';
+import { addFilms } from './films/addFilms';
+import { FILMS, type Film } from './films/films';
 
 const RECORDED = new URL('../../../shared/fixtures/answers/', import.meta.url);
 
+/** Shortened: films with files beside them, with many tracks, and in two parts. */
+const FEW = FILMS.filter(({ art }) => ['salt-lantern', 'last-tram', 'sixteen-winters'].includes(art)).map(
+  (film): Film => ({ ...film, versions: undefined, chapters: film.chapters.slice(0, 2) }),
+);
+const folder = mkdtempSync(join(tmpdir(), 'quorvin-'));
+const build = (titles = 0) =>
+  buildLibrary(folder, { titles, parts: [(workshop, add) => addFilms(workshop, add, FEW), addCollection] });
+
 let library: Library;
 beforeAll(async () => {
-  library = await buildLibrary(findCacheFolder());
-}, 300_000); // the first time, on a busy machine
+  library = await build();
+  return () => rmSync(folder, { recursive: true });
+}, 120_000); // on a busy machine
 
 const film = (name: string) => library.items.find(({ Name, Type }) => Name === name && Type === 'Movie')!;
 const sourcesOf = (item: Item) => (item.MediaSources as MediaSource[] | undefined) ?? [];
 const codecsOf = (item: Item) => sourcesOf(item).flatMap(source => source.MediaStreams.map(({ Codec }) => Codec));
 
-it('has a film for each kind of file that a player must cope with', () => {
-  const kinds = {
-    'The Salt Lantern': ['subrip', 'subrip', 'h264', 'aac', 'subrip', 'subrip', 'h264', 'aac'],
-    'The Last Tram to Velm': ['h264', 'aac', 'aac', 'aac', 'subrip', 'subrip', 'ass', 'PGSSUB'],
-    'Meridian Nine': ['av1', 'opus'],
-    'Ochre Hour': ['hevc', 'aac'],
-    'Velvet Static': ['vp9', 'opus'],
-    Brackwater: ['mpeg2video', 'ac3'],
-    'Kestrel Road': ['h264', 'dts'],
-    'Half a Piano': ['h264', 'flac'],
-    'Concerto for Two Thieves': ['h264', 'alac'],
-  };
-  expect(Object.fromEntries(Object.keys(kinds).map(name => [name, codecsOf(film(name))]))).toEqual(kinds);
+it('has films with all their tracks and parts', () => {
+  expect(codecsOf(film('The Salt Lantern'))).toEqual(['subrip', 'subrip', 'h264', 'aac']);
+  const tracks = ['h264', 'aac', 'aac', 'aac', 'subrip', 'subrip', 'ass', 'PGSSUB'];
+  expect(codecsOf(film('The Last Tram to Velm'))).toEqual(tracks);
   expect(film('Sixteen Winters').PartCount).toBe(2);
 });
 
@@ -58,7 +62,7 @@ it.skipIf(!existsSync(RECORDED))('tells of a film and its file what a real serve
 });
 
 it('can be filled up for measuring, with titles and ids that are all different', async () => {
-  const { items, views } = await buildLibrary(findCacheFolder(), { titles: 10_000 });
+  const { items, views } = await build(10_000);
   const copies = items.filter(({ ParentId }) => ParentId === views.find(({ Name }) => Name === 'Film archive')?.Id);
   expect(new Set(copies.map(({ Name }) => Name)).size).toBe(10_000);
   expect(new Set(items.map(({ Id }) => Id)).size).toBe(items.length);

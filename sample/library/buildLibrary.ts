@@ -3,7 +3,7 @@ import { addBooks } from './books/addBooks';
 import { addCollection } from './films/addCollection';
 import { addFilms } from './films/addFilms';
 import { copyFilms } from './films/copyFilms';
-import type { LibraryPart } from './LibraryPart';
+import type { AddPart, LibraryPart } from './LibraryPart';
 import { listNames } from './listNames';
 import { listViews } from './listViews';
 import { addMusic } from './music/addMusic';
@@ -16,13 +16,20 @@ interface BuildOptions {
   titles?: number;
   /** Is called with all that is ready, each time when more is. */
   show?: (library: Library) => void;
+  /** What it consists of, if not of everything. */
+  parts?: ((workshop: Workshop, add: AddPart) => Promise<void>)[];
 }
+
+const ALL_PARTS = [addFilms, addSeries, addCollection, addMusic, addBooks];
 
 /**
  * Makes the films, music and books of the sample library in the folder, and a catalogue of them. The first time takes
  * up to a minute; later ones find everything in place. An interrupted build goes on where it was.
  */
-export async function buildLibrary(folder: string, { titles = 0, show }: BuildOptions = {}): Promise<Library> {
+export async function buildLibrary(
+  folder: string,
+  { titles = 0, show, parts = ALL_PARTS }: BuildOptions = {},
+): Promise<Library> {
   const workshop = new Workshop(folder);
   const [views, portraits] = await Promise.all([listViews(workshop), describePeople(workshop)]);
   const items: Item[] = [];
@@ -50,7 +57,6 @@ export async function buildLibrary(folder: string, { titles = 0, show }: BuildOp
     Object.assign(extras, part.extras);
     show?.(compose());
   };
-  const parts = [addFilms, addSeries, addCollection, addMusic, addBooks];
   await Promise.all(parts.map(addPart => addPart(workshop, add)));
   if (titles > 0) add(copyFilms({ items, extras }, titles));
   await workshop.tidy();

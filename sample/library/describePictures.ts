@@ -1,8 +1,7 @@
-import { mkdir, readFile, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { readFile, writeFile } from 'node:fs/promises';
 import { encode } from 'blurhash';
+import sharp from 'sharp';
 import { makeId } from './makeId';
-import { runProgram } from './runProgram';
 import type { Workshop } from './Workshop';
 
 /** Divides by the shapes of posters, covers and screens, so that their ratio comes out exact. */
@@ -58,20 +57,11 @@ interface Picture {
   ratio: number;
 }
 
-/** Looks at many pictures at once, as ffmpeg's start takes longer than a picture. */
 async function measurePictures(workshop: Workshop, sources: string[]): Promise<Picture[]> {
   if (sources.length === 0) return [];
   const paths = await Promise.all(sources.map(source => workshop.copy(source)));
   const report = await workshop.keep('pictures.json', paths, async file => {
-    const folder = `${file} small`;
-    await mkdir(folder, { recursive: true });
-    const small = paths.map((_, index) => join(folder, `${index}`));
-    const outputs = small.flatMap((output, index) => [
-      ...['-map', String(index), '-vf', `scale=${SMALL_WIDTH}:-1`, '-frames:v', '1'],
-      ...['-f', 'rawvideo', '-pix_fmt', 'rgba', output],
-    ]);
-    await runProgram('ffmpeg', ['-v', 'error', '-y', ...paths.flatMap(path => ['-i', path]), ...outputs]);
-    await writeFile(file, JSON.stringify(await Promise.all(small.map(measurePicture))));
+    await writeFile(file, JSON.stringify(await Promise.all(paths.map(measurePicture))));
   });
   const measured = JSON.parse(await readFile(report, 'utf8')) as Pick<Picture, 'blurHash' | 'ratio'>[];
   return paths.map((path, index) => ({
@@ -81,11 +71,11 @@ async function measurePictures(workshop: Workshop, sources: string[]): Promise<P
   }));
 }
 
-async function measurePicture(pixelFile: string) {
-  const pixels = new Uint8ClampedArray(await readFile(pixelFile));
-  const height = pixels.length / 4 / SMALL_WIDTH;
-  const ratio = SMALL_WIDTH / height;
+async function measurePicture(path: string) {
+  const small = sharp(path).resize(SMALL_WIDTH).ensureAlpha().raw();
+  const { data, info } = await small.toBuffer({ resolveWithObject: true });
+  const ratio = SMALL_WIDTH / info.height;
   const columns = Math.min(9, Math.floor(4 * Math.sqrt(ratio)) + 1);
   const rows = Math.min(9, Math.floor(4 / Math.sqrt(ratio)) + 1);
-  return { blurHash: encode(pixels, SMALL_WIDTH, height, columns, rows), ratio };
+  return { blurHash: encode(new Uint8ClampedArray(data), SMALL_WIDTH, info.height, columns, rows), ratio };
 }

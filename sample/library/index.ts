@@ -1,2 +1,2 @@
-export { buildLibrary } from './buildLibrary';
+export { buildAside } from './buildAside';
 export { findCacheFolder } from './findCacheFolder';

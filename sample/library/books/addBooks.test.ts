@@ -1,20 +1,28 @@
-import { readFileSync } from 'node:fs';
-import { extname } from 'node:path';
-import { expect, it } from 'vitest';
-import { makeTestFolder } from '../../../src/storage/makeTestFolder';
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { extname, join } from 'node:path';
+import { beforeAll, expect, it } from 'vitest';
 import type { Item } from '../../catalogue/Library';
 import { Workshop } from '../Workshop';
 import { addBooks } from './addBooks';
 
-it('has a book of each kind, with all that a real server tells about them', async () => {
-  const found: Item[] = [];
-  await addBooks(new Workshop(makeTestFolder()), ({ items }) => found.push(...items));
-  expect(found.map(({ Path }) => extname(String(Path))).sort()).toEqual(['.cbz', '.epub', '.m4b', '.pdf']);
+const RECORDED = new URL('../../../../shared/fixtures/answers/item-book.json', import.meta.url);
 
-  const recorded = new URL('../../../../shared/fixtures/answers/item-book.json', import.meta.url);
-  const fields = Object.keys(JSON.parse(readFileSync(recorded, 'utf8')));
+const found: Item[] = [];
+beforeAll(async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'quorvin-'));
+  await addBooks(new Workshop(folder), ({ items }) => found.push(...items));
+  return () => rmSync(folder, { recursive: true });
+}, 60_000);
+
+it('has a book of each kind', () => {
+  expect(found.map(({ Path }) => extname(String(Path))).sort()).toEqual(['.cbz', '.epub', '.m4b', '.pdf']);
+  expect(found.find(({ Type }) => Type === 'AudioBook')!.Chapters).toHaveLength(5);
+});
+
+it.skipIf(!existsSync(RECORDED))('tells all that a real server tells about a book', () => {
+  const fields = Object.keys(JSON.parse(readFileSync(RECORDED, 'utf8')));
   for (const book of found.filter(({ Type }) => Type === 'Book')) {
     expect(Object.keys(book)).toEqual(expect.arrayContaining(fields));
   }
-  expect(found.find(({ Type }) => Type === 'AudioBook')!.Chapters).toHaveLength(5);
 });

@@ -16,8 +16,8 @@ import { shootFilm } from './shootFilm';
 const NEWEST_ADDED_AT = Date.UTC(2026, 0, 1, 12);
 const DAY_MS = 24 * 60 * 60 * 1000;
 
-export async function addFilms(workshop: Workshop, add: AddPart): Promise<void> {
-  await addEach(FILMS, (film, index) => makeFilm(workshop, film, index), add);
+export async function addFilms(workshop: Workshop, add: AddPart, films = FILMS): Promise<void> {
+  await addEach(films, (film, index) => makeFilm(workshop, film, index), add);
 }
 
 async function makeFilm(workshop: Workshop, film: Film, index: number) {

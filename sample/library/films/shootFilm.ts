@@ -22,8 +22,8 @@ export async function shootFilm(
   { name, chapters, isLarge, images }: Reel,
 ): Promise<{ path: string; subtitles?: ExternalSubtitle[] }> {
   const pictures = { backdrop: images.Backdrop![0]!, logo: images.Logo![0]! };
-  const views = isLarge ? 1 : film.file?.video ? 2 : undefined; // what takes long to encode has to do with less
-  const plan = planScenes({ ...film, chapters }, pictures, views);
+  const different = isLarge ? 1 : film.file?.video ? 2 : 4; // what takes long to encode has to do with less
+  const plan = planScenes({ ...film, chapters }, pictures, different);
   const [{ audio, subtitles, beside }, scenes] = await Promise.all([
     makeTracks(workshop, film, name, plan.length * SCENE_SECONDS),
     makeScenes(workshop, plan, { codec: film.file?.video, isLarge }),

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { makeTestFolder } from '../../../src/storage/makeTestFolder';
 import type { Item } from '../../catalogue/Library';
@@ -9,14 +9,15 @@ import { ALBUMS } from './albums';
 import { composeSong } from './composeSong';
 import { createSong } from './createSong';
 
-it('tells all that a real server tells about a song', async () => {
+const RECORDED = new URL('../../../../shared/fixtures/answers/item-song.json', import.meta.url);
+
+it.skipIf(!existsSync(RECORDED))('tells all that a real server tells about a song', async () => {
   const workshop = new Workshop(makeTestFolder());
   const album = ALBUMS.find(({ format }) => format === 'flac')!;
   const [cover] = await describeEach(workshop, [findSource(`art/${album.cover}`)]);
   const { item, extras } = await createSong(workshop, album, cover!, 0, 0);
 
-  const recorded = new URL('../../../../shared/fixtures/answers/item-song.json', import.meta.url);
-  const song: Item = JSON.parse(readFileSync(recorded, 'utf8'));
+  const song: Item = JSON.parse(readFileSync(RECORDED, 'utf8'));
   expect(Object.keys(item)).toEqual(expect.arrayContaining(Object.keys(song)));
   const [source, realSource] = [item, song].map(({ MediaSources }) => (MediaSources as Item[])[0]!);
   expect(Object.keys(source!).sort()).toEqual(Object.keys(realSource!).sort());

@@ -11,12 +11,16 @@ import type { Style } from './Style';
 const TAKE = 2;
 
 export const FORMATS = {
-  mp3: { ending: 'mp3', args: ['-c:a', 'libmp3lame', '-b:a', '160k', '-ar', '44100'], holdsCover: true },
+  mp3: {
+    ending: 'mp3',
+    args: ['-c:a', 'libmp3lame', '-compression_level', '7', '-b:a', '160k', '-ar', '44100'],
+    holdsCover: true,
+  },
   flac: { ending: 'flac', args: ['-c:a', 'flac', '-sample_fmt', 's16', '-ar', '44100'], holdsCover: true },
   alac: { ending: 'm4a', args: ['-c:a', 'alac', '-sample_fmt', 's16p', '-ar', '44100'], holdsCover: true },
-  aac: { ending: 'm4a', args: ['-c:a', 'aac', '-b:a', '160k', '-ar', '44100'], holdsCover: true },
+  aac: { ending: 'm4a', args: ['-c:a', 'aac', '-aac_coder', 'fast', '-b:a', '160k', '-ar', '44100'], holdsCover: true },
   ogg: { ending: 'ogg', args: ['-c:a', 'libvorbis', '-q:a', '5', '-ar', '44100'], holdsCover: false },
-  opus: { ending: 'opus', args: ['-c:a', 'libopus', '-b:a', '112k'], holdsCover: false },
+  opus: { ending: 'opus', args: ['-c:a', 'libopus', '-compression_level', '2', '-b:a', '112k'], holdsCover: false },
 };
 
 interface Recording {

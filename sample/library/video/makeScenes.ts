@@ -7,11 +7,11 @@ import { quoteForFilter } from './quoteForFilter';
 import { VIDEO_CODECS, type VideoCodec } from './videoCodecs';
 import { drawCut, drawPicture, type View } from './views';
 
-export const SCENE_SECONDS = 10;
+export const SCENE_SECONDS = 8;
 const FRAMES_A_SECOND = 24;
 const FRAMES = SCENE_SECONDS * FRAMES_A_SECOND;
 
-/** Ten seconds of a film: a slow look at a picture, out of the dark and back into it. */
+/** Eight seconds of a film: a slow look at a picture, out of the dark and back into it. */
 export interface Scene extends View {
   /** A picture with transparent parts that comes and goes. */
   title?: string;
@@ -68,7 +68,7 @@ export async function makeScenes(workshop: Workshop, plan: Scene[], format: Form
 
 function drawScene(scene: Scene, { index, font, size }: { index: number; font: string; size: number }): string {
   const { title, lines = [] } = scene;
-  const repeat = `loop=-1:1,setpts=N/${FRAMES_A_SECOND}/TB`;
+  const repeat = `loop=-1:1,settb=1/${FRAMES_A_SECOND},setpts=N`;
   const picture = [
     `[picture${index}]${drawPicture(scene, size)}`,
     `format=yuv420p,${repeat}`,
@@ -77,14 +77,14 @@ function drawScene(scene: Scene, { index, font, size }: { index: number; font: s
     `fade=in:0:14,fade=out:${FRAMES - 14}:14`,
   ].join(',');
   if (!title) return `${picture}[scene${index}]`;
-  const fades = `scale=iw*${size}:-1,${repeat},fade=in:st=1.5:d=1.5:alpha=1,fade=out:st=8:d=1.2:alpha=1`;
+  const fades = `scale=iw*${size}:-1,format=yuva420p,${repeat},fade=in:st=1.5:d=1.5:alpha=1,fade=out:st=${SCENE_SECONDS - 2}:d=1.2:alpha=1`;
   const overlay = `[below${index}][above${index}]overlay=(W-w)/2:(H-h)/2[scene${index}]`;
   return `${picture}[below${index}];[title${index}]${fades}[above${index}];${overlay}`;
 }
 
 function drawLine(line: string, row: number, font: string): string {
   const place = `x=(w-text_w)/2:y=h/2-22+${row * 56}`;
-  const comesAndGoes = `alpha='clip(t-1.2-${(row + 5) * 0.1},0,1)*clip(8.8-t,0,1)'`;
+  const comesAndGoes = `alpha='clip(t-1.2-${(row + 5) * 0.1},0,1)*clip(${SCENE_SECONDS - 1.2}-t,0,1)'`;
   const letters = `fontfile=${quoteForFilter(font)}:fontsize=38:fontcolor=white`;
   return `drawtext=text=${quoteForFilter(line)}:expansion=none:${letters}:${place}:${comesAndGoes}`;
 }

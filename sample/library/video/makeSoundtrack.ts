@@ -2,6 +2,8 @@ import { runProgram } from '../runProgram';
 import type { Workshop } from '../Workshop';
 
 const CHORD_SECONDS = 8;
+/** Enough for soft notes, and far sooner done than 44,100 samples a second. */
+const CALCULATED_AT = 16_000;
 
 /** Chords by their notes, and how many of them are plucked in a second. */
 const MOODS = {
@@ -86,10 +88,10 @@ export function makeSoundtrack(workshop: Workshop, mood: Mood, steps = 0): Promi
   const { chords, plucks } = MOODS[mood];
   const sources = chords.map((notes, index) => {
     const tones = notes.map(note => 440 * 2 ** ((note + steps - 69) / 12));
-    return `aevalsrc=${sing(tones, -1, plucks)}|${sing(tones, 1, plucks)}:s=44100:d=${CHORD_SECONDS}[chord${index}]`;
+    return `aevalsrc=${sing(tones, -1, plucks)}|${sing(tones, 1, plucks)}:s=${CALCULATED_AT}:d=${CHORD_SECONDS}[chord${index}]`;
   });
   const joined = `${chords.map((_, index) => `[chord${index}]`).join('')}concat=n=${chords.length}:v=0:a=1`;
-  const graph = `${sources.join(';')};${joined},lowpass=f=3200,aecho=0.8:0.7:90|170|310:0.3|0.22|0.15,volume=1.6`;
+  const graph = `${sources.join(';')};${joined},lowpass=f=3200,aecho=0.8:0.7:90|170|310:0.3|0.22|0.15,volume=1.6,aresample=44100`;
   return workshop.keep('soundtrack.flac', graph, file =>
     runProgram('ffmpeg', ['-v', 'error', '-y', '-filter_complex', graph, '-sample_fmt', 's16', file]),
   );
