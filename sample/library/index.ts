@@ -1,2 +1,3 @@
 export { buildAside } from './buildAside';
+export { buildLibrary } from './buildLibrary';
 export { findCacheFolder } from './findCacheFolder';
