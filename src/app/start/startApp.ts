@@ -1,3 +1,4 @@
+import { loadSession } from '../../features/servers/session';
 import { pickLocale, showLocale } from '../../l10n';
 import { type ClientInfo, clientInfoAtom } from '../../ui/common/ClientInfo';
 import { Preferences, preferencesAtom } from '../../ui/common/Preferences';
@@ -17,8 +18,11 @@ export async function startApp(): Promise<void> {
   store.set(clientInfoAtom, clientInfo);
   store.set(frameSettingsAtom, readFrameSettings(preferences, clientInfo));
   if (clientInfo.isTv) document.documentElement.dataset.device = 'tv';
-  // Without its texts a language gives way to English.
-  await showLocale(pickLocale(preferences.read('locale'))).catch(error => appLogger.warning('No texts', error));
+  await Promise.all([
+    // Without its texts a language gives way to English.
+    showLocale(pickLocale(preferences.read('locale'))).catch(error => appLogger.warning('No texts', error)),
+    loadSession(),
+  ]);
 
   store.set(usageLogAtom, createUsageLog(host, clientInfo));
   if (!clientInfo.isXrHeadset) {

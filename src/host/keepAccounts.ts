@@ -1,0 +1,35 @@
+import type { AccountCalls, SavedServer, SavedUser, SignIn } from '../platform/Accounts';
+import type { AppDatabase } from '../storage/openDatabase';
+
+/** Keeps servers and users in the database. */
+export function keepAccounts({ serverInfo, user, accessToken }: AppDatabase): AccountCalls {
+  return {
+    async loadAccounts() {
+      const [servers, users, tokens] = await Promise.all([serverInfo.select(), user.select(), accessToken.select()]);
+      const signIns = new Map(tokens.map(row => [row.id, readSignIn(row.accessToken)]));
+      return {
+        servers: servers as SavedServer[], // every stored row has its id
+        users: users.flatMap(row => (row.id ? { ...row, id: row.id, signIn: signIns.get(row.id) } : [])),
+      };
+    },
+    saveServer: server => serverInfo.replace(server),
+    async deleteServer(id) {
+      await serverInfo.delete({ id });
+    },
+    async saveUser({ signIn, ...row }: SavedUser) {
+      await user.upsert(row);
+      if (signIn) await accessToken.upsert({ id: row.id, accessToken: `${signIn.address} ${signIn.token}` });
+      else await accessToken.delete({ id: row.id });
+    },
+    async deleteUser(id) {
+      await accessToken.delete({ id });
+      await user.delete({ id });
+    },
+  };
+}
+
+/** The token is encrypted together with its server's address, so that nobody can lead it elsewhere. */
+function readSignIn(stored = ''): SignIn | undefined {
+  const [address, token] = stored.split(' ');
+  return address && token ? { address, token } : undefined;
+}
