@@ -19,6 +19,8 @@ export default defineConfig({
         test: {
           name: 'views',
           include: ['src/**/*.test.tsx'],
+          testTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } }, // as above
           browser: {
             enabled: true,
             headless: true,

@@ -26,7 +26,7 @@ export function CardMenu({ label, at, entries, onClose }: CardMenuProps) {
   useLayoutEffect(() => {
     const menu = document.getElementById(id)!;
     const follow = ({ newState }: ToggleEvent) => newState === 'closed' && close.current();
-    menu.showPopover();
+    queueMicrotask(() => menu.showPopover()); // it is filled as it opens, which can't be done while this is drawn
     menu.addEventListener('toggle', follow);
     return () => menu.removeEventListener('toggle', follow);
   }, [id]);

@@ -129,6 +129,7 @@ function Arrow({ isBack, isDisabled, onTurn }: { isBack?: boolean; isDisabled: b
       data-skip=""
       tabIndex={-1}
       disabled={isDisabled}
+      onMouseDown={event => event.preventDefault()} // the focus stays on its card
       onClick={onTurn}
     />
   );

@@ -47,7 +47,7 @@ export class PagedList<T> {
   };
 
   /** Starts anew. The answer of a running load is dropped, so that old results never mix in. */
-  refresh(fetchPage = this.#fetchPage): Promise<void> {
+  refresh(fetchPage: FetchPage<T> = this.#fetchPage): Promise<void> {
     this.#running?.abort();
     this.#running = undefined;
     this.#fetchPage = fetchPage;

@@ -40,10 +40,9 @@ function KnownPicture({ url, blurHash, aspectRatio, label = '', icon }: PictureS
     <span className={styles.place} style={{ backgroundImage: blur }}>
       {sources && (
         <img
-          loading="lazy" // so that the browser knows the size before it chooses one
+          {...sources}
           decoding="async"
           draggable={false}
-          {...sources}
           alt={label}
           className={state === 'shown' ? styles.shown : undefined}
           onLoad={() => setState('shown')}

@@ -58,7 +58,9 @@ type Range = readonly [first: number, last: number];
 /** Only the rows in view are in the page, and those around the focus. */
 function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps }: GridProps<T>) {
   const grid = useRef<HTMLDivElement>(null);
-  const [{ columns, rowHeight }, setLayout] = useState<Layout>({ columns: 1, rowHeight: 0 });
+  const [layout, setLayout] = useState<Layout>({ columns: 1, rowHeight: 0 });
+  const shownLayout = useRef(layout);
+  const { columns, rowHeight } = layout;
   const [[first, last], setInView] = useState<Range>([0, SPARE_ROWS]);
   const [focused, setFocused] = useState(0);
   const focusedRow = Math.floor(focused / columns);
@@ -67,18 +69,26 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
   // A layout effect, because it ends before a hidden page reports its size as zero.
   useLayoutEffect(() => {
     const list = grid.current!;
+    const place = list.firstElementChild as HTMLElement;
+    // On a page that is shown again, the observer sees what has changed.
+    if (shownLayout.current.rowHeight === 0) {
+      shownLayout.current = measure(place);
+      setLayout(shownLayout.current);
+    }
     const observer = new ResizeObserver(() => {
-      const next = measure(list);
-      if (next.columns === columns && next.rowHeight === rowHeight) return;
+      const old = shownLayout.current;
+      const next = measure(place);
+      if (next.columns === old.columns && next.rowHeight === old.rowHeight) return;
       const page = pageOf(list);
       const above = scrolledPast(list, page);
+      shownLayout.current = next;
       flushSync(() => setLayout(next));
       // With other columns the same cards stay in view.
-      if (above > 0) page.scrollTop += ((above * columns) / rowHeight / next.columns) * next.rowHeight - above;
+      if (above > 0) page.scrollTop += ((above * old.columns) / old.rowHeight / next.columns) * next.rowHeight - above;
     });
-    observer.observe(list.firstElementChild!);
+    observer.observe(place);
     return () => observer.disconnect();
-  }, [columns, rowHeight]);
+  }, []);
 
   useLayoutEffect(() => {
     const list = grid.current!;
@@ -99,7 +109,7 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
     if (isNearEnd) onNearEnd();
   }, [isNearEnd, onNearEnd, items, last, focusedRow]);
 
-  const shown = new Set([0]); // its first card tells the height of all
+  const shown = new Set<number>();
   for (let row = first; row <= last; row++) shown.add(row);
   for (let row = focusedRow - 1; row <= focusedRow + 1; row++) shown.add(row);
 
@@ -121,6 +131,9 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
         if (event.key === 'ArrowDown' && mayGrow && focusedRow >= rows - 2) event.preventDefault();
       }}
     >
+      <div className={`${styles.row} ${styles.measure}`} aria-hidden>
+        <CardPlace shape={rowProps.shape} hasSubtitle={rowProps.hasSubtitles} />
+      </div>
       {[...shown]
         .filter(row => row >= 0 && row < rows)
         .sort((a, b) => a - b)
@@ -163,12 +176,11 @@ const Row = memo(<T,>(props: RowProps<T>) => {
   );
 }) as <T>(props: RowProps<T>) => ReactNode;
 
-/** The style sheet decides on columns and sizes; the first card shows what came of it. */
-function measure(list: HTMLElement): Layout {
-  const row = list.firstElementChild!;
-  const columns = getComputedStyle(row).gridTemplateColumns.split(' ').length;
-  return { columns, rowHeight: (row as HTMLElement).offsetHeight };
-}
+/** The style sheet decides on columns and sizes; an empty place shows what comes of it. */
+const measure = (place: HTMLElement): Layout => ({
+  columns: getComputedStyle(place).gridTemplateColumns.split(' ').length,
+  rowHeight: place.offsetHeight,
+});
 
 const pageOf = (list: HTMLElement) => list.closest<HTMLElement>('[data-scroller]')!;
 

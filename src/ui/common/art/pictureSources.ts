@@ -1,6 +1,6 @@
 import type { ImgHTMLAttributes } from 'react';
 
-type Sources = Pick<ImgHTMLAttributes<HTMLImageElement>, 'src' | 'srcSet' | 'sizes'>;
+type Sources = Pick<ImgHTMLAttributes<HTMLImageElement>, 'loading' | 'src' | 'srcSet' | 'sizes'>;
 
 /** In points of the screen. Few sizes, so that the same file serves many places. */
 const WIDTHS = [100, 130, 170, 220, 290, 380, 500, 650, 850, 1100, 1450, 1900, 2500, 3840];
@@ -19,5 +19,6 @@ export function pictureSources(url: string, aspectRatio?: number): Sources {
     const height = aspectRatio ? `&fillHeight=${Math.round(width / aspectRatio)}` : '';
     return `${start}${encodeURIComponent(`quality=80&fillWidth=${width}${height}`)} ${width}w`;
   };
-  return { srcSet: WIDTHS.map(inSize).join(', '), sizes: 'auto' };
+  // Lazy comes first, so that the browser knows the size that is shown before it chooses one.
+  return { loading: 'lazy', srcSet: WIDTHS.map(inSize).join(', '), sizes: 'auto' };
 }

@@ -1,0 +1,62 @@
+import { expect, it, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { PageStackContext } from '../PageStack';
+import '../theme/base.css';
+import '../theme/tokens.css';
+import { Card, Picture } from '.';
+
+it('leads to its page, by its words to theirs, and plays without leaving', async () => {
+  const navigateToRoute = vi.fn();
+  const onPlay = vi.fn();
+  await render(
+    <PageStackContext value={{ navigateToRoute } as never}>
+      <div style={{ width: 200 }}>
+        <Card
+          id="4"
+          title="The Northlight Station"
+          subtitle="Polar Noon"
+          to="/item/4"
+          titleTo="/series/1"
+          isUnwatched
+          onPlay={onPlay}
+        />
+      </div>
+    </PageStackContext>,
+  );
+  const [tile, title] = page.getByRole('link', { name: 'The Northlight Station' }).all();
+  await tile!.hover();
+  await page.getByRole('button', { name: 'Play' }).click();
+  expect(onPlay).toHaveBeenCalledOnce();
+  expect(navigateToRoute).not.toHaveBeenCalled();
+  await tile!.click({ position: { x: 20, y: 20 } }); // beside the play button
+  await title!.click();
+  expect(navigateToRoute.mock.calls).toEqual([['/item/4'], ['/series/1']]);
+});
+
+it('has a menu at the pointer, which gives the focus back', async () => {
+  const run = vi.fn();
+  const listMenu = () => [{ text: () => 'Play next', run }];
+  await render(<Card id="1" title="Fathom Line" onOpen={() => {}} listMenu={listMenu} />);
+  const tile = page.getByRole('button', { name: 'Fathom Line' });
+  await tile.click();
+  await tile.click({ button: 'right', position: { x: 60, y: 80 } });
+  const item = page.getByRole('menuitem', { name: 'Play next' });
+  await expect.element(item).toHaveFocus();
+  const menu = page.getByRole('menu').element().getBoundingClientRect();
+  const corner = tile.element().getBoundingClientRect();
+  expect([menu.left - corner.left, menu.top - corner.top]).toEqual([expect.closeTo(60, -1), expect.closeTo(80, -1)]);
+  await item.click();
+  expect(run).toHaveBeenCalledOnce();
+  await expect.element(tile).toHaveFocus();
+  await expect.poll(() => page.getByRole('menu', { includeHidden: true }).query()).toBeNull();
+});
+
+it('shows the icon of its kind where a picture is missing or broken', async () => {
+  await render(
+    <div style={{ position: 'relative', height: 100 }}>
+      <Picture picture={{ url: 'data:,', blurHash: 'not a blur hash' }} icon="movie" label="Poster" />
+    </div>,
+  );
+  await expect.element(page.getByRole('img', { name: 'Poster' })).toHaveTextContent('\ue404');
+});

@@ -1,0 +1,63 @@
+import { afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { startFocus } from '../focus';
+import '../theme/base.css';
+import '../theme/tokens.css';
+import { Card, CardRow } from '.';
+import { holdKey } from './holdKey';
+
+const FILMS = Array.from({ length: 200 }, (_, index) => `Film ${index + 1}`);
+
+beforeAll(startFocus);
+beforeEach(() => page.viewport(1440, 900));
+afterEach(() => document.documentElement.removeAttribute('dir'));
+
+it.each([
+  ['ltr', 'ArrowRight', 'ArrowLeft'],
+  ['rtl', 'ArrowLeft', 'ArrowRight'],
+])('keeps the focus in view while a key is held, where lines run %s', async (direction, onward, back) => {
+  document.documentElement.dir = direction;
+  await open(FILMS);
+  await card('Film 1').click();
+  await hold(onward, 'Film 40');
+  expect(page.getByRole('listitem').all().length).toBeLessThan(20);
+  await hold(back, 'Film 1');
+});
+
+it('turns by a screenful, from where the keys go on', async () => {
+  await open(FILMS);
+  await card('Film 2').click();
+  const forward = page.getByRole('button', { name: 'Forward' });
+  for (const first of ['Film 7', 'Film 13', 'Film 19']) {
+    await forward.click();
+    await expect.poll(() => card(first).query()?.getBoundingClientRect().left).toBe(32); // on the gutter
+  }
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.element(card('Film 19')).toHaveFocus();
+});
+
+it('takes no more and no less room when its cards arrive', async () => {
+  const screen = await open(undefined);
+  const { height } = screen.container.getBoundingClientRect();
+  await screen.rerender(<Row films={FILMS} />);
+  expect(screen.container.getBoundingClientRect().height).toBe(height);
+  await expect.element(card('Film 1')).toBeVisible();
+});
+
+function Row({ films }: { films?: string[] }) {
+  return (
+    <main data-area="page" style={{ containerType: 'inline-size' }}>
+      <CardRow title="Films" items={films} keyOf={film => film} renderCard={renderCard} />
+    </main>
+  );
+}
+
+const renderCard = (film: string) => <Card id={film} title={film} subtitle="2024" onOpen={() => {}} />;
+const open = (films?: string[]) => render(<Row films={films} />);
+const card = (name: string) => page.getByRole('button', { name, exact: true });
+
+async function hold(key: string, until: string) {
+  await holdKey(key, () => document.activeElement!.ariaLabel === until);
+  await expect.element(card(until)).toBeInViewport({ ratio: 1 });
+}

@@ -1,0 +1,37 @@
+import { expect, it } from 'vitest';
+import { PagedList } from './PagedList';
+
+it('never mixes old results into a new search', async () => {
+  const answers: Record<string, (films: string[]) => void> = {};
+  const search = (text: string) => (_: number, signal: AbortSignal) =>
+    new Promise<string[]>(resolve => {
+      answers[text] = resolve;
+      signal.addEventListener('abort', () => resolve(['Too late']));
+    });
+  const list = new PagedList(search('t'));
+  const first = list.loadPage();
+  const second = list.refresh(search('th'));
+  answers.th!(['The Salt Lantern']);
+  await Promise.all([first, second]);
+  expect(list.getState()).toEqual({ items: ['The Salt Lantern'], status: 'wait' });
+});
+
+it('asks for one page at a time, goes on after a failure, and stops at the end', async () => {
+  const asked: number[] = [];
+  const pages: (string[] | Error)[] = [['a', 'b'], new Error('The server is away'), ['c'], []];
+  const list = new PagedList(async offset => {
+    asked.push(offset);
+    const next = pages.shift()!;
+    if (next instanceof Error) throw next;
+    return next;
+  });
+  await Promise.all([list.loadPage(), list.loadPage()]);
+  expect(list.getState().status).toBe('wait');
+  await list.loadPage();
+  expect(list.getState()).toMatchObject({ items: ['a', 'b'], status: 'pageError' });
+  await list.loadPage();
+  await list.loadPage();
+  await list.loadPage();
+  expect(list.getState()).toEqual({ items: ['a', 'b', 'c'], status: 'pageEmpty' });
+  expect(asked).toEqual([0, 2, 2, 3]);
+});

@@ -1,0 +1,115 @@
+import { beforeAll, beforeEach, expect, it } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { startFocus } from '../focus';
+import '../theme/base.css';
+import '../theme/tokens.css';
+import { Card, PagedList, PosterGrid } from '.';
+import { holdKey } from './holdKey';
+
+const PAGE_LENGTH = 100;
+
+let asked: number[];
+let isReachable: boolean;
+let length: number;
+
+beforeAll(startFocus);
+beforeEach(async () => {
+  await page.viewport(1440, 900);
+  asked = [];
+  isReachable = true;
+  length = 10_000;
+});
+
+it('loads on while Down is held, with the focus in view and few cards in the page', async () => {
+  await open();
+  await page.getByRole('button', { name: 'Film 2', exact: true }).click();
+  await holdKey('ArrowDown', () => focusedFilm() >= 150);
+
+  expect(focusedFilm() % 6).toBe(2); // straight down
+  await expect.poll(isFocusInView).toBe(true);
+  expect(page.getByRole('listitem').all().length).toBeLessThan(100);
+  expect(asked).toEqual(asked.map((_, index) => index * PAGE_LENGTH));
+  await userEvent.keyboard('{ArrowRight}{ArrowUp}');
+  expect(focusedFilm() % 6).toBe(3);
+});
+
+it('ends where the list ends, and the Tab key leaves it with one press', async () => {
+  length = 7;
+  await open();
+  await page.getByRole('button', { name: 'Film 7' }).click();
+  await expect.element(page.getByRole('listitem').nth(6)).toHaveAttribute('aria-setsize', '7');
+  await userEvent.keyboard('{ArrowDown}');
+  const below = page.getByRole('button', { name: 'Below' });
+  await expect.element(below).toHaveFocus();
+  await userEvent.keyboard('{ArrowUp}');
+  await expect.element(page.getByRole('button', { name: 'Film 7' })).toHaveFocus();
+  await userEvent.tab();
+  await expect.element(below).toHaveFocus();
+});
+
+it('shows the same films when the window gets narrower', async () => {
+  await open();
+  const scroller = document.querySelector('main')!;
+  await expect.poll(() => scroller.scrollHeight).toBeGreaterThan(4000);
+  scroller.scrollTop = 3000;
+  await expect.poll(() => filmsInView().length).toBeGreaterThan(6);
+  const before = filmsInView();
+  await page.viewport(600, 900);
+  await expect
+    .poll(() => getComputedStyle(document.querySelector('[data-line]')!).gridTemplateColumns.split(' '))
+    .toHaveLength(3);
+  await expect.poll(() => filmsInView().some(film => before.includes(film))).toBe(true);
+});
+
+it('tries again after a failure: by a press at first, later as the user goes on', async () => {
+  isReachable = false;
+  await open();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Something went wrong');
+  isReachable = true;
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByRole('button', { name: 'Film 2', exact: true }).click();
+
+  isReachable = false;
+  const scroller = document.querySelector('main')!;
+  await expect.poll(() => goDown() && page.getByRole('alert').query()).toBeTruthy();
+  isReachable = true;
+  await expect.poll(() => goDown() && page.getByRole('alert').query()).toBeNull();
+
+  function goDown() {
+    scroller.scrollTop += 1000;
+    return true;
+  }
+});
+
+async function open() {
+  const list = new PagedList(async offset => {
+    if (!isReachable) throw new Error('The server is away');
+    asked.push(offset);
+    return Array.from({ length: Math.min(PAGE_LENGTH, length - offset) }, (_, index) => `Film ${offset + index + 1}`);
+  });
+  await render(
+    <main
+      data-scroller=""
+      data-area="page"
+      style={{ height: '100dvh', overflow: 'auto', containerType: 'inline-size' }}
+    >
+      <PosterGrid label="Films" list={list} keyOf={film => film} renderCard={renderCard} empty="There are no films." />
+      <button type="button">Below</button>
+    </main>,
+  );
+}
+
+const renderCard = (film: string) => <Card id={film} title={film} subtitle="" onOpen={() => {}} />;
+const focusedFilm = () => Number(document.activeElement!.ariaLabel?.replace('Film ', ''));
+
+function isFocusInView() {
+  const { top, bottom } = document.activeElement!.getBoundingClientRect();
+  return top >= 0 && bottom <= window.innerHeight;
+}
+
+function filmsInView() {
+  return [...document.querySelectorAll('[data-key]')]
+    .filter(card => card.getBoundingClientRect().bottom > 0 && card.getBoundingClientRect().top < window.innerHeight)
+    .map(card => card.ariaLabel);
+}
