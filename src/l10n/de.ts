@@ -154,6 +154,8 @@ export const de: Texts = {
   hereAreSomePersonalizedRecommendationsBased: 'Persönliche Empfehlungen nach dem, was du bisher gesehen hast',
   getPersonalizedRecommendations: 'Erhalte persönliche Empfehlungen.',
   discover: 'Entdecken',
+  discoverMovies: 'Filme entdecken',
+  discoverTvShows: 'TV-Serien entdecken',
   discoverNewMoviesAndShows: 'Entdecke neue Filme und Serien.',
   addNewContentToYourJellyfin: 'Füge deiner Jellyfin-Bibliothek neue Inhalte hinzu.',
   askAnything: 'Frag uns etwas',

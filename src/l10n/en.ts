@@ -161,6 +161,8 @@ export const en = {
   hereAreSomePersonalizedRecommendationsBased: 'Here are some personalized recommendations based on your watch history',
   getPersonalizedRecommendations: 'Get personalized recommendations.',
   discover: 'Discover',
+  discoverMovies: 'Discover Movies',
+  discoverTvShows: 'Discover TV Shows',
   discoverNewMoviesAndShows: 'Discover new movies and shows.',
   addNewContentToYourJellyfin: 'Add new content to your Jellyfin library.',
   askAnything: 'Ask anything',

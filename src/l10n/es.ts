@@ -152,6 +152,8 @@ export const es: Texts = {
   hereAreSomePersonalizedRecommendationsBased: 'Recomendaciones para ti según lo que has visto',
   getPersonalizedRecommendations: 'Recibe recomendaciones personalizadas.',
   discover: 'Descubrir',
+  discoverMovies: 'Descubrir películas',
+  discoverTvShows: 'Descubrir series de TV',
   discoverNewMoviesAndShows: 'Descubre nuevas películas y series.',
   addNewContentToYourJellyfin: 'Añade contenido nuevo a tu biblioteca de Jellyfin.',
   askAnything: 'Pregúntanos',

@@ -153,6 +153,8 @@ export const it: Texts = {
   hereAreSomePersonalizedRecommendationsBased: 'Consigli personali in base a ciò che hai guardato',
   getPersonalizedRecommendations: 'Ricevi consigli personalizzati.',
   discover: 'Scopri',
+  discoverMovies: 'Scopri i film',
+  discoverTvShows: 'Scopri le serie TV',
   discoverNewMoviesAndShows: 'Scopri nuovi film e serie.',
   addNewContentToYourJellyfin: 'Aggiungi nuovi contenuti alla tua libreria Jellyfin.',
   askAnything: 'Chiedi qualcosa',

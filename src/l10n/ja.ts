@@ -149,6 +149,8 @@ export const ja: Texts = {
   hereAreSomePersonalizedRecommendationsBased: '視聴履歴に基づくおすすめです',
   getPersonalizedRecommendations: 'あなたに合ったおすすめを受け取れます。',
   discover: '見つける',
+  discoverMovies: '映画を見つける',
+  discoverTvShows: 'テレビ番組を見つける',
   discoverNewMoviesAndShows: '新しい映画や番組を見つけましょう。',
   addNewContentToYourJellyfin: 'Jellyfinライブラリに新しい作品を追加しましょう。',
   askAnything: '何でも質問',
@@ -414,5 +416,5 @@ export const ja: Texts = {
   libraryScanQueued: 'ライブラリのスキャンを受け付けました。',
   couldNotScanLibraries: 'ライブラリを更新できませんでした',
   visitWebsite: 'ウェブサイトを開く',
-  aboutVersion: version => `Quorvin バージョン ${version} - Jellyfin 用のマルチプラットフォームクライアントです。`,
+  aboutVersion: version => `Quorvinバージョン${version} - Jellyfin用のマルチプラットフォームクライアントです。`,
 };

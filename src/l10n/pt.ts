@@ -151,6 +151,8 @@ export const pt: Texts = {
   hereAreSomePersonalizedRecommendationsBased: 'Recomendações para você, com base no que já assistiu',
   getPersonalizedRecommendations: 'Receba recomendações personalizadas.',
   discover: 'Descobrir',
+  discoverMovies: 'Descobrir filmes',
+  discoverTvShows: 'Descobrir séries de TV',
   discoverNewMoviesAndShows: 'Descubra novos filmes e séries.',
   addNewContentToYourJellyfin: 'Adicione novos conteúdos à sua biblioteca do Jellyfin.',
   askAnything: 'Pergunte o que quiser',

@@ -151,6 +151,8 @@ export const ru: Texts = {
   hereAreSomePersonalizedRecommendationsBased: 'Рекомендации на основе того, что вы смотрели',
   getPersonalizedRecommendations: 'Получайте персональные рекомендации.',
   discover: 'Обзор',
+  discoverMovies: 'Обзор фильмов',
+  discoverTvShows: 'Обзор телесериалов',
   discoverNewMoviesAndShows: 'Находите новые фильмы и сериалы.',
   addNewContentToYourJellyfin: 'Добавляйте новое в свою медиатеку Jellyfin.',
   askAnything: 'Задать вопрос',
@@ -398,7 +400,7 @@ export const ru: Texts = {
   yearsCount: count =>
     plural(count, { one: `${count} год`, few: `${count} года`, many: `${count} лет`, other: `${count} года` }),
   next: 'Далее',
-  forward: 'Вперёд',
+  forward: 'Вперед',
   unlink: 'Отвязать',
   signInFailed: 'Не удалось войти. Проверьте данные и попробуйте еще раз.',
   save: 'Сохранить',

@@ -144,6 +144,8 @@ export const zh: Texts = {
   hereAreSomePersonalizedRecommendationsBased: '根据您的观看记录推荐',
   getPersonalizedRecommendations: '获取个性化推荐。',
   discover: '发现',
+  discoverMovies: '发现电影',
+  discoverTvShows: '发现电视剧',
   discoverNewMoviesAndShows: '发现新的电影和剧集。',
   addNewContentToYourJellyfin: '为您的 Jellyfin 媒体库添加新内容。',
   askAnything: '随时提问',

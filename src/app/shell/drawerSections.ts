@@ -32,7 +32,6 @@ export function listDrawerSections(
   // A floating drawer has no titles: each place says it all. Nor does it have the search bar beside it.
   const isFloating = form === 'floating';
   const titled = (title: string) => (isFloating ? undefined : title);
-  const discover = (kind: string) => (isFloating ? texts.discoverKind(kind) : kind);
   const sections: DrawerSection[] = [
     {
       key: 'main',
@@ -55,14 +54,14 @@ export function listDrawerSections(
           key: 'discoverMovies',
           route: 'discover',
           icon: 'explore',
-          text: discover(texts.movies),
+          text: isFloating ? texts.discoverMovies : texts.movies,
           location: locationOf('discover', { mediaType: 'movie' }),
         },
         {
           key: 'discoverShows',
           route: 'discover',
           icon: 'smart_display',
-          text: discover(texts.tvShows),
+          text: isFloating ? texts.discoverTvShows : texts.tvShows,
           location: locationOf('discover', { mediaType: 'show' }),
         },
       ],

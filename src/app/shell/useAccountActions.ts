@@ -1,6 +1,7 @@
 import { useAtom, useAtomValue } from 'jotai';
 import { THEME_MODES, type ThemeMode } from '../../common/themeMode';
 import { LOCALES, localeLanguageName, texts } from '../../l10n';
+import { capitalize } from '../../ui/common/capitalize';
 import type { MenuAction, MenuEntry } from '../../ui/common/controls/MenuAction';
 import { showMessage } from '../../ui/common/controls/showMessage';
 import type { IconName } from '../../ui/common/Icon';
@@ -74,7 +75,7 @@ export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuE
 export function useLanguageActions(): MenuAction[] {
   const [current, setLocale] = useLocale();
   return LOCALES.map(locale => ({
-    text: () => localeLanguageName(locale),
+    text: () => capitalize(localeLanguageName(locale)),
     isChosen: () => locale === current,
     run: () => setLocale(locale),
   }));

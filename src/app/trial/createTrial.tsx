@@ -1,6 +1,7 @@
 import { createStore } from 'jotai';
 import type { ReactNode } from 'react';
 import { readThemeMode } from '../../common/themeMode';
+import { pickLocale, showLocale } from '../../l10n';
 import type { PreferenceValue } from '../../platform/Preferences';
 import { clientInfoAtom } from '../../ui/common/ClientInfo';
 import { isBack, startFocus } from '../../ui/common/focus';
@@ -37,6 +38,7 @@ export async function createTrial({ isTv = false, preferences: stored = {} }: Tr
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
   store.set(frameSettingsAtom, readFrameSettings(preferences, clientInfo));
+  await showLocale(pickLocale(stored.locale));
   Object.assign(document.documentElement.dataset, {
     theme: readThemeMode(stored.theme),
     device: isTv ? 'tv' : 'desktop',

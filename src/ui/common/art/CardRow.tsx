@@ -124,7 +124,7 @@ function Arrow({ isBack, isDisabled, onTurn }: { isBack?: boolean; isDisabled: b
   return (
     <IconButton
       icon={isBack ? 'chevron_left' : 'chevron_right'}
-      label={isBack ? 'Back' : texts.forward}
+      label={isBack ? texts.back : texts.forward}
       className={styles.arrow}
       data-skip=""
       tabIndex={-1}
