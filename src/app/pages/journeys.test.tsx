@@ -215,6 +215,26 @@ it('passes the text fields of a television until one is chosen, and leads back o
   expect(focused()).toBe('Film 1');
 });
 
+it('leaves the keys to whoever writes, and keeps the words when Back is pressed once', async () => {
+  await open({ home: () => <Row films={['Film 1']} />, item: () => <input aria-label="Note" /> });
+  await press('Enter');
+  const note = page.getByRole('textbox', { name: 'Note' });
+  await userEvent.keyboard('ab');
+  await press('ArrowLeft');
+  await userEvent.keyboard('-');
+  await expect.element(note).toHaveValue('a-b');
+
+  // Such as a choice among Japanese words.
+  const choose = new KeyboardEvent('keydown', { key: 'ArrowLeft', isComposing: true, bubbles: true, cancelable: true });
+  document.activeElement!.dispatchEvent(choose);
+  expect(choose.defaultPrevented).toBe(false);
+
+  await press('Escape');
+  await expect.element(note).toHaveFocus();
+  await press('Escape');
+  expect(focused()).toBe('Film 1');
+});
+
 async function open(screens: Screens, isTv = false) {
   const store = createStore();
   store.set(clientInfoAtom, { isTv } as ClientInfo);

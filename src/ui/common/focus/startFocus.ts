@@ -9,78 +9,108 @@ import { focusArea, rememberPlace, repairFocus, returnToView, stopWaiting } from
  * calls `preventDefault()` has handled the key, on key-down and on key-up.
  */
 export function startFocus(): void {
-  const presses = new Map<string, { element: Element | null; isTaken?: boolean }>();
-  let isStepPainted = true;
-  let hasScrolled = false; // by wheel or finger, away from the focus
-
-  document.addEventListener('focusin', event => rememberPlace(event.target as HTMLElement));
-  new MutationObserver(repairFocus).observe(document.body, { childList: true, subtree: true });
+  document.addEventListener('focusin', event => {
+    endedField = undefined;
+    rememberPlace(event.target as HTMLElement);
+  });
   document.addEventListener('focusout', ({ relatedTarget }) => {
     if (!relatedTarget) requestAnimationFrame(repairFocus); // what had it may have been hidden or disabled
   });
-  window.addEventListener('pointerdown', stopWaiting, true);
-  for (const type of ['wheel', 'touchmove', 'pointerdown'])
-    window.addEventListener(
-      type,
-      () => {
-        hasScrolled = true;
-      },
-      { capture: true, passive: true },
-    );
+  new MutationObserver(repairFocus).observe(document.body, { childList: true, subtree: true });
 
-  window.addEventListener(
-    'keydown',
-    event => {
-      stopWaiting();
-      if (!event.repeat) presses.set(event.key, { element: document.activeElement });
-    },
-    true,
-  );
-  window.addEventListener('keydown', event => {
-    const press = presses.get(event.key);
-    if (press && event.defaultPrevented) press.isTaken = true;
-    if (event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
-    const element = focusedElement();
-    const direction = directionOf(event);
-    if (isSelect(event) && element && !isTextField(element)) event.preventDefault(); // acts on release
-    // The browser would go back too.
-    if (isBack(event) && event.key !== 'Escape') event.preventDefault();
-    if (!direction || (element && isOwnKey(element, direction))) return;
-
-    event.preventDefault();
-    // One step a frame: a slow machine would otherwise paint nothing while a key is held.
-    if (event.repeat && !isStepPainted) return;
-    isStepPainted = false;
-    requestAnimationFrame(() => {
-      isStepPainted = true;
-    });
-    const isLost = !element || (hasScrolled && !isInView(element.getBoundingClientRect()));
-    hasScrolled = false;
-    if (isLost) returnToView();
-    else if (!focusInDirection(direction, event.repeat) && !focusArea(areaOf(element)?.dataset[direction]))
-      stopWaiting(); // an area that fills later must not take the focus then
-  });
-
-  // A release whose press was taken, or went to another element, counts as handled.
-  window.addEventListener(
-    'keyup',
-    event => {
-      const press = presses.get(event.key);
-      presses.delete(event.key);
-      if (!press || press.isTaken || press.element !== document.activeElement) event.preventDefault();
-    },
-    true,
-  );
-  window.addEventListener('keyup', event => {
-    const element = focusedElement();
-    if (!event.defaultPrevented && isSelect(event) && element && !isTextField(element)) element.click();
-  });
+  for (const type of ['pointerdown', 'wheel', 'touchmove'])
+    window.addEventListener(type, notePointer, { capture: true, passive: true });
+  window.addEventListener('keydown', notePress, true);
+  window.addEventListener('keydown', actOnPress);
+  window.addEventListener('keyup', checkRelease, true);
+  window.addEventListener('keyup', actOnRelease);
 }
 
-/** Whether the control needs the arrow for itself. A text field that waits to be chosen doesn't. */
+interface Press {
+  element: Element | null;
+  /** Its release does nothing more. */
+  isTaken: boolean;
+}
+const presses = new Map<string, Press>();
+/** The pointer may have scrolled away from the focus. */
+let hasPointed = false;
+/** The text field that Back has ended the entry of. */
+let endedField: Element | undefined;
+let isStepPainted = true;
+
+function notePointer(): void {
+  hasPointed = true;
+  stopWaiting();
+}
+
+function notePress({ key, repeat }: KeyboardEvent): void {
+  stopWaiting();
+  if (!repeat) presses.set(key, { element: document.activeElement, isTaken: false });
+}
+
+function actOnPress(event: KeyboardEvent): void {
+  const isForOthers = event.defaultPrevented || event.isComposing || event.altKey || event.ctrlKey || event.metaKey;
+  const press = presses.get(event.key);
+  if (press && isForOthers) press.isTaken = true;
+  if (isForOthers) return;
+
+  const element = focusedElement();
+  const direction = directionOf(event);
+  if (isBack(event)) {
+    if (event.key !== 'Escape') event.preventDefault(); // the browser would go back too
+    if (press && element && endEntry(element)) press.isTaken = true;
+  } else if (element && isTextField(element) && !direction) {
+    endedField = undefined; // it is written in again
+  } else if (isSelect(event) && element) {
+    event.preventDefault(); // acts on release
+  } else if (direction && !(element && isOwnKey(element, direction))) {
+    event.preventDefault();
+    if (!event.repeat || isStepPainted) step(direction, element, event.repeat);
+  }
+}
+
+/** One step a frame: a slow machine would otherwise paint nothing while a key is held. */
+function step(direction: Direction, element: HTMLElement | undefined, isHeldDown: boolean): void {
+  isStepPainted = false;
+  requestAnimationFrame(() => {
+    isStepPainted = true;
+  });
+  const isLost = !element || (hasPointed && !isInView(element.getBoundingClientRect()));
+  hasPointed = false;
+  if (isLost) returnToView();
+  else if (!focusInDirection(direction, isHeldDown)) {
+    const hasLeft = focusArea(areaOf(element)?.dataset[direction]);
+    if (!hasLeft) stopWaiting(); // the area beyond must not take the focus when it fills later
+  }
+}
+
+/** Back doesn't leave a page with words that were just written: the first one only ends the entry. */
+function endEntry(element: HTMLElement): boolean {
+  const hasWords = isTextField(element) && (element as HTMLInputElement).value !== '';
+  if (!hasWords || element === endedField || isIdle(element)) return false;
+  endedField = element;
+  return true;
+}
+
+/** A release whose press was taken, or went to another element, counts as handled. */
+function checkRelease(event: KeyboardEvent): void {
+  const press = presses.get(event.key);
+  presses.delete(event.key);
+  if (!press || press.isTaken || press.element !== document.activeElement) event.preventDefault();
+}
+
+function actOnRelease(event: KeyboardEvent): void {
+  const element = focusedElement();
+  if (!event.defaultPrevented && isSelect(event) && element && !isTextField(element)) element.click();
+}
+
+/** Whether the control needs the arrow for itself. */
 function isOwnKey(element: HTMLElement, direction: Direction): boolean {
   const isSideways = direction === 'left' || direction === 'right';
   if (isSlider(element)) return isSideways;
-  if (!isTextField(element) || element.dataset.idle !== undefined) return false;
+  if (!isTextField(element) || isIdle(element) || element === endedField) return false;
   return isSideways || element instanceof HTMLTextAreaElement;
 }
+
+/** A text field of a television waits to be chosen. */
+const isIdle = (field: HTMLElement) => field.dataset.idle !== undefined;
