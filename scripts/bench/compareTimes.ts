@@ -1,4 +1,5 @@
 import type { Measurement } from './Figure';
+import { median } from './median';
 
 type Contender = {
   name: string;
@@ -22,8 +23,4 @@ export async function compareTimes(first: Contender, second: Contender, rounds: 
     value: median(firstTimes.map((time, round) => time / secondTimes[round]!)),
     details: `${describe(first, firstTimes)}, ${describe(second, secondTimes)}`,
   };
-}
-
-function median(values: number[]): number {
-  return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
 }

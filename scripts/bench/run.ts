@@ -1,8 +1,9 @@
 import type { Figure } from './Figure';
+import { pages } from './pages';
 import { sample } from './sample';
 import { start } from './start';
 
-const FIGURES: Figure[] = [start, sample];
+const FIGURES: Figure[] = [start, pages, sample];
 
 const name = process.argv[2];
 const wanted = FIGURES.filter(figure => !name || figure.name === name);

@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { startProgram } from '../../tests/startProgram';
 import type { Figure } from './Figure';
+import { median } from './median';
 
 const ROUNDS = 5;
 
@@ -12,8 +13,10 @@ export const sample: Figure = {
     await time(); // makes the library where it is missing
     const times: number[] = [];
     for (let round = 0; round < ROUNDS; round++) times.push(await time());
-    const middle = times.toSorted((a, b) => a - b)[Math.floor(ROUNDS / 2)]!;
-    return { value: middle, details: `seconds; the slowest of ${ROUNDS} starts took ${Math.max(...times).toFixed(2)}` };
+    return {
+      value: median(times),
+      details: `seconds; the slowest of ${ROUNDS} starts took ${Math.max(...times).toFixed(2)}`,
+    };
   },
 };
 

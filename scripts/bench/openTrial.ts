@@ -1,0 +1,27 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { build, preview } from 'vite';
+import { launchBrowser } from '../../tests/launchBrowser';
+
+const INPUT = 'src/app/trial/index.html';
+
+/** The app's frame with a user who is signed in, built as it is delivered. */
+export async function openTrial(): Promise<{ page: Page; end(): Promise<void> }> {
+  const outDir = mkdtempSync(join(tmpdir(), 'quorvin-'));
+  await build({ logLevel: 'error', build: { outDir, rolldownOptions: { input: INPUT } } });
+  const server = await preview({ logLevel: 'error', build: { outDir }, preview: { host: '127.0.0.1', port: 0 } });
+  const browser = await launchBrowser();
+  const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
+  await page.addInitScript({ path: 'scripts/bench/watchPages.js' });
+  await page.goto(new URL(INPUT, server.resolvedUrls!.local[0]).href);
+  return {
+    page,
+    async end() {
+      await browser.close();
+      await server.close();
+      rmSync(outDir, { recursive: true });
+    },
+  };
+}
