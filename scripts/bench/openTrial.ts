@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 import type { Page } from 'playwright-core';
 import { build, preview } from 'vite';
 import { launchBrowser } from '../../tests/launchBrowser';
@@ -10,11 +11,11 @@ const INPUT = 'src/app/trial/index.html';
 /** The app's frame with a user who is signed in, built as it is delivered. */
 export async function openTrial(): Promise<{ page: Page; end(): Promise<void> }> {
   const outDir = mkdtempSync(join(tmpdir(), 'quorvin-'));
-  await build({ logLevel: 'error', build: { outDir, rolldownOptions: { input: INPUT } } });
+  await build({ logLevel: 'silent', build: { outDir, sourcemap: false, rolldownOptions: { input: INPUT } } });
   const server = await preview({ logLevel: 'error', build: { outDir }, preview: { host: '127.0.0.1', port: 0 } });
   const browser = await launchBrowser();
   const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
-  await page.addInitScript({ path: 'scripts/bench/watchPages.js' });
+  await page.addInitScript({ path: fileURLToPath(new URL('watchPages.js', import.meta.url)) });
   await page.goto(new URL(INPUT, server.resolvedUrls!.local[0]).href);
   return {
     page,

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 import { readLocation } from '../../src/app/pages/readLocation';
 import type { Figure } from './Figure';
-import { median } from './median';
 import { openTrial } from './openTrial';
 
-const ROUNDS = 5;
+/** Other programs can only slow a try, so the fastest one counts. */
+const TRIES = 8;
 const VISIBLE_PAGE = 'main[data-area="page"]:visible';
 
 /**
@@ -43,12 +43,12 @@ async function followLinks(page: Page, from: string, seen: Set<string>, ways: Ma
     };
     const there: number[] = [];
     const back: number[] = [];
-    for (let round = 0; round < ROUNDS; round++) {
+    for (let i = 0; i < TRIES; i++) {
       there.push(await open());
       back.push(await timeKey(page, 'Escape'));
     }
-    ways.set(`${from} to ${name}`, median(there));
-    ways.set(`${name} back to ${from}`, median(back));
+    ways.set(`${from} to ${name}`, Math.min(...there));
+    ways.set(`${name} back to ${from}`, Math.min(...back));
     await open();
     await followLinks(page, name, seen, ways);
     await timeKey(page, 'Escape');

@@ -1,5 +1,5 @@
 import { createStore, Provider } from 'jotai';
-import { useEffect, useState } from 'react';
+import { type CSSProperties, useEffect, useState } from 'react';
 import { beforeAll, expect, it } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -160,9 +160,11 @@ it('closes one dialog after the other and gives the focus back each time', async
   await press('ArrowLeft', 'ArrowUp', 'ArrowDown'); // nothing outside can be reached
   expect(document.activeElement?.closest('dialog')).toHaveAccessibleName('Question 1');
   await press('Escape');
-  await expect.poll(focused).toBe('Ask 1');
+  await expect.element(page.getByText('Yes 1')).not.toBeInTheDocument();
+  expect(focused()).toBe('Ask 1');
   await press('Escape');
-  await expect.poll(focused).toBe('Ask 0');
+  await expect.element(page.getByText('Yes 0')).not.toBeInTheDocument();
+  expect(focused()).toBe('Ask 0');
 });
 
 it('moves to the next row when one empties, and out of an area that goes away', async () => {
@@ -243,10 +245,17 @@ async function open(screens: Screens, isTv = false) {
   await render(
     <Provider store={store}>
       <PageStackContext value={pages}>
-        <FocusArea name="drawer" right="page" onBackUp={() => focusArea('page')}>
-          <button type="button">Home</button>
-        </FocusArea>
-        <Pages screens={screens} left="drawer" />
+        <div style={{ display: 'grid', gridTemplate: '100dvh / 100%', '--drawer': '80px' } as CSSProperties}>
+          <FocusArea
+            name="drawer"
+            right="page"
+            onBackUp={() => focusArea('page')}
+            style={{ position: 'absolute', zIndex: 1 }}
+          >
+            <button type="button">Home</button>
+          </FocusArea>
+          <Pages screens={screens} left="drawer" />
+        </div>
       </PageStackContext>
     </Provider>,
   );

@@ -4,11 +4,9 @@ import { readThemeMode } from '../../common/themeMode';
 import { pickLocale, showLocale } from '../../l10n';
 import type { PreferenceValue } from '../../platform/Preferences';
 import { clientInfoAtom } from '../../ui/common/ClientInfo';
-import { isBack, startFocus } from '../../ui/common/focus';
-import type { PageStack } from '../../ui/common/PageStack';
 import { Preferences, preferencesAtom } from '../../ui/common/Preferences';
 import { frameSettingsAtom, readFrameSettings } from '../frameSettings';
-import { createPageStack } from '../pages';
+import { startPages } from '../pages';
 import { RootView } from '../RootView';
 import { accountWorkAtom, currentServerAtom, currentUserAtom, librariesAtom, sessionAtom } from '../session';
 import { standInScreens } from './standInScreens';
@@ -61,12 +59,7 @@ export async function createTrial({ isTv = false, preferences: stored = {} }: Tr
   ]);
   store.set(accountWorkAtom, { scanLibraries: async () => {}, signOut: async () => {}, giveFeedback() {} });
 
-  const pages: PageStack = createPageStack(store, () => store.get(sessionAtom));
-  startFocus();
-  window.addEventListener('keyup', event => {
-    if (isBack(event) && !event.defaultPrevented) pages.back();
-  });
-  pages.go('/');
+  const pages = startPages(store, () => store.get(sessionAtom));
   const view: ReactNode = <RootView store={store} pages={pages} screens={standInScreens} />;
   return { store, pages, view };
 }
