@@ -138,6 +138,32 @@ it('goes on with the arrow keys after the mouse', async () => {
   expect(scroller.scrollTop).toBeGreaterThan(3500);
 });
 
+it('brings the words above and below the controls into view', async () => {
+  await open({
+    home: () => (
+      <>
+        <h1 style={{ height: 300 }}>Films</h1>
+        {['One', 'Two', 'Three'].map(name => (
+          <button key={name} type="button" style={{ display: 'block', height: 250 }}>
+            {name}
+          </button>
+        ))}
+        <p style={{ height: 800 }}>A long story</p>
+      </>
+    ),
+  });
+  const scroller = document.querySelector('main')!;
+  await press('ArrowDown', 'ArrowDown');
+  expect(focused()).toBe('Three');
+  await expect.poll(isFocusInView).toBe(true);
+  const { scrollTop } = scroller;
+  await press('ArrowDown');
+  await expect.poll(() => scroller.scrollTop).toBeGreaterThan(scrollTop + 100);
+  expect(isFocusInView()).toBe(true);
+  await press('ArrowUp', 'ArrowUp');
+  await expect.poll(() => scroller.scrollTop).toBe(0);
+});
+
 it('closes one dialog after the other and gives the focus back each time', async () => {
   function Question({ depth }: { depth: number }) {
     const [isOpen, setIsOpen] = useState(false);

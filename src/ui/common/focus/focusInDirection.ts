@@ -1,10 +1,10 @@
 import { areaOf, focusedElement, giveFocus, listFocusable } from './elements';
 import type { Direction } from './keys';
-import { type Box, rankNeighbours } from './rankNeighbours';
+import { rankNeighbours } from './rankNeighbours';
 
 /**
- * Moves the focus inside its area and scrolls along; false when nothing lies there. A smooth scroll would start again
- * with each step of a held key and fall behind it.
+ * Moves the focus inside its area, and the page along. Where only words follow, such as the page's title, the page moves
+ * alone. False when nothing lies there. A smooth scroll would start again with each step of a held key and fall behind.
  */
 export function focusInDirection(direction: Direction, isHeldDown = false): boolean {
   const element = focusedElement();
@@ -13,26 +13,30 @@ export function focusInDirection(direction: Direction, isHeldDown = false): bool
   const row = isSideways ? element.closest<HTMLElement>('[data-line]') : null; // no need to measure the whole page
   const others = listFocusable(row ?? areaOf(element) ?? document).filter(other => other.element !== element);
   const next = rankNeighbours(others, element.getBoundingClientRect(), direction).find(it => giveFocus(it.element));
-  if (!next) return false;
-
   const isSmooth = !isHeldDown && !matchMedia('(prefers-reduced-motion: reduce)').matches;
   const behavior = isSmooth ? 'smooth' : 'instant';
-  next.element.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior });
-  if (!isSideways && rankNeighbours(others, next.box, direction).length === 0)
-    showEdge(next.element, next.box, direction, behavior);
-  return true;
+
+  next?.element.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior });
+  const isLast = !next || rankNeighbours(others, next.box, direction).length === 0;
+  const rest = !isSideways && isLast && measureRest(next?.element ?? element, direction);
+  if (!rest || (next && !rest.isWhole)) return next !== undefined;
+  rest.scroller.scrollTo({ top: rest.top, behavior });
+  return next !== undefined || Math.abs(rest.top - rest.scroller.scrollTop) > 1;
 }
 
-/** Beyond the last control there may still be words to read, such as the page's title. */
-function showEdge(element: HTMLElement, box: Box, direction: Direction, behavior: ScrollBehavior): void {
-  const scroller = element.closest<HTMLElement>('[data-scroller]');
-  if (!scroller) return;
+/** How far the page can go on in that direction while the element stays in view, and whether that shows all the rest. */
+function measureRest(element: HTMLElement, direction: Direction) {
+  const scroller = element.closest<HTMLElement>('[data-scroller], [data-area]'); // not the page behind a dialog
+  if (scroller?.dataset.scroller === undefined) return;
+  const { scrollTop, scrollHeight, clientHeight } = scroller;
+  const padding = getComputedStyle(scroller);
   const view = scroller.getBoundingClientRect();
-  const { scrollPaddingTop, scrollPaddingBottom } = getComputedStyle(scroller);
-  // As far as the focused element stays in view.
-  const top =
-    direction === 'up'
-      ? Math.max(0, scroller.scrollTop + box.bottom - view.bottom + Number.parseFloat(scrollPaddingBottom))
-      : scroller.scrollTop + box.top - view.top - Number.parseFloat(scrollPaddingTop);
-  scroller.scrollTo({ top, behavior });
+  const box = element.getBoundingClientRect();
+  if (direction === 'up') {
+    const furthest = scrollTop + box.bottom - view.bottom + (Number.parseFloat(padding.scrollPaddingBottom) || 0);
+    return { scroller, top: Math.max(0, Math.min(scrollTop, furthest)), isWhole: furthest <= 0 };
+  }
+  const end = scrollHeight - clientHeight;
+  const furthest = scrollTop + box.top - view.top - (Number.parseFloat(padding.scrollPaddingTop) || 0);
+  return { scroller, top: Math.min(end, Math.max(scrollTop, furthest)), isWhole: furthest >= end };
 }
