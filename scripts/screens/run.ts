@@ -17,6 +17,7 @@ const waiting = pages.flatMap(page => DEVICES.map(device => ({ page, device })))
 // A browser draws and packs one picture at a time, so each worker has its own.
 await Promise.all(Array.from({ length: Math.min(availableParallelism(), waiting.length) }, takeWaiting));
 console.log(`All on one sheet: ${await drawSheet(pages, FOLDER)}`);
+process.exit(); // the page of the components is still served
 
 async function takeWaiting(): Promise<void> {
   const browser = await launchBrowser();

@@ -8,16 +8,16 @@ const MOST_TRIES = 20;
 
 /** Shows a page in an app of its own, so that many can be made ready side by side, and takes it in each theme. */
 export async function takePictures(
-  { name, location, prepare }: PageToShow,
+  { name, location, serve, prepare }: PageToShow,
   { name: deviceName, args, screen }: (typeof DEVICES)[number],
   browser: Browser,
   folder: string,
 ): Promise<void> {
-  const app = runApp({ args });
+  const app = serve ? undefined : runApp({ args });
   const context = await browser.newContext(screen);
   try {
     const page = await context.newPage();
-    await page.goto(`${await app.address()}#${location}`);
+    await page.goto(app ? `${await app.address()}#${location}` : `${await serve?.()}?device=${deviceName}`);
     await prepare?.(page);
     for (const theme of THEMES) {
       await page.emulateMedia({ colorScheme: theme });
@@ -26,7 +26,7 @@ export async function takePictures(
     }
   } finally {
     await context.close();
-    await app.end();
+    await app?.end();
   }
 }
 
