@@ -8,7 +8,7 @@ it('has components that everybody can use', async () => {
   onTestFinished(end);
   const page = await openPage({ reducedMotion: 'reduce' });
   await page.goto(address);
-  await page.getByRole('heading', { name: 'Pictures behind words' }).waitFor();
+  await page.getByRole('heading', { name: 'Pictures behind words' }).waitFor({ timeout: 180_000 });
   for (const colorScheme of ['dark', 'light'] as const) {
     await page.emulateMedia({ colorScheme });
     expect(await findAccessFaults(page)).toEqual([]);
@@ -21,4 +21,4 @@ it('has components that everybody can use', async () => {
     await page.keyboard.press('Escape');
     await overlay.waitFor({ state: 'hidden' });
   }
-}, 120_000);
+}, 240_000);

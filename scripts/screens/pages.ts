@@ -29,7 +29,7 @@ async function findComponents(): Promise<string> {
 }
 
 async function showWhole(page: Page): Promise<void> {
-  await page.getByRole('heading', { name: 'Pictures behind words' }).waitFor();
+  await page.getByRole('heading', { name: 'Pictures behind words' }).waitFor({ timeout: 180_000 });
   const { width, height } = (await page.locator('body').boundingBox())!;
   await page.setViewportSize({ width, height: Math.ceil(height) });
 }
