@@ -8,6 +8,7 @@ import { readThemeMode } from '../common/themeMode';
 import { describeHostTrouble } from '../l10n/describeHostTrouble';
 import { en } from '../l10n/en';
 import type { HostTrouble } from '../platform/HostTrouble';
+import type { ServerHint } from '../platform/ServerSearch';
 import { findDocumentsFolder } from '../storage/findDocumentsFolder';
 import { openDatabase } from '../storage/openDatabase';
 import { openPreferences } from '../storage/openPreferences';
@@ -55,7 +56,8 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const database = openDatabase(folder.path, openSecrets(folder.path), olderFolder);
   const { deviceId = randomBytes(32).toString('hex') } = preferences.all(); // made once for an installation
   const machine = describeMachine(startArguments.deviceKind ?? 'desktop', String(deviceId));
-  const calls = createCalls({ machine, preferences, database, notes });
+  const meetServer = (server: ServerHint) => void pages.tell(page => page.meetServer(server));
+  const calls = createCalls({ machine, preferences, database, notes, meetServer });
 
   const storageTroublesTold = new Set<string>();
   const pages = connectPages(calls, reportStorageTrouble);

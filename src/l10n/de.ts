@@ -406,6 +406,16 @@ export const de: Texts = {
   versionNumber: number => `Version ${number}`,
   finishServerSetup:
     'Dieser Server ist noch nicht eingerichtet. Schließe die Einrichtung im Browser ab und versuche es dann noch einmal.',
+  couldNotConnectToServer: address =>
+    `Keine Verbindung zum Server ${address}. Prüfe, ob die Adresse stimmt und der Server läuft. Falls du ein VPN benutzt, muss es den Zugriff auf deinen Server erlauben.`,
+  serverVersionTooLow: server =>
+    `Die Version des Servers ist zu alt: ${server} muss aktualisiert werden, bevor Quorvin ihn benutzen kann.`,
+  notAMediaServer: address =>
+    `Unter ${address} antwortet etwas anderes als ein Jellyfin-Server. Prüfe die Adresse und den Port.`,
+  certificateNotTrusted: address =>
+    `Dem Zertifikat von ${address} kann nicht vertraut werden. Wenn es dein Server ist, füge sein Zertifikat auf diesem Gerät hinzu.`,
+  noNetwork: 'Dieses Gerät hat kein Netzwerk. Verbinde es und versuche es noch einmal.',
+  serverIsStarting: server => `${server} startet noch. Versuche es gleich noch einmal.`,
   playerNotInstalled: name => `Zum Abspielen wird ${name} benötigt. Installiere es und versuche es noch einmal.`,
   playerStopped: 'Der Player wurde unerwartet beendet',
   couldNotLoadSubtitles: 'Untertitel konnten nicht geladen werden',

@@ -421,6 +421,16 @@ export const en = {
   seriesInSentence: 'series',
   versionNumber: (number: number) => `Version ${number}`,
   finishServerSetup: 'This server is not set up yet. Finish its setup in a browser, then try again.',
+  couldNotConnectToServer: (address: string) =>
+    `Could not connect to the server ${address}. Check that the address you entered is correct or the server is online or if you are on a VPN, check that your VPN allows access to your server.`,
+  serverVersionTooLow: (server: string) =>
+    `Server version too low: ${server} must be updated before Quorvin can use it.`,
+  notAMediaServer: (address: string) =>
+    `There is something else than a Jellyfin server at ${address}. Check the address and its port.`,
+  certificateNotTrusted: (address: string) =>
+    `The certificate of ${address} can't be trusted. If the server is yours, add its certificate to this device.`,
+  noNetwork: 'This device has no network. Connect it, then try again.',
+  serverIsStarting: (server: string) => `${server} is still starting. Try again in a moment.`,
   playerNotInstalled: (name: string) => `${name} is needed for playback. Install it and try again.`,
   playerStopped: 'The player stopped unexpectedly',
   couldNotLoadSubtitles: 'Could not load the subtitles',

@@ -405,6 +405,16 @@ export const es: Texts = {
   versionNumber: number => `Versión ${number}`,
   finishServerSetup:
     'Este servidor aún no está configurado. Termina la configuración en un navegador e inténtalo de nuevo.',
+  couldNotConnectToServer: address =>
+    `No se pudo conectar con el servidor ${address}. Comprueba que la dirección sea correcta y que el servidor esté en marcha. Si usas una VPN, comprueba que permita el acceso a tu servidor.`,
+  serverVersionTooLow: server =>
+    `La versión del servidor es demasiado antigua: hay que actualizar ${server} para que Quorvin pueda usarlo.`,
+  notAMediaServer: address =>
+    `En ${address} responde algo que no es un servidor de Jellyfin. Comprueba la dirección y el puerto.`,
+  certificateNotTrusted: address =>
+    `El certificado de ${address} no es de confianza. Si el servidor es tuyo, añade su certificado a este dispositivo.`,
+  noNetwork: 'Este dispositivo no tiene red. Conéctalo e inténtalo de nuevo.',
+  serverIsStarting: server => `${server} todavía se está iniciando. Inténtalo de nuevo en un momento.`,
   playerNotInstalled: name => `Para reproducir hace falta ${name}. Instálalo e inténtalo de nuevo.`,
   playerStopped: 'El reproductor se ha cerrado inesperadamente',
   couldNotLoadSubtitles: 'No se pudieron cargar los subtítulos',

@@ -407,6 +407,16 @@ export const fr: Texts = {
   versionNumber: number => `Version ${number}`,
   finishServerSetup:
     "Ce serveur n'est pas encore configuré. Terminez sa configuration dans un navigateur, puis réessayez.",
+  couldNotConnectToServer: address =>
+    `Impossible de se connecter au serveur ${address}. Vérifiez que l'adresse est correcte et que le serveur est en marche. Si vous utilisez un VPN, vérifiez qu'il autorise l'accès à votre serveur.`,
+  serverVersionTooLow: server =>
+    `La version du serveur est trop ancienne\u00a0: ${server} doit être mis à jour pour que Quorvin puisse l'utiliser.`,
+  notAMediaServer: address =>
+    `À l'adresse ${address} répond autre chose qu'un serveur Jellyfin. Vérifiez l'adresse et le port.`,
+  certificateNotTrusted: address =>
+    `Le certificat de ${address} n'est pas fiable. Si ce serveur est le vôtre, ajoutez son certificat à cet appareil.`,
+  noNetwork: "Cet appareil n'a pas de réseau. Connectez-le, puis réessayez.",
+  serverIsStarting: server => `${server} est encore en train de démarrer. Réessayez dans un instant.`,
   playerNotInstalled: name => `${name} est nécessaire à la lecture. Installez-le, puis réessayez.`,
   playerStopped: "Le lecteur s'est arrêté de façon inattendue",
   couldNotLoadSubtitles: 'Impossible de charger les sous-titres',

@@ -393,6 +393,14 @@ export const hi: Texts = {
   seriesInSentence: 'सीरीज़',
   versionNumber: number => `वर्ज़न ${number}`,
   finishServerSetup: 'यह सर्वर अभी सेट अप नहीं है। ब्राउज़र में सेटअप पूरा करें और फिर से कोशिश करें।',
+  couldNotConnectToServer: address =>
+    `सर्वर ${address} से कनेक्ट नहीं हो सका। जाँचें कि पता सही है और सर्वर चालू है। अगर आप VPN पर हैं, तो जाँचें कि वह आपके सर्वर तक पहुँचने देता है।`,
+  serverVersionTooLow: server => `सर्वर का संस्करण बहुत पुराना है: Quorvin के इस्तेमाल से पहले ${server} को अपडेट करना होगा।`,
+  notAMediaServer: address => `${address} पर Jellyfin सर्वर के बजाय कुछ और जवाब दे रहा है। पता और पोर्ट जाँचें।`,
+  certificateNotTrusted: address =>
+    `${address} के प्रमाणपत्र पर भरोसा नहीं किया जा सकता। अगर सर्वर आपका है, तो उसका प्रमाणपत्र इस डिवाइस में जोड़ें।`,
+  noNetwork: 'इस डिवाइस पर नेटवर्क नहीं है। इसे कनेक्ट करें, फिर दोबारा कोशिश करें।',
+  serverIsStarting: server => `${server} अभी शुरू हो रहा है। थोड़ी देर में फिर कोशिश करें।`,
   playerNotInstalled: name => `चलाने के लिए ${name} ज़रूरी है। इसे इंस्टॉल करें और फिर से कोशिश करें।`,
   playerStopped: 'प्लेयर अचानक बंद हो गया',
   couldNotLoadSubtitles: 'सबटाइटल लोड नहीं हो सके',

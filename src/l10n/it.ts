@@ -404,6 +404,16 @@ export const it: Texts = {
   seriesInSentence: 'serie',
   versionNumber: number => `Versione ${number}`,
   finishServerSetup: 'Questo server non è ancora configurato. Completa la configurazione in un browser, poi riprova.',
+  couldNotConnectToServer: address =>
+    `Impossibile connettersi al server ${address}. Controlla che l'indirizzo sia corretto e che il server sia acceso. Se usi una VPN, controlla che consenta l'accesso al tuo server.`,
+  serverVersionTooLow: server =>
+    `La versione del server è troppo vecchia: ${server} va aggiornato prima che Quorvin possa usarlo.`,
+  notAMediaServer: address =>
+    `All'indirizzo ${address} risponde qualcosa che non è un server Jellyfin. Controlla l'indirizzo e la porta.`,
+  certificateNotTrusted: address =>
+    `Il certificato di ${address} non è attendibile. Se il server è tuo, aggiungi il suo certificato a questo dispositivo.`,
+  noNetwork: 'Questo dispositivo non ha rete. Collegalo e riprova.',
+  serverIsStarting: server => `${server} si sta ancora avviando. Riprova tra un momento.`,
   playerNotInstalled: name => `Per la riproduzione serve ${name}. Installalo e riprova.`,
   playerStopped: 'Il lettore si è chiuso in modo imprevisto',
   couldNotLoadSubtitles: 'Impossibile caricare i sottotitoli',

@@ -397,6 +397,15 @@ export const ja: Texts = {
   seriesInSentence: 'シリーズ',
   versionNumber: number => `バージョン${number}`,
   finishServerSetup: 'このサーバーはまだ設定が済んでいません。ブラウザで設定を完了してから、もう一度お試しください。',
+  couldNotConnectToServer: address =>
+    `サーバー ${address} に接続できませんでした。アドレスが正しいか、サーバーが起動しているかを確認してください。VPN を使用している場合は、サーバーへのアクセスが許可されているか確認してください。`,
+  serverVersionTooLow: server => `サーバーのバージョンが古すぎます。Quorvin で使うには ${server} の更新が必要です。`,
+  notAMediaServer: address =>
+    `${address} で応答しているのは Jellyfin サーバーではありません。アドレスとポートを確認してください。`,
+  certificateNotTrusted: address =>
+    `${address} の証明書は信頼できません。ご自身のサーバーの場合は、証明書をこのデバイスに追加してください。`,
+  noNetwork: 'このデバイスはネットワークに接続されていません。接続してからもう一度お試しください。',
+  serverIsStarting: server => `${server} はまだ起動中です。しばらくしてからもう一度お試しください。`,
   playerNotInstalled: name => `再生には${name}が必要です。インストールしてから、もう一度お試しください。`,
   playerStopped: 'プレーヤーが予期せず終了しました',
   couldNotLoadSubtitles: '字幕を読み込めませんでした',

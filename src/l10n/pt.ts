@@ -403,6 +403,16 @@ export const pt: Texts = {
   versionNumber: number => `Versão ${number}`,
   finishServerSetup:
     'Este servidor ainda não foi configurado. Termine a configuração em um navegador e tente novamente.',
+  couldNotConnectToServer: address =>
+    `Não foi possível conectar ao servidor ${address}. Verifique se o endereço está correto e se o servidor está ligado. Se você usa uma VPN, verifique se ela permite o acesso ao seu servidor.`,
+  serverVersionTooLow: server =>
+    `A versão do servidor é antiga demais: ${server} precisa ser atualizado para que o Quorvin possa usá-lo.`,
+  notAMediaServer: address =>
+    `Em ${address} responde algo que não é um servidor Jellyfin. Verifique o endereço e a porta.`,
+  certificateNotTrusted: address =>
+    `O certificado de ${address} não é confiável. Se o servidor é seu, adicione o certificado dele a este dispositivo.`,
+  noNetwork: 'Este dispositivo está sem rede. Conecte-o e tente novamente.',
+  serverIsStarting: server => `${server} ainda está iniciando. Tente novamente em instantes.`,
   playerNotInstalled: name => `Para reproduzir, é preciso ter ${name}. Instale e tente novamente.`,
   playerStopped: 'O player parou inesperadamente',
   couldNotLoadSubtitles: 'Não foi possível carregar as legendas',

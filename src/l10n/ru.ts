@@ -417,6 +417,15 @@ export const ru: Texts = {
   seriesInSentence: 'сериалы',
   versionNumber: number => `Версия ${number}`,
   finishServerSetup: 'Этот сервер еще не настроен. Завершите настройку в браузере и попробуйте еще раз.',
+  couldNotConnectToServer: address =>
+    `Не удалось подключиться к серверу ${address}. Проверьте, что адрес верен и сервер работает. Если вы используете VPN, проверьте, что он разрешает доступ к вашему серверу.`,
+  serverVersionTooLow: server =>
+    `Версия сервера слишком старая: ${server} нужно обновить, чтобы Quorvin мог с ним работать.`,
+  notAMediaServer: address => `По адресу ${address} отвечает не сервер Jellyfin. Проверьте адрес и порт.`,
+  certificateNotTrusted: address =>
+    `Сертификату ${address} нельзя доверять. Если это ваш сервер, добавьте его сертификат на это устройство.`,
+  noNetwork: 'Устройство не подключено к сети. Подключите его и попробуйте еще раз.',
+  serverIsStarting: server => `${server} еще запускается. Попробуйте еще раз через минуту.`,
   playerNotInstalled: name => `Для воспроизведения нужен компонент ${name}. Установите его и попробуйте еще раз.`,
   playerStopped: 'Плеер неожиданно закрылся',
   couldNotLoadSubtitles: 'Не удалось загрузить субтитры',

@@ -387,6 +387,13 @@ export const zh: Texts = {
   seriesInSentence: '剧集',
   versionNumber: number => `版本 ${number}`,
   finishServerSetup: '此服务器尚未完成设置。请在浏览器中完成设置后重试。',
+  couldNotConnectToServer: address =>
+    `无法连接到服务器 ${address}。请检查地址是否正确、服务器是否在线。如果您使用 VPN，请确认它允许访问您的服务器。`,
+  serverVersionTooLow: server => `服务器版本过低：需要先更新 ${server}，Quorvin 才能使用它。`,
+  notAMediaServer: address => `${address} 上响应的不是 Jellyfin 服务器。请检查地址和端口。`,
+  certificateNotTrusted: address => `${address} 的证书不受信任。如果这是您的服务器，请将其证书添加到此设备。`,
+  noNetwork: '此设备没有网络。请连接网络后重试。',
+  serverIsStarting: server => `${server} 仍在启动。请稍后重试。`,
   playerNotInstalled: name => `播放需要 ${name}。请安装后重试。`,
   playerStopped: '播放器意外停止',
   couldNotLoadSubtitles: '无法加载字幕',

@@ -1,4 +1,5 @@
 import type { HostTrouble } from './HostTrouble';
+import type { ServerHint } from './ServerSearch';
 
 /** What the host may tell the page. */
 export interface PageCalls {
@@ -6,4 +7,6 @@ export interface PageCalls {
   reportTrouble(trouble: HostTrouble): void;
   /** The user has followed a link into the app, such as "quorvin://…/item/1". */
   openAppLink(link: string): void;
+  /** A media server of the local network has answered. */
+  meetServer(server: ServerHint): void;
 }

@@ -1,3 +1,4 @@
+import { startWatch } from '../../features/servers/connect';
 import { loadSession } from '../../features/servers/session';
 import { pickLocale, showLocale } from '../../l10n';
 import { type ClientInfo, clientInfoAtom } from '../../ui/common/ClientInfo';
@@ -23,6 +24,7 @@ export async function startApp(): Promise<void> {
     showLocale(pickLocale(preferences.read('locale'))).catch(error => appLogger.warning('No texts', error)),
     loadSession(),
   ]);
+  startWatch();
 
   store.set(usageLogAtom, createUsageLog(host, clientInfo));
   if (!clientInfo.isXrHeadset) {

@@ -1,0 +1,3 @@
+export { allItemFields } from './allItemFields';
+export { ask } from './ask';
+export { operations } from './operations';

@@ -1,0 +1,225 @@
+import { bool, int, list, required, text } from '../../../records';
+import {
+  AuthenticateUserByName,
+  AuthenticationResult,
+  BaseItemDto,
+  BaseItemDtoQueryResult,
+  BaseItemKind,
+  BrandingOptions,
+  ClientCapabilitiesDto,
+  DisplayPreferencesDto,
+  ImageType,
+  ItemFields,
+  ItemFilter,
+  ItemSortBy,
+  LocationType,
+  MediaType,
+  QueryFilters,
+  QuickConnectDto,
+  QuickConnectResult,
+  RecommendationDto,
+  SessionInfoDto,
+  SortOrder,
+  SystemInfo,
+  UserItemDataDto,
+} from '../models';
+import { asItCame } from './asItCame';
+import { operation, usually } from './operation';
+import { publicInfo } from './publicInfo';
+
+const ofUser = { userId: required(text) };
+const named = {
+  startIndex: int,
+  limit: int,
+  parentId: required(text),
+  userId: text,
+  enableImages: true,
+  enableTotalRecordCount: true,
+};
+
+/** All that the app asks a media server. A plain value in a query is always sent as it stands. */
+export const operations = {
+  // The server
+  getPublicSystemInfo: operation('GET /System/Info/Public', { isPublic: true, answer: publicInfo }),
+  getSystemInfo: operation('GET /System/Info', { answer: SystemInfo }),
+  getBranding: operation('GET /Branding/Configuration', { isPublic: true, answer: BrandingOptions }),
+  refreshLibraries: operation('POST /Library/Refresh'),
+
+  // Signing in
+  authenticateUserByName: operation('POST /Users/AuthenticateByName', {
+    isPublic: true,
+    body: AuthenticateUserByName,
+    answer: AuthenticationResult,
+  }),
+  isQuickConnectEnabled: operation('GET /QuickConnect/Enabled', { isPublic: true, answer: bool }),
+  initiateQuickConnect: operation('POST /QuickConnect/Initiate', { isPublic: true, answer: QuickConnectResult }),
+  getQuickConnectState: operation('GET /QuickConnect/Connect', {
+    isPublic: true,
+    query: { secret: required(text) },
+    answer: QuickConnectResult,
+  }),
+  authenticateWithQuickConnect: operation('POST /Users/AuthenticateWithQuickConnect', {
+    isPublic: true,
+    body: QuickConnectDto,
+    answer: AuthenticationResult,
+  }),
+
+  // The user and this device
+  getDisplayPreferences: operation('GET /DisplayPreferences/clientSettings', {
+    query: { ...ofUser, client: 'Quorvin' },
+    answer: DisplayPreferencesDto,
+  }),
+  /** Replaces all that is there, so what was read comes back whole, with what this app doesn't know. */
+  updateDisplayPreferences: operation('POST /DisplayPreferences/clientSettings', {
+    query: { ...ofUser, client: 'Quorvin' },
+    body: asItCame,
+  }),
+  getSessions: operation('GET /Sessions', { query: { deviceId: text }, answer: list(SessionInfoDto) }),
+  postFullCapabilities: operation('POST /Sessions/Capabilities/Full', { body: ClientCapabilitiesDto }),
+
+  // Items
+  getItems: operation('GET /Items', {
+    query: {
+      userId: text,
+      hasThemeSong: bool,
+      hasThemeVideo: bool,
+      hasSubtitles: bool,
+      hasSpecialFeature: bool,
+      hasTrailer: bool,
+      isHd: bool,
+      is4K: bool,
+      excludeLocationTypes: list(LocationType),
+      startIndex: int,
+      limit: int,
+      recursive: bool,
+      searchTerm: text,
+      sortOrder: list(SortOrder),
+      parentId: text,
+      fields: list(ItemFields),
+      includeItemTypes: list(BaseItemKind),
+      filters: list(ItemFilter),
+      sortBy: list(ItemSortBy),
+      officialRatings: list(text),
+      years: list(int),
+      enableImageTypes: list(ImageType),
+      personIds: list(text),
+      artistIds: list(text),
+      albumArtistIds: list(text),
+      ids: list(text),
+      collapseBoxSetItems: bool,
+      is3D: bool,
+      genreIds: list(text),
+      enableTotalRecordCount: usually(bool, true),
+      enableImages: true,
+    },
+    answer: BaseItemDtoQueryResult,
+  }),
+  getItem: operation('GET /Items/{itemId}', { query: ofUser, answer: BaseItemDto }),
+  deleteItem: operation('DELETE /Items/{itemId}'),
+  getSimilarItems: operation('GET /Items/{itemId}/Similar', {
+    query: { excludeArtistIds: list(text), userId: text, limit: required(int) },
+    answer: BaseItemDtoQueryResult,
+  }),
+  getQueryFilters: operation('GET /Items/Filters2', {
+    query: { userId: text, parentId: text, recursive: true },
+    answer: QueryFilters,
+  }),
+
+  // Marks
+  markFavorite: operation('POST /UserFavoriteItems/{itemId}', { query: ofUser, answer: UserItemDataDto }),
+  unmarkFavorite: operation('DELETE /UserFavoriteItems/{itemId}', { query: ofUser, answer: UserItemDataDto }),
+  markPlayed: operation('POST /UserPlayedItems/{itemId}', { query: ofUser, answer: UserItemDataDto }),
+  unmarkPlayed: operation('DELETE /UserPlayedItems/{itemId}', { query: ofUser, answer: UserItemDataDto }),
+
+  // Home
+  getUserViews: operation('GET /UserViews', {
+    query: { ...ofUser, includeHidden: false },
+    answer: BaseItemDtoQueryResult,
+  }),
+  getResumeItems: operation('GET /UserItems/Resume', {
+    query: {
+      ...ofUser,
+      limit: 10,
+      fields: required(list(ItemFields)),
+      mediaTypes: required(list(MediaType)),
+      imageTypeLimit: 1,
+      enableImageTypes: required(list(ImageType)),
+      enableTotalRecordCount: false,
+      enableImages: true,
+      excludeActiveSessions: false,
+    },
+    answer: BaseItemDtoQueryResult,
+  }),
+  getNextUp: operation('GET /Shows/NextUp', {
+    query: {
+      userId: text,
+      limit: int,
+      fields: required(list(ItemFields)),
+      seriesId: text,
+      imageTypeLimit: int,
+      enableImageTypes: list(ImageType),
+      enableTotalRecordCount: true,
+      disableFirstEpisode: false,
+      enableResumable: true,
+      enableRewatching: usually(bool, false),
+    },
+    answer: BaseItemDtoQueryResult,
+  }),
+  getLatestItems: operation('GET /Items/Latest', {
+    query: {
+      ...ofUser,
+      parentId: text,
+      fields: required(list(ItemFields)),
+      imageTypeLimit: 1,
+      enableImageTypes: required(list(ImageType)),
+      limit: required(int),
+      groupItems: true,
+    },
+    answer: list(BaseItemDto),
+  }),
+  getMovieRecommendations: operation('GET /Movies/Recommendations', {
+    query: { ...ofUser, fields: required(list(ItemFields)), categoryLimit: 9, itemLimit: 10 },
+    answer: list(RecommendationDto),
+  }),
+  getUpcomingEpisodes: operation('GET /Shows/Upcoming', {
+    query: { userId: text, parentId: required(text), enableUserData: true },
+    answer: BaseItemDtoQueryResult,
+  }),
+
+  // Series
+  getSeasons: operation('GET /Shows/{seriesId}/Seasons', { query: { userId: text }, answer: BaseItemDtoQueryResult }),
+  getEpisodes: operation('GET /Shows/{seriesId}/Episodes', {
+    query: {
+      userId: text,
+      fields: required(list(ItemFields)),
+      isMissing: false,
+      startItemId: text,
+      limit: 150,
+    },
+    answer: BaseItemDtoQueryResult,
+  }),
+
+  // Genres, people and others with a name
+  getGenres: operation('GET /Genres', {
+    query: {
+      startIndex: int,
+      limit: int,
+      parentId: text,
+      fields: list(ItemFields),
+      isFavorite: bool,
+      userId: text,
+      sortBy: list(ItemSortBy),
+      sortOrder: list(SortOrder),
+      enableImages: true,
+      enableTotalRecordCount: usually(bool, true),
+    },
+    answer: BaseItemDtoQueryResult,
+  }),
+  getStudios: operation('GET /Studios', { query: named, answer: BaseItemDtoQueryResult }),
+  getMusicGenres: operation('GET /MusicGenres', { query: named, answer: BaseItemDtoQueryResult }),
+  getAlbumArtists: operation('GET /Artists/AlbumArtists', { query: named, answer: BaseItemDtoQueryResult }),
+  getPersons: operation('GET /Persons', {
+    query: { searchTerm: text, personTypes: list(text), userId: text, enableImages: true },
+    answer: BaseItemDtoQueryResult,
+  }),
+};
