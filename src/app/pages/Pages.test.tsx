@@ -4,7 +4,7 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { PageStackContext } from '../../ui/common/PageStack';
 import { usePageTitle } from '../../ui/common/usePageTitle';
-import { createPageStack, Pages } from '.';
+import { Pages, startPages } from '.';
 
 const SESSION = {
   hasServers: true,
@@ -23,7 +23,7 @@ it('shows an error for a page that breaks and for a link that fails, and lives o
     return <h1>Films</h1>;
   }
   const store = createStore();
-  const pages = createPageStack(store, () => SESSION);
+  const pages = startPages(store, () => SESSION);
   pages.go('/library/1');
   await render(
     <Provider store={store}>
@@ -42,7 +42,11 @@ it('shows an error for a page that breaks and for a link that fails, and lives o
   pages.push('/item/1?transparent=yes');
   await expect.element(page.getByRole('heading', { name: 'Not found' })).toBeVisible();
   expect(document.title).toBe('Quorvin');
-  pages.back();
+  history.back(); // as the browser's own button does, again and again
+  await expect.poll(() => document.title).toBe('Films | Quorvin');
+  pages.push('/item/1?transparent=yes');
+  await expect.poll(() => document.title).toBe('Quorvin');
+  history.back();
   await expect.poll(() => document.title).toBe('Films | Quorvin');
   pages.push('/nowhere');
   await page.getByRole('button', { name: 'Home' }).click();

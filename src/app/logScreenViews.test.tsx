@@ -1,0 +1,33 @@
+import { createStore } from 'jotai';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { usageLogAtom } from './createUsageLog';
+import { logScreenViews } from './logScreenViews';
+import { createPageStack } from './pages';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+it('notes for each change the page that is open a second later', () => {
+  const store = createStore();
+  const logScreenView = vi.fn();
+  store.set(usageLogAtom, { logScreenView, logAnalyticsEvent: vi.fn() });
+  const pages = createPageStack(store, () => ({
+    hasServers: true,
+    hasCurrentServer: true,
+    isSignedIn: true,
+    isOnboarded: true,
+    mustSignInForDownloads: false,
+  }));
+  pages.go('/');
+  logScreenViews(store);
+  vi.advanceTimersByTime(999);
+  pages.push('/item/1');
+  vi.advanceTimersByTime(1000);
+  pages.push('/calendar');
+  vi.advanceTimersByTime(1000);
+  expect(logScreenView.mock.calls).toEqual([
+    ['ItemPage', 'item-itemId'],
+    ['ItemPage', 'item-itemId'],
+    ['SplashScreenPage', 'splashscreen'],
+  ]);
+});
