@@ -1,5 +1,6 @@
 import type { Library } from '../catalogue/Library';
 import { listChangedMarks } from '../catalogue/listChangedMarks';
+import { makeId } from '../library/makeId';
 import { createUsers } from './createUsers';
 import type { Marks, Sample, SampleUser } from './Sample';
 
@@ -9,17 +10,23 @@ const EMPTY: Library = { views: [], items: [], artists: [], people: [], genres: 
 /** Changes that come together are told together. */
 const TELL_MARKS_AFTER_MS = 100;
 
-/** The state of a server that has just been started, before it has its library. */
-export function createSample(tell: (type: string, data: unknown, user?: SampleUser) => void): Sample {
+const NAME = 'Sample library';
+
+/**
+ * The state of a server that has just been started, before it has its library. Servers with different names have
+ * different users, who only share their names and passwords.
+ */
+export function createSample(tell: (type: string, data: unknown, user?: SampleUser) => void, name = NAME): Sample {
+  const idHere = (id: string) => (name === NAME ? id : makeId(`${name} ${id}`));
   const untold = new Map<SampleUser, Set<string>>();
   const sample: Sample = {
-    id: 'b1f6a40c6a8f4f0f9f5f2d6d0c1c7e52',
-    name: 'Sample library',
+    id: idHere('b1f6a40c6a8f4f0f9f5f2d6d0c1c7e52'),
+    name,
     address: '',
     library: EMPTY,
     isReady: false,
     misbehaviour: {},
-    users: createUsers(),
+    users: createUsers().map(user => ({ ...user, id: idHere(user.id) })),
     sessions: [],
     deviceNames: new Map(),
     displayPreferences: new Map(),

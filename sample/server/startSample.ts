@@ -13,6 +13,8 @@ import { openLibrary } from './openLibrary';
 import { openSockets } from './openSockets';
 
 interface SampleOptions {
+  /** Another name makes it another server, with users of its own. */
+  name?: string;
   /** Until there is one, the server answers as one that is starting. */
   library?: Library;
   /** Where that is taken, another one. */
@@ -52,7 +54,7 @@ const MOST_RECEIVED = 10_000;
 
 /** A small media server. Several can run at once. */
 export async function startSample(options: SampleOptions): Promise<RunningSample> {
-  const { library, port = 0, host = '127.0.0.1', discovery, stateFile, keepAliveSeconds = 60 } = options;
+  const { name, library, port = 0, host = '127.0.0.1', discovery, stateFile, keepAliveSeconds = 60 } = options;
   const received: ReceivedRequest[] = [];
   let isStopped: Promise<void> | undefined;
 
@@ -63,7 +65,7 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
     }
   });
   server.on('upgrade', noteRequest); // of a web socket
-  const sample = createSample((type, data, user) => sockets.tell(type, data, user));
+  const sample = createSample((type, data, user) => sockets.tell(type, data, user), name);
   const sockets = openSockets(server, sample, keepAliveSeconds);
   sample.address = await listen(server, port, host);
 

@@ -12,6 +12,8 @@ export const sessionAtom = atom<Session>({
 });
 
 export interface CurrentUser {
+  /** As the media server knows them. */
+  id: string;
   name: string;
   /** Absent for a user without a picture. */
   pictureUrl?: string;

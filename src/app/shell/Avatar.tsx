@@ -1,3 +1,4 @@
+import { pictureSources } from '../../ui/common/art/pictureSources';
 import { Icon } from '../../ui/common/Icon';
 import type { CurrentUser } from '../session';
 import styles from './Avatar.module.css';
@@ -6,7 +7,11 @@ import styles from './Avatar.module.css';
 export function Avatar({ pictureUrl }: Pick<CurrentUser, 'pictureUrl'>) {
   return (
     <span className={styles.avatar}>
-      {pictureUrl ? <img src={pictureUrl} alt="" className={styles.picture} /> : <Icon name="person" />}
+      {pictureUrl ? (
+        <img {...pictureSources(pictureUrl, 1)} alt="" loading="lazy" className={styles.picture} />
+      ) : (
+        <Icon name="person" />
+      )}
     </span>
   );
 }

@@ -2,15 +2,15 @@ import { useAtomValue } from 'jotai';
 import { useState } from 'react';
 import { blurPicture } from '../../ui/common/art/blurPicture';
 import { pageBackdropAtom } from '../../ui/common/pageBackdropAtom';
-import { frameSettingsAtom } from '../frameSettings';
+import { clientSettingsAtom } from '../clientSettings';
 import type { Page } from '../pages';
 import styles from './BackdropLayer.module.css';
 
 /** Colours the window after the page's picture. A new picture grows over the old one. */
 export function BackdropLayer({ page }: { page: Page | undefined }) {
-  const { showsBackdrops } = useAtomValue(frameSettingsAtom);
+  const { enableBackdrop } = useAtomValue(clientSettingsAtom);
   const hash = useAtomValue(pageBackdropAtom);
-  const isWanted = showsBackdrops && page && isTransparent(page);
+  const isWanted = enableBackdrop && page && isTransparent(page);
   const wanted = (isWanted && hash) || '';
   const [settled, setSettled] = useState('');
   return [...new Set([settled, wanted])]

@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useState } from 'react';
-import { frameSettingsAtom } from '../frameSettings';
+import { clientSettingsAtom } from '../clientSettings';
 import { Pages, pageEntriesAtom, type RouteName, type Screens } from '../pages';
 import { BackdropLayer } from './BackdropLayer';
 import { DockedDrawer } from './DockedDrawer';
@@ -14,11 +14,11 @@ import { SlideOutDrawer } from './SlideOutDrawer';
 /** What stands around every page. The pages stay in their place while it changes, so that they are kept. */
 export function Frame({ screens }: { screens: Screens }) {
   const { location, page } = useAtomValue(pageEntriesAtom).at(-1)!;
-  const { isDrawerFloating } = useAtomValue(frameSettingsAtom);
+  const { floatingDrawerEnabled } = useAtomValue(clientSettingsAtom);
   const [isDrawerOut, setIsDrawerOut] = useState(false);
 
   const hasPage = (route: RouteName) => screens[route] !== undefined;
-  const kind = frameOf(page?.name, isDrawerFloating);
+  const kind = frameOf(page?.name, floatingDrawerEnabled);
   const drawer = { location, hasPage };
   return (
     <div className={`${styles.frame} ${styles[kind]}`}>

@@ -8,7 +8,7 @@ import type { IconName } from '../../ui/common/Icon';
 import { usePageStack } from '../../ui/common/PageStack';
 import { useLocale } from '../../ui/common/useLocale';
 import { appLogger } from '../appLogger';
-import { themeModeAtom } from '../frameSettings';
+import { themeModeAtom } from '../clientSettings';
 import { locationOf, type RouteName } from '../pages';
 import { accountWorkAtom, currentUserAtom, feedbackAtom } from '../session';
 

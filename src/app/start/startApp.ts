@@ -4,8 +4,8 @@ import { pickLocale, showLocale } from '../../l10n';
 import { type ClientInfo, clientInfoAtom } from '../../ui/common/ClientInfo';
 import { Preferences, preferencesAtom } from '../../ui/common/Preferences';
 import { appLogger } from '../appLogger';
+import { clientSettingsAtom, readClientSettings } from '../clientSettings';
 import { createUsageLog, usageLogAtom } from '../createUsageLog';
-import { frameSettingsAtom, readFrameSettings } from '../frameSettings';
 import { host, store } from '../host';
 import { REMOTE_DEFAULTS, remoteConfigAtom } from '../remoteConfigAtom';
 import { isNetworkFailure } from './isNetworkFailure';
@@ -17,7 +17,9 @@ export async function startApp(): Promise<void> {
   const [preferences, clientInfo] = await askHost();
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
-  store.set(frameSettingsAtom, readFrameSettings(preferences, clientInfo));
+  const showSettings = () => store.set(clientSettingsAtom, readClientSettings(preferences, clientInfo));
+  preferences.onChange(showSettings);
+  showSettings();
   if (clientInfo.isTv) document.documentElement.dataset.device = 'tv';
   await Promise.all([
     // Without its texts a language gives way to English.

@@ -5,7 +5,7 @@ import { pickLocale, showLocale } from '../../l10n';
 import type { PreferenceValue } from '../../platform/Preferences';
 import { clientInfoAtom } from '../../ui/common/ClientInfo';
 import { Preferences, preferencesAtom } from '../../ui/common/Preferences';
-import { frameSettingsAtom, readFrameSettings } from '../frameSettings';
+import { clientSettingsAtom, readClientSettings } from '../clientSettings';
 import { startPages } from '../pages';
 import { RootView } from '../RootView';
 import { accountWorkAtom, currentServerAtom, currentUserAtom, librariesAtom, sessionAtom } from '../session';
@@ -35,7 +35,7 @@ export async function createTrial({ isTv = false, preferences: stored = {} }: Tr
   };
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
-  store.set(frameSettingsAtom, readFrameSettings(preferences, clientInfo));
+  store.set(clientSettingsAtom, readClientSettings(preferences, clientInfo));
   await showLocale(pickLocale(stored.locale));
   Object.assign(document.documentElement.dataset, {
     theme: readThemeMode(stored.theme),
@@ -49,7 +49,7 @@ export async function createTrial({ isTv = false, preferences: stored = {} }: Tr
     isOnboarded: true,
     mustSignInForDownloads: false,
   });
-  store.set(currentUserAtom, { name: 'Mira', isAdministrator: true });
+  store.set(currentUserAtom, { id: 'mira', name: 'Mira', isAdministrator: true });
   store.set(currentServerAtom, { name: 'Living room' });
   store.set(librariesAtom, [
     { id: 'films', name: 'Movies', collectionType: 'movies' },

@@ -1,10 +1,13 @@
 import { host, store } from '../../../app/host';
 import { sendRequest } from '../../../app/sendRequest';
+import { preferencesAtom } from '../../../ui/common/Preferences';
 import { createServerManager } from './createServerManager';
+import { followUser } from './followUser';
+
+const manager = createServerManager({ host, store, sendRequest });
 
 /** @public */
 export const {
-  loadSession,
   addServer,
   selectServer,
   removeServer,
@@ -14,4 +17,10 @@ export const {
   savedServersAtom,
   savedUsersAtom,
   mediaServerAtom,
-} = createServerManager({ host, store, sendRequest });
+} = manager;
+
+/** Fills the session from what is saved. The first page needs no more, so it never waits for a server. */
+export async function loadSession(): Promise<void> {
+  await manager.loadSession();
+  followUser({ store, preferences: await store.get(preferencesAtom), mediaServerAtom });
+}

@@ -1,5 +1,5 @@
 import type { AccountCalls, SavedServer, SavedUser, SignIn } from '../platform/Accounts';
-import type { AppDatabase } from '../storage/openDatabase';
+import type { AppDatabase } from './openDatabase';
 
 /** Keeps servers and users in the database. */
 export function keepAccounts({ serverInfo, user, accessToken }: AppDatabase): AccountCalls {

@@ -1,0 +1,58 @@
+import type { Atom, createStore } from 'jotai';
+import type { ApiClient } from '../../../api/http/createApiClient';
+import { appLogger } from '../../../app/appLogger';
+import { themeModeAtom } from '../../../app/clientSettings';
+import { currentUserAtom, librariesAtom } from '../../../app/session';
+import { readThemeMode } from '../../../common/themeMode';
+import { pickLocale, showLocale, texts } from '../../../l10n';
+import type { Preferences } from '../../../ui/common/Preferences';
+import { createSettingsShare, type SettingsShare } from './createSettingsShare';
+import { listLibraries } from './listLibraries';
+
+interface Surroundings {
+  store: ReturnType<typeof createStore>;
+  preferences: Preferences;
+  mediaServerAtom: Atom<ApiClient | undefined>;
+}
+
+/** Asks the server for what it knows of the signed-in user, and anew for the next one. Nobody waits for it. */
+export function followUser({ store, preferences, mediaServerAtom }: Surroundings): void {
+  let user = new AbortController();
+  let share: SettingsShare | undefined;
+  preferences.onChange(() => share?.sendChanges().catch(logFailure));
+  store.sub(mediaServerAtom, meetUser);
+  meetUser();
+
+  function meetUser(): void {
+    user.abort();
+    user = new AbortController();
+    share = undefined;
+    store.set(librariesAtom, []);
+    const [server, id] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
+    if (!server || !id) return;
+
+    const { signal } = user;
+    const whileHere =
+      <Answer>(use: (answer: Answer) => unknown) =>
+      (answer: Answer) =>
+        signal.aborted || use(answer);
+    share = createSettingsShare(server, id, preferences);
+    share.fetch(signal).then(whileHere(takeOver)).catch(whileHere(logFailure));
+    listLibraries(server, id, signal)
+      .then(whileHere(libraries => store.set(librariesAtom, libraries)))
+      .catch(whileHere(logFailure));
+  }
+
+  /** The language follows the user from device to device. A theme that was chosen here stays. */
+  async function takeOver({ locale, themeMode, themeFromSettings }: Partial<Record<string, string>>): Promise<void> {
+    const theme = themeMode || themeFromSettings;
+    if (theme && !preferences.read('theme')) store.set(themeModeAtom, readThemeMode(theme));
+    if (!locale || pickLocale(locale) === texts.localeName) return;
+    await showLocale(pickLocale(locale));
+    await preferences.store('locale', locale);
+  }
+}
+
+function logFailure(error: unknown): void {
+  appLogger.warning('The server told nothing of the user', error);
+}
