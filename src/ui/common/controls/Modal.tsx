@@ -51,7 +51,7 @@ export function Modal({
       if (document.activeElement === document.body) giveFocusBack(); // what had it is gone
     };
     dialog.showModal();
-    dialog.querySelector<HTMLElement>('[data-first]')?.focus();
+    focusFirst(dialog);
     dialog.addEventListener('close', repairFocus);
     return () => {
       dialog.removeEventListener('close', repairFocus);
@@ -66,10 +66,14 @@ export function Modal({
     await Promise.allSettled(ref.current!.getAnimations().map(({ finished }) => finished));
     onClose();
   };
-  const closeOnBack = (event: KeyboardEvent) => {
-    if (!isBack(event) || event.defaultPrevented) return;
+  const hearKey = (event: KeyboardEvent<HTMLDialogElement>) => {
+    if (event.defaultPrevented) return;
+    const dialog = event.currentTarget;
+    const isUpOrDown = event.key === 'ArrowUp' || event.key === 'ArrowDown';
+    if (isBack(event)) close();
+    else if (!isUpOrDown || event.target !== dialog) return;
+    else if (!focusFirst(dialog)) scrollByHalf(dialog, event.key === 'ArrowUp' ? -1 : 1); // there is only text
     event.preventDefault();
-    close();
   };
   return (
     <dialog
@@ -82,7 +86,7 @@ export function Modal({
       aria-describedby={describedBy}
       closedby={isDismissible ? 'any' : 'closerequest'}
       onClose={tellWhenGone}
-      onKeyDown={closeOnBack}
+      onKeyDown={hearKey}
     >
       <Announcement />
       {image}
@@ -100,3 +104,12 @@ export function Modal({
     </dialog>
   );
 }
+
+function focusFirst(dialog: HTMLDialogElement): boolean {
+  const control = dialog.querySelector<HTMLElement>('[data-first]') ?? dialog.querySelector('button, a[href], input');
+  control?.focus();
+  return control !== null;
+}
+
+const scrollByHalf = (dialog: HTMLDialogElement, direction: 1 | -1) =>
+  dialog.scrollBy({ top: (direction * dialog.clientHeight) / 2, behavior: 'smooth' });
