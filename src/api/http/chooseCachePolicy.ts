@@ -1,7 +1,7 @@
 import type { CacheUse } from '../../platform/Requests';
 
-/** Answers about the moment, or with what signs somebody in. */
-const NEVER_STORED = /^\/(system\/(info|ping)|quickconnect|sessions|devices|auth)(\/|$)/i;
+/** Answers about the moment, with what signs somebody in, or that go back to the server with a change. */
+const NEVER_STORED = /^\/(system\/(info|ping)|quickconnect|sessions|devices|auth|displaypreferences)(\/|$)/i;
 /** Answers that stay as they are. */
 const ASKED_ONCE = /\/Trickplay|\/genreslider\/(movie|tv)$|\/music\/lyrics$/;
 

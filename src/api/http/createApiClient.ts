@@ -27,8 +27,6 @@ interface RequestExtra {
   /** What the operation needs to be signed in. An empty list: nothing. */
   secure?: readonly SecurityEntry[];
   cache?: CacheUse;
-  /** A stored answer would do harm. */
-  mustBeNew?: true;
 }
 
 interface SecurityEntry {

@@ -5,7 +5,7 @@ import type { ApiHook } from './createApiClient';
 export function storeAnswers(owner: string): ApiHook {
   return {
     onRequest(request) {
-      const policy = request.extra?.mustBeNew ? undefined : chooseCachePolicy(request.path);
+      const policy = chooseCachePolicy(request.path);
       return policy ? { ...request, extra: { ...request.extra, cache: { owner, policy } } } : request;
     },
   };

@@ -7,7 +7,6 @@ import {
   BaseItemKind,
   BrandingOptions,
   ClientCapabilitiesDto,
-  DisplayPreferencesDto,
   ImageType,
   ItemFields,
   ItemFilter,
@@ -67,7 +66,7 @@ export const operations = {
   // The user and this device
   getDisplayPreferences: operation('GET /DisplayPreferences/clientSettings', {
     query: { ...ofUser, client: 'Quorvin' },
-    answer: DisplayPreferencesDto,
+    answer: asItCame,
   }),
   /** Replaces all that is there, so what was read comes back whole, with what this app doesn't know. */
   updateDisplayPreferences: operation('POST /DisplayPreferences/clientSettings', {

@@ -2,6 +2,7 @@ import { atom, type createStore } from 'jotai';
 import { authorizationHeader } from '../../../api/jellyfin/authorizationHeader';
 import { createMediaServerClient } from '../../../api/jellyfin/createMediaServerClient';
 import type { AuthenticationResult } from '../../../api/jellyfin/models';
+import { ask, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../app/appLogger';
 import { clientSettingsAtom } from '../../../app/clientSettings';
 import {
@@ -198,7 +199,8 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
   }
 
   async function scanLibraries(): Promise<void> {
-    await store.get(mediaServerAtom)?.send({ method: 'POST', path: '/Library/Refresh' });
+    const server = store.get(mediaServerAtom);
+    if (server) await ask(server, operations.refreshLibraries);
   }
 
   /** Shows the accounts, and keeps which of them are in use for the next start. */

@@ -15,12 +15,14 @@ it('changes one setting and leaves the rest on the server as it is', async () =>
 
   await preferences.store('hgPostersKey', true);
   await share.sendChanges();
-  await preferences.store('locale', 'fr'); // taken over from the server
-  await share.sendChanges();
   expect(await readSettings(client)).not.toHaveProperty('CustomPrefs.hqPosters');
 
   await preferences.store('theme', 'light');
   await share.sendChanges();
+  await preferences.store('theme', 'dark');
+  const sending = share.sendChanges();
+  await preferences.store('theme', 'light');
+  await Promise.all([sending, share.sendChanges()]);
   const CustomPrefs = { locale: 'fr', ofAnotherApp: 'x', hqPosters: 'true', themeMode: 'light' };
   expect(await readSettings(client)).toMatchObject({ SortBy: 'Random', CustomPrefs });
 });

@@ -1,4 +1,5 @@
-import type { ApiClient, ApiRequest } from '../../../api/http/createApiClient';
+import type { ApiClient } from '../../../api/http/createApiClient';
+import { ask, operations } from '../../../api/jellyfin/operations';
 import type { Preferences } from '../../../ui/common/Preferences';
 
 /** What the server keeps for all devices of a user, by the preference that holds it here. */
@@ -19,7 +20,7 @@ interface Settings {
 }
 
 export interface SettingsShare {
-  /** What the server has, also when an earlier answer must do. */
+  /** What the server has, without what was changed here meanwhile. */
   fetch(signal: AbortSignal): Promise<Values>;
   /** Sends what has changed here. What can't be sent goes along with the next change. */
   sendChanges(): Promise<void>;
@@ -27,45 +28,39 @@ export interface SettingsShare {
 
 /** Keeps the settings of one user on the server in step with those of this device. */
 export function createSettingsShare(server: ApiClient, userId: string, preferences: Preferences): SettingsShare {
-  const request: Pick<ApiRequest, 'path' | 'pathValues' | 'query'> = {
-    path: '/DisplayPreferences/{displayPreferencesId}',
-    pathValues: { displayPreferencesId: 'clientSettings' },
-    query: { userId, client: 'Quorvin' },
-  };
   let seen = readShared(preferences);
-  let onServer: Values = {};
-  let unsent: Values = {};
+  const changed = new Set<string>();
   let lastSending: Promise<unknown> = Promise.resolve();
 
   return {
     async fetch(signal) {
-      const { data } = await server.send({ ...request, method: 'GET' }, signal);
-      onServer = (data as Settings).CustomPrefs ?? {};
-      return onServer;
+      const { CustomPrefs } = await read(signal);
+      return Object.fromEntries(Object.entries(CustomPrefs ?? {}).filter(([name]) => !changed.has(name)));
     },
     async sendChanges() {
       const present = readShared(preferences);
-      const changes = Object.entries(present).filter(([name, value]) => ![seen[name], onServer[name]].includes(value));
+      const changes = Object.keys(present).filter(name => present[name] !== seen[name]);
       seen = present;
-      unsent = { ...unsent, ...Object.fromEntries(changes) };
-      if (!changes.some(([name]) => SENT_AT_ONCE.includes(name))) return;
+      for (const name of changes) changed.add(name);
+      if (!changes.some(name => SENT_AT_ONCE.includes(name))) return;
       const sending = lastSending.then(send);
       lastSending = sending.catch(() => {}); // whoever asked for it is told
       return sending;
     },
   };
 
+  async function read(signal?: AbortSignal): Promise<Settings> {
+    return (await ask(server, operations.getDisplayPreferences, { userId }, signal)) as Settings;
+  }
+
   /** The rest goes back as it came: the server would forget whatever is left out. */
   async function send(): Promise<void> {
-    const sent = unsent;
-    const { data } = await server.send({ ...request, method: 'GET', extra: { mustBeNew: true } });
-    const settings = data as Settings;
-    await server.send({
-      ...request,
-      method: 'POST',
-      body: { ...settings, CustomPrefs: { ...settings.CustomPrefs, ...sent } },
-    });
-    unsent = Object.fromEntries(Object.entries(unsent).filter(([name, value]) => value !== sent[name]));
+    const settings = await read();
+    const present = readShared(preferences);
+    const wanted = [...changed].map(name => [name, present[name]]);
+    if (wanted.every(([name, value]) => settings.CustomPrefs?.[name!] === value)) return;
+    const body = { ...settings, CustomPrefs: { ...settings.CustomPrefs, ...Object.fromEntries(wanted) } };
+    await ask(server, operations.updateDisplayPreferences, { userId, body });
   }
 }
 
