@@ -44,7 +44,11 @@ export async function findServers(
 /** Whatever is no answer to the question gives nothing. */
 function readHint(message: Buffer): ServerHint | undefined {
   try {
-    const { Id: id, Name: name, Address: address } = JSON.parse(message.toString());
+    const {
+      Id: id,
+      Name: name,
+      Address: address,
+    } = JSON.parse(new TextDecoder('utf-8', { fatal: true }).decode(message));
     const isWhole = [id, name, address].every(value => typeof value === 'string' && value);
     return isWhole && /^https?:$/.test(new URL(address).protocol) ? { id, name, address } : undefined;
   } catch {

@@ -1,0 +1,48 @@
+import { readFileSync } from 'node:fs';
+import { expect, it } from 'vitest';
+import type { Type } from '../../../records';
+import { asItCame } from './asItCame';
+import type { Operation } from './operation';
+import { operations } from './operations';
+
+/** What a real server takes and gives. */
+interface Call {
+  /** The kind of each parameter, with "!" for one that must be there. */
+  query?: Record<string, string>;
+  body?: string;
+  answer: Record<string, string | null>;
+}
+const calls: [call: string, Call][] = Object.entries(JSON.parse(readFileSync('../shared/fixtures/api.json', 'utf8')));
+
+/** Earlier servers want it, and others don't mind. */
+const FORMER_PARAMETERS = ['disableFirstEpisode'];
+
+it.each(Object.entries<Operation>(operations))('%s is what a server understands', (_, operation) => {
+  const { method, path, query, body, answer } = operation;
+  const call = calls.find(([call]) => shapeOf(call) === shapeOf(`${method} ${path}`));
+  const [, known] = call ?? calls.find(([call]) => fits(call, `${method} ${path}`))!;
+
+  const sent = Object.entries(query).filter(([name]) => !FORMER_PARAMETERS.includes(name));
+  const taken = Object.fromEntries(
+    Object.entries(known.query ?? {}).map(([name, kind]) => [name, kind.replace('uuid', 'string').replace('!', '')]),
+  );
+  expect(taken).toMatchObject(Object.fromEntries(sent.map(([name, parameter]) => [name, kindOf(parameter)])));
+  const needed = Object.entries(known.query ?? {}).filter(([, kind]) => kind.endsWith('!'));
+  expect(Object.keys(query)).toEqual(expect.arrayContaining(needed.map(([name]) => name)));
+
+  if (body !== asItCame) expect(body?.name).toBe(known.body);
+  const [given] = Object.values(known.answer);
+  expect(answer && kindOf(answer)).toBe(given?.replace('BrandingOptionsDto', 'BrandingOptions'));
+});
+
+/** The names of a path's values don't matter. */
+const shapeOf = (call: string) => call.replace(/\{\w+\}/g, '{}');
+const fits = (call: string, sent: string) => new RegExp(`^${call.replace(/\{\w+\}/g, '[^/]+')}$`).test(sent);
+
+function kindOf(parameter: Operation['query'][string]): string {
+  if (typeof parameter !== 'object') return typeof parameter === 'number' ? 'int32' : typeof parameter;
+  const { name } = ('type' in parameter ? parameter.type : parameter) as Type<unknown>;
+  const [, element = name] = /^list<(.*)>$/.exec(name) ?? [];
+  const kind = { String: 'string', bool: 'boolean', int: 'int32' }[element] ?? element;
+  return element === name ? kind : `${kind}[]`;
+}
