@@ -23,6 +23,10 @@ export const currentUserAtom = atom<CurrentUser>();
 
 export const currentServerAtom = atom<{ name: string }>();
 
+/** Whether the current server answers. One that is starting will in a moment. */
+export type Reachability = 'unknown' | 'reachable' | 'starting' | 'unreachable';
+export const reachabilityAtom = atom<Reachability>('unknown');
+
 export interface Library {
   id: string;
   name: string;

@@ -15,17 +15,9 @@ const LIBRARY: Library = { views: [], items: [], artists: [], people: [], genres
 
 const probe = createProbe({
   sendRequest: sendFromTest,
-  readClientInfo: () => ({
-    clientName: 'Quorvin',
-    appVersion: '1.0.0',
-    deviceId: 'device',
-    deviceModel: 'Anna’s machine',
-    isTv: false,
-    isXrHeadset: false,
-    isDesktop: true,
-    isPhysicalDevice: true,
-  }),
+  readClientInfo: () => ({ appVersion: '1.0.0', deviceId: 'device', deviceModel: 'Anna’s machine' }),
 });
+
 vi.spyOn(console, 'info').mockImplementation(() => {});
 
 it('finds a server behind an address without a scheme, and one with a path, and shows neither a token', async () => {

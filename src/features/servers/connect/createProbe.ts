@@ -5,7 +5,6 @@ import type { PublicSystemInfo } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../app/appLogger';
 import type { SendRequest } from '../../../platform/Requests';
-import type { ClientInfo } from '../../../ui/common/ClientInfo';
 import type { ConnectTroubleKind } from './ConnectTrouble';
 import { isNewEnough } from './isNewEnough';
 
@@ -34,7 +33,7 @@ export type ProbeAddress = (address: string, signal: AbortSignal) => Promise<Pro
 
 interface Surroundings {
   sendRequest: SendRequest;
-  readClientInfo(): ClientInfo;
+  readClientInfo(): Parameters<typeof authorizationHeader>[0];
 }
 
 /** Asks addresses who is there. Each time with a client of its own, which knows no user. */

@@ -1,71 +1,69 @@
-import { type Atom, atom, type createStore } from 'jotai';
+import type { Atom, createStore } from 'jotai';
 import type { ApiClient } from '../../../api/http/createApiClient';
+import type { PublicSystemInfo } from '../../../api/jellyfin/models';
+import { type Reachability, reachabilityAtom } from '../../../app/session';
 import type { Probe, ProbeAddress } from './createProbe';
 
-export type Reachability = 'unknown' | 'reachable' | 'starting' | 'unreachable';
-
 const FIRST_PAUSE_MS = 1000;
-const LONGEST_PAUSE_MS = 60_000;
-const PAUSE_WHILE_WELL_MS = 30_000;
+const LONGEST_PAUSE_MS = 30_000;
+const LONGEST_PAUSE_WHILE_STARTING_MS = 5000;
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
   mediaServerAtom: Atom<ApiClient | undefined>;
   probe: ProbeAddress;
-  /** The server has begun to answer this user. */
-  onReached(server: ApiClient, signal: AbortSignal): void;
+  /** The server answers, for the first time or again. The signal ends with its time as the current one. */
+  onReached(server: ApiClient, info: PublicSystemInfo, signal: AbortSignal): void;
 }
 
-/** Keeps an eye on the current server for as long as the app runs. */
+/** Keeps `reachabilityAtom` true for as long as the app runs. */
 export function createWatch({ store, mediaServerAtom, probe, onReached }: Surroundings) {
-  const shownAtom = atom<Reachability>('unknown');
-  let watch = new AbortController();
-  let askNow = () => {};
+  let current = new AbortController();
+  let asking = new AbortController();
+  let nextCheck: ReturnType<typeof setTimeout>;
 
-  return {
-    /** Whether the current server answers. To set it asks the server at once, in place of waiting for the next time. */
-    reachabilityAtom: atom(
-      get => get(shownAtom),
-      () => askNow(),
-    ),
-    startWatch(): void {
-      store.sub(mediaServerAtom, follow);
-      window.addEventListener('online', () => askNow());
-      follow();
-    },
-  };
+  return { startWatch, checkServer: () => void checkServer() };
 
-  async function follow(): Promise<void> {
-    watch.abort();
-    watch = new AbortController();
-    const { signal } = watch;
-    const server = store.get(mediaServerAtom);
-    store.set(shownAtom, 'unknown');
-    if (!server) return;
-
-    for (let failures = 0; ; ) {
-      const reachability = readProbe(await probe(server.address, signal));
-      if (signal.aborted) return;
-      if (reachability === 'reachable' && store.get(shownAtom) !== 'reachable') onReached(server, signal);
-      store.set(shownAtom, reachability);
-      failures = reachability === 'reachable' ? 0 : failures + 1;
-      await pause(failures);
-    }
+  function startWatch(): void {
+    store.sub(mediaServerAtom, meetServer);
+    window.addEventListener('online', () => void checkServer());
+    meetServer();
   }
 
-  function pause(failures: number): Promise<void> {
-    const growing = Math.min(FIRST_PAUSE_MS * 2 ** (failures - 1), LONGEST_PAUSE_MS);
-    return new Promise(resolve => {
-      const timer = setTimeout(resolve, failures === 0 ? PAUSE_WHILE_WELL_MS : growing);
-      askNow = () => {
-        clearTimeout(timer);
-        resolve();
-      };
-    });
+  function meetServer(): void {
+    current.abort();
+    current = new AbortController();
+    store.set(reachabilityAtom, 'unknown');
+    void checkServer();
+  }
+
+  /** Asks at once, and then again and again. */
+  async function checkServer(failures = 0): Promise<void> {
+    clearTimeout(nextCheck);
+    asking.abort();
+    asking = new AbortController();
+    const { signal } = asking;
+    const server = store.get(mediaServerAtom);
+    if (!server) return;
+
+    const answer = await probe(server.address, signal);
+    if (signal.aborted) return;
+    const reachability = readProbe(answer);
+    const isBack = reachability === 'reachable' && store.get(reachabilityAtom) !== 'reachable';
+    store.set(reachabilityAtom, reachability);
+    if (isBack) onReached(server, answer.server!.info, current.signal);
+    const next = reachability === 'reachable' ? 0 : failures + 1;
+    nextCheck = setTimeout(checkServer, pauseBefore(reachability, failures), next);
   }
 }
 
 function readProbe({ server, trouble }: Probe): Reachability {
   if (trouble === 'isStarting') return 'starting';
   return server ? 'reachable' : 'unreachable';
+}
+
+function pauseBefore(reachability: Reachability, failures: number): number {
+  if (reachability === 'reachable') return LONGEST_PAUSE_MS;
+  const longest = reachability === 'starting' ? LONGEST_PAUSE_WHILE_STARTING_MS : LONGEST_PAUSE_MS;
+  return Math.min(FIRST_PAUSE_MS * 2 ** failures, longest);
 }

@@ -8,6 +8,8 @@ import { createServerSearch } from './createServerSearch';
 import { createWatch } from './createWatch';
 
 /** @public */
+export { reachabilityAtom } from '../../../app/session';
+/** @public */
 export { ConnectTrouble } from './ConnectTrouble';
 /** @public */
 export type { FoundServer } from './createProbe';
@@ -19,4 +21,4 @@ export const connectTo = createConnector({ probe, isOnline: () => navigator.onLi
 /** @public */
 export const searchServers = createServerSearch({ host, store, probe });
 /** @public */
-export const { reachabilityAtom, startWatch } = createWatch({ store, mediaServerAtom, probe, onReached() {} });
+export const { startWatch, checkServer } = createWatch({ store, mediaServerAtom, probe, onReached() {} });
