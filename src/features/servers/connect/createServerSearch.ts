@@ -1,12 +1,13 @@
-import type { createStore } from 'jotai';
+import type { Atom, createStore } from 'jotai';
 import { appLogger } from '../../../app/appLogger';
-import { metServerAtom } from '../../../app/host';
-import type { ServerSearchCalls } from '../../../platform/ServerSearch';
+import type { ServerHint, ServerSearchCalls } from '../../../platform/ServerSearch';
 import type { FoundServer, ProbeAddress } from './createProbe';
 
 interface Surroundings {
   host: ServerSearchCalls;
   store: ReturnType<typeof createStore>;
+  /** The one that has answered last. */
+  metServerAtom: Atom<ServerHint | undefined>;
   probe: ProbeAddress;
 }
 
@@ -14,7 +15,7 @@ interface Surroundings {
  * Looks for servers on the local network, and tells of each once, also of those that can't be used now: whoever chooses
  * one goes on with `connectTo(server.address)`. Never fails; then there are just none.
  */
-export function createServerSearch({ host, store, probe }: Surroundings) {
+export function createServerSearch({ host, store, metServerAtom, probe }: Surroundings) {
   return async (onFound: (server: FoundServer) => void, signal: AbortSignal): Promise<void> => {
     const known = new Set<string>();
     const meetings: Promise<void>[] = [];

@@ -1,11 +1,14 @@
-import { host, store } from '../../../app/host';
+import { appLogger } from '../../../app/appLogger';
+import { host, metServerAtom, store } from '../../../app/host';
 import { sendRequest } from '../../../app/sendRequest';
+import { currentUserAtom } from '../../../app/session';
 import { clientInfoAtom } from '../../../ui/common/ClientInfo';
-import { mediaServerAtom } from '../session';
+import { mediaServerAtom, renewServer } from '../session';
 import { createConnector } from './createConnector';
 import { createProbe } from './createProbe';
 import { createServerSearch } from './createServerSearch';
 import { createWatch } from './createWatch';
+import { tellCapabilities } from './tellCapabilities';
 
 /** @public */
 export { reachabilityAtom } from '../../../app/session';
@@ -19,6 +22,16 @@ const probe = createProbe({ sendRequest, readClientInfo: () => store.get(clientI
 /** @public */
 export const connectTo = createConnector({ probe, isOnline: () => navigator.onLine });
 /** @public */
-export const searchServers = createServerSearch({ host, store, probe });
+export const searchServers = createServerSearch({ host, store, metServerAtom, probe });
 /** @public */
-export const { startWatch, checkServer } = createWatch({ store, mediaServerAtom, probe, onReached() {} });
+export const { startWatch, checkServer } = createWatch({
+  store,
+  mediaServerAtom,
+  probe,
+  /** Runs beside the pages, which wait for none of it. */
+  onReached(server, info, signal) {
+    const logFailure = (error: unknown) => signal.aborted || appLogger.warning('The server was not told all', error);
+    renewServer({ address: server.address, info }).catch(logFailure);
+    if (store.get(currentUserAtom)) tellCapabilities(server, signal).catch(logFailure);
+  },
+});

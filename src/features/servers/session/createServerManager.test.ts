@@ -4,8 +4,7 @@ import type { Library } from '../../../../sample/catalogue/Library';
 import { startSample } from '../../../../sample/server/startSample';
 import { AuthenticationResult, PublicSystemInfo } from '../../../api/jellyfin/models';
 import { currentUserAtom, sessionAtom } from '../../../app/session';
-import { askServer } from '../../../host/http/askServer';
-import type { SendRequest } from '../../../platform/Requests';
+import { sendFromTest } from '../../../host/http/sendFromTest';
 import { keepAccounts } from '../../../storage/keepAccounts';
 import { makeTestFolder } from '../../../storage/makeTestFolder';
 import { openDatabase } from '../../../storage/openDatabase';
@@ -66,6 +65,21 @@ it('keeps nothing of a server that was removed', async () => {
     await app.take(step);
   }
   expect(await app.readSaved()).toEqual({ servers: [], users: [], preferences: {} });
+});
+
+it('saves the new name of a server, and stays at the current one', async () => {
+  const app = await openApp();
+  await app.take('add attic');
+  const [{ publicAddress: address = '', reference } = {}] = (await app.readSaved()).servers;
+  await app.take('add cellar');
+  const info = { serverName: 'loft', version: '12.1.0', id: 'of another installation' };
+  await app.manager().renewServer({ address, info });
+  await app.manager().renewServer({ address: 'http://gone', info });
+  expect((await app.readSaved()).servers).toMatchObject([
+    { serverName: 'loft', version: '12.1.0', reference },
+    { serverName: 'cellar' },
+  ]);
+  expect(await app.whoAsks()).toBe('nobody at cellar');
 });
 
 it('signs nobody in with the answer of a server that is no longer the current one', async () => {
@@ -172,16 +186,8 @@ async function start(folder: string) {
     isPhysicalDevice: true,
   });
   const host = keepAccounts(database);
-  const manager = createServerManager({ host, store, sendRequest });
+  const manager = createServerManager({ host, store, sendRequest: sendFromTest });
   await manager.loadSession();
   const readSaved = async () => ({ ...(await host.loadAccounts()), preferences: files.all() });
   return { store, manager, readSaved, close: database.close };
 }
-
-/** As the host sends them. */
-const sendRequest: SendRequest = async (request, signal = new AbortController().signal) => {
-  const { body, ...head } = await askServer(request, signal);
-  const parts: Uint8Array[] = [];
-  for await (const part of body) parts.push(part);
-  return new Response(head.status === 204 ? null : Buffer.concat(parts), head);
-};

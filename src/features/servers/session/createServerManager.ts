@@ -120,6 +120,16 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
         await change(switchServer({ ...read(), servers: put(read().servers, renewed) }, id));
       }),
 
+    /** Saves what the server at a saved address tells of itself now, whichever is the current one. */
+    renewServer: ({ address, info }: Found) =>
+      inOrder(async () => {
+        const server = read().servers.find(({ publicAddress }) => publicAddress === address);
+        if (!server) return;
+        const renewed = { ...server, ...describeServer({ address, info }), reference: server.reference };
+        await host.saveServer(renewed);
+        await change({ ...read(), servers: put(read().servers, renewed) });
+      }),
+
     /** Removes a server with all that is known of its users. */
     removeServer: (id: number) =>
       inOrder(async () => {

@@ -2,7 +2,7 @@ import type { Atom, createStore } from 'jotai';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { appLogger } from '../../../app/appLogger';
 import { themeModeAtom } from '../../../app/clientSettings';
-import { currentUserAtom, librariesAtom } from '../../../app/session';
+import { currentUserAtom, librariesAtom, reachabilityAtom } from '../../../app/session';
 import { readThemeMode } from '../../../common/themeMode';
 import { pickLocale, showLocale, texts } from '../../../l10n';
 import type { Preferences } from '../../../ui/common/Preferences';
@@ -23,6 +23,13 @@ export function followUser({ store, preferences, mediaServerAtom }: Surroundings
   store.sub(mediaServerAtom, meetUser);
   meetUser();
 
+  let isAway = false;
+  store.sub(reachabilityAtom, () => {
+    const reachability = store.get(reachabilityAtom);
+    if (reachability === 'reachable' && isAway) loadLibraries();
+    isAway = reachability === 'unreachable' || reachability === 'starting';
+  });
+
   function meetUser(): void {
     user.abort();
     user = new AbortController();
@@ -31,16 +38,23 @@ export function followUser({ store, preferences, mediaServerAtom }: Surroundings
     const [server, id] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
     if (!server || !id) return;
 
-    const { signal } = user;
-    const whileHere =
-      <Answer>(use: (answer: Answer) => unknown) =>
-      (answer: Answer) =>
-        signal.aborted || use(answer);
     share = createSettingsShare(server, id, preferences);
-    share.fetch(signal).then(whileHere(takeOver)).catch(whileHere(logFailure));
-    listLibraries(server, id, signal)
+    share.fetch(user.signal).then(whileHere(takeOver)).catch(whileHere(logFailure));
+    loadLibraries();
+  }
+
+  function loadLibraries(): void {
+    const [server, id] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
+    if (!server || !id) return;
+    listLibraries(server, id, user.signal)
       .then(whileHere(libraries => store.set(librariesAtom, libraries)))
       .catch(whileHere(logFailure));
+  }
+
+  /** An answer for a user who has gone is dropped. */
+  function whileHere<Answer>(use: (answer: Answer) => unknown): (answer: Answer) => unknown {
+    const { signal } = user;
+    return answer => signal.aborted || use(answer);
   }
 
   /** The language follows the user from device to device. A theme that was chosen here stays. */

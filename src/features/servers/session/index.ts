@@ -10,6 +10,7 @@ const manager = createServerManager({ host, store, sendRequest });
 export const {
   addServer,
   selectServer,
+  renewServer,
   removeServer,
   storeSignIn,
   selectUser,
