@@ -4,7 +4,7 @@ import { render } from 'vitest-browser-react';
 import { PageStackContext } from '../PageStack';
 import '../theme/base.css';
 import '../theme/tokens.css';
-import { Card, Picture } from '.';
+import { Card } from '.';
 
 it('leads to its page, by its words to theirs, and plays without leaving', async () => {
   const navigateToRoute = vi.fn();
@@ -50,13 +50,4 @@ it('has a menu at the pointer, which gives the focus back', async () => {
   expect(run).toHaveBeenCalledOnce();
   await expect.element(tile).toHaveFocus();
   await expect.poll(() => page.getByRole('menu', { includeHidden: true }).query()).toBeNull();
-});
-
-it('shows the icon of its kind where a picture is missing or broken', async () => {
-  await render(
-    <div style={{ position: 'relative', height: 100 }}>
-      <Picture picture={{ url: 'data:,', blurHash: 'not a blur hash' }} icon="movie" label="Poster" />
-    </div>,
-  );
-  await expect.element(page.getByRole('img', { name: 'Poster' })).toHaveTextContent('\ue404');
 });

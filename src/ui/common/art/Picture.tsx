@@ -1,9 +1,9 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { Icon, type IconName } from '../Icon';
 import { blurPicture } from './blurPicture';
 import styles from './Picture.module.css';
-import { pictureSources } from './pictureSources';
-import { useHasStayed } from './useHasStayed';
+import { pictureAddress } from './pictureAddress';
+import { useShownWidth } from './useShownWidth';
 
 export interface PictureSource {
   /** As the server has it, in its full size. */
@@ -28,21 +28,19 @@ export function Picture({ picture, ...rest }: PictureProps) {
 }
 
 function KnownPicture({ url, blurHash, aspectRatio, label = '', icon }: PictureSource & PictureProps) {
-  const isWanted = useHasStayed();
+  const place = useRef<HTMLSpanElement>(null);
+  const width = useShownWidth(place);
   const [state, setState] = useState<'loading' | 'shown' | 'missing'>('loading');
   const blur = useMemo(() => blurHash && `url(${blurPicture(blurHash)})`, [blurHash]);
-  const sources = useMemo(
-    () => (isWanted ? pictureSources(url, aspectRatio) : undefined),
-    [isWanted, url, aspectRatio],
-  );
   if (state === 'missing') return <MissingPicture icon={icon} label={label} />;
   return (
-    <span className={styles.place} style={{ backgroundImage: blur }}>
-      {sources && (
+    <span ref={place} className={styles.place} style={{ backgroundImage: blur }}>
+      {width > 0 && (
         <img
-          {...sources}
+          loading="lazy"
           decoding="async"
           draggable={false}
+          src={pictureAddress(url, width, aspectRatio)}
           alt={label}
           className={state === 'shown' ? styles.shown : undefined}
           onLoad={() => setState('shown')}

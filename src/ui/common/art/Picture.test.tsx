@@ -1,0 +1,36 @@
+import { expect, it } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import '../theme/base.css';
+import '../theme/tokens.css';
+import { Picture } from './Picture';
+
+it.each([
+  ['http://server/Items/1/Images/Primary?tag=a', '&quality=80&fillWidth=220&fillHeight=330'],
+  ['http://server/Items/1/Images/Primary', '?quality=80&fillWidth=220&fillHeight=330'],
+  ['https://posters.example/1.jpg', ''],
+])('takes %s from the host, in the size that is shown', async (url, size) => {
+  performance.clearResourceTimings();
+  await render(
+    <div style={{ position: 'relative', width: 200, height: 300 }}>
+      <Picture picture={{ url }} aspectRatio={2 / 3} />
+    </div>,
+  );
+  await expect.poll(listAskedPictures).toEqual([url + size]);
+});
+
+it('shows the icon of its kind where a picture is broken', async () => {
+  await render(
+    <div style={{ position: 'relative', height: 100 }}>
+      <Picture picture={{ url: 'data:,', blurHash: 'not a blur hash' }} icon="movie" label="Poster" />
+    </div>,
+  );
+  await expect.element(page.getByRole('img', { name: 'Poster' })).toHaveTextContent('\ue404');
+});
+
+const listAskedPictures = () =>
+  performance
+    .getEntriesByType('resource')
+    .map(({ name }) => new URL(name))
+    .filter(({ pathname }) => pathname.endsWith('/pictures'))
+    .map(({ searchParams }) => searchParams.get('of'));

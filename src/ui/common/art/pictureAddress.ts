@@ -1,0 +1,13 @@
+/**
+ * Where the host has a server's picture; a media server makes it as wide as it is asked for. A picture that the app has
+ * made itself stays where it is.
+ */
+export function pictureAddress(url: string, width: number, aspectRatio?: number): string {
+  if (!/^https?:/.test(url)) return url;
+  let of = url;
+  if (url.includes('/Images/')) {
+    of += `${url.includes('?') ? '&' : '?'}quality=80&fillWidth=${width}`;
+    if (aspectRatio) of += `&fillHeight=${Math.round(width / aspectRatio)}`;
+  }
+  return `pictures?of=${encodeURIComponent(of)}`;
+}
