@@ -1,4 +1,4 @@
-import { pictureSources } from '../../ui/common/art/pictureSources';
+import { Picture } from '../../ui/common/art';
 import { Icon } from '../../ui/common/Icon';
 import type { CurrentUser } from '../session';
 import styles from './Avatar.module.css';
@@ -7,11 +7,7 @@ import styles from './Avatar.module.css';
 export function Avatar({ pictureUrl }: Pick<CurrentUser, 'pictureUrl'>) {
   return (
     <span className={styles.avatar}>
-      {pictureUrl ? (
-        <img {...pictureSources(pictureUrl, 1)} alt="" loading="lazy" className={styles.picture} />
-      ) : (
-        <Icon name="person" />
-      )}
+      {pictureUrl ? <Picture picture={{ url: pictureUrl }} icon="person" aspectRatio={1} /> : <Icon name="person" />}
     </span>
   );
 }
