@@ -25,7 +25,7 @@ export const currentServerAtom = atom<{ name: string }>();
 
 /** Whether the current server answers. One that is starting will in a moment. */
 export type Reachability = 'unknown' | 'reachable' | 'starting' | 'unreachable';
-export const reachabilityAtom = atom<Reachability>('unknown');
+export const serverStateAtom = atom<Reachability>('unknown');
 
 export interface Library {
   id: string;

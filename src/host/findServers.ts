@@ -44,11 +44,8 @@ export async function findServers(
 /** Whatever is no answer to the question gives nothing. */
 function readHint(message: Buffer): ServerHint | undefined {
   try {
-    const {
-      Id: id,
-      Name: name,
-      Address: address,
-    } = JSON.parse(new TextDecoder('utf-8', { fatal: true }).decode(message));
+    const text = new TextDecoder('utf-8', { fatal: true }).decode(message);
+    const { Id: id, Name: name, Address: address } = JSON.parse(text);
     const isWhole = [id, name, address].every(value => typeof value === 'string' && value);
     return isWhole && /^https?:$/.test(new URL(address).protocol) ? { id, name, address } : undefined;
   } catch {

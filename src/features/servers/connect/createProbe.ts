@@ -55,14 +55,10 @@ export function createProbe({ sendRequest, readClientInfo }: Surroundings): Prob
     });
     try {
       const info = await ask(client, operations.getPublicSystemInfo, {}, signal);
-      if (info?.productName !== PRODUCT || !info.id || !info.version) return { trouble: 'isAnotherProduct' };
-      const server = {
-        id: info.id,
-        name: info.serverName || answeredAt,
-        address: answeredAt,
-        version: info.version,
-        info,
-      };
+      const isLessSafe = address.startsWith('https:') && !answeredAt.startsWith('https:');
+      const { id, version, serverName, productName } = info ?? {};
+      if (!info || !id || !version || productName !== PRODUCT || isLessSafe) return { trouble: 'isAnotherProduct' };
+      const server = { id, name: serverName || answeredAt, address: answeredAt, version, info };
       return { server, trouble: findTrouble(info) };
     } catch (error) {
       return { trouble: nameFailure(error) };

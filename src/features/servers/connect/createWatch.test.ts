@@ -3,7 +3,6 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import type { Library } from '../../../../sample/catalogue/Library';
 import { startSample } from '../../../../sample/server/startSample';
 import type { ApiClient } from '../../../api/http/createApiClient';
-import { reachabilityAtom } from '../../../app/session';
 import { sendFromTest } from '../../../host/http/sendFromTest';
 import { createProbe } from './createProbe';
 import { createWatch } from './createWatch';
@@ -69,9 +68,9 @@ function watch(address: string) {
   const clientOf = (address: string) => ({ address }) as ApiClient;
   const mediaServerAtom = atom<ApiClient | undefined>(clientOf(address));
   const onReached = vi.fn<Parameters<typeof createWatch>[0]['onReached']>();
-  const { startWatch, checkServer } = createWatch({ store, mediaServerAtom, probe, onReached });
+  const { startWatch, reachabilityAtom } = createWatch({ store, mediaServerAtom, probe, onReached });
   startWatch();
   const use = (next?: string) => store.set(mediaServerAtom, next ? clientOf(next) : undefined);
   onTestFinished(() => use(undefined));
-  return { state: () => store.get(reachabilityAtom), checkServer, use, onReached };
+  return { state: () => store.get(reachabilityAtom), checkServer: () => store.set(reachabilityAtom), use, onReached };
 }

@@ -1,7 +1,7 @@
-import type { Atom, createStore } from 'jotai';
+import { type Atom, atom, type createStore } from 'jotai';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import type { PublicSystemInfo } from '../../../api/jellyfin/models';
-import { type Reachability, reachabilityAtom } from '../../../app/session';
+import { type Reachability, serverStateAtom } from '../../../app/session';
 import type { Probe, ProbeAddress } from './createProbe';
 
 const FIRST_PAUSE_MS = 1000;
@@ -16,13 +16,20 @@ interface Surroundings {
   onReached(server: ApiClient, info: PublicSystemInfo, signal: AbortSignal): void;
 }
 
-/** Keeps `reachabilityAtom` true for as long as the app runs. */
+/** Keeps `serverStateAtom` true for as long as the app runs. */
 export function createWatch({ store, mediaServerAtom, probe, onReached }: Surroundings) {
   let current = new AbortController();
   let asking = new AbortController();
   let nextCheck: ReturnType<typeof setTimeout>;
 
-  return { startWatch, checkServer: () => void checkServer() };
+  return {
+    startWatch,
+    /** For views. To set it asks the server at once, in place of waiting for the next time. */
+    reachabilityAtom: atom(
+      get => get(serverStateAtom),
+      () => void checkServer(),
+    ),
+  };
 
   function startWatch(): void {
     store.sub(mediaServerAtom, meetServer);
@@ -33,7 +40,7 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
   function meetServer(): void {
     current.abort();
     current = new AbortController();
-    store.set(reachabilityAtom, 'unknown');
+    store.set(serverStateAtom, 'unknown');
     void checkServer();
   }
 
@@ -49,8 +56,8 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
     const answer = await probe(server.address, signal);
     if (signal.aborted) return;
     const reachability = readProbe(answer);
-    const isBack = reachability === 'reachable' && store.get(reachabilityAtom) !== 'reachable';
-    store.set(reachabilityAtom, reachability);
+    const isBack = reachability === 'reachable' && store.get(serverStateAtom) !== 'reachable';
+    store.set(serverStateAtom, reachability);
     if (isBack) onReached(server, answer.server!.info, current.signal);
     const next = reachability === 'reachable' ? 0 : failures + 1;
     nextCheck = setTimeout(checkServer, pauseBefore(reachability, failures), next);

@@ -11,8 +11,6 @@ import { createWatch } from './createWatch';
 import { tellCapabilities } from './tellCapabilities';
 
 /** @public */
-export { reachabilityAtom } from '../../../app/session';
-/** @public */
 export { ConnectTrouble } from './ConnectTrouble';
 /** @public */
 export type { FoundServer } from './createProbe';
@@ -24,7 +22,7 @@ export const connectTo = createConnector({ probe, isOnline: () => navigator.onLi
 /** @public */
 export const searchServers = createServerSearch({ host, store, metServerAtom, probe });
 /** @public */
-export const { startWatch, checkServer } = createWatch({
+export const { startWatch, reachabilityAtom } = createWatch({
   store,
   mediaServerAtom,
   probe,

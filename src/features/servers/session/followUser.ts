@@ -2,7 +2,7 @@ import type { Atom, createStore } from 'jotai';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { appLogger } from '../../../app/appLogger';
 import { themeModeAtom } from '../../../app/clientSettings';
-import { currentUserAtom, librariesAtom, reachabilityAtom } from '../../../app/session';
+import { currentUserAtom, librariesAtom, serverStateAtom } from '../../../app/session';
 import { readThemeMode } from '../../../common/themeMode';
 import { pickLocale, showLocale, texts } from '../../../l10n';
 import type { Preferences } from '../../../ui/common/Preferences';
@@ -24,10 +24,10 @@ export function followUser({ store, preferences, mediaServerAtom }: Surroundings
   meetUser();
 
   let isAway = false;
-  store.sub(reachabilityAtom, () => {
-    const reachability = store.get(reachabilityAtom);
-    if (reachability === 'reachable' && isAway) loadLibraries();
-    isAway = reachability === 'unreachable' || reachability === 'starting';
+  store.sub(serverStateAtom, () => {
+    const state = store.get(serverStateAtom);
+    if (state === 'reachable' && isAway) loadLibraries();
+    isAway = state === 'unreachable' || state === 'starting';
   });
 
   function meetUser(): void {
