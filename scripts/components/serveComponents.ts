@@ -1,8 +1,16 @@
 import { createServer } from 'vite';
 import { serveArt } from './serveArt';
 
-/** Serves the page of all shared components, which follows each change of their source. */
-export async function serveComponents(): Promise<{ address: string; end(): Promise<void> }> {
+interface TrialPages {
+  /** Every shared component in all its states. */
+  components: string;
+  /** The frame of the app around pages that stand in for the real ones. */
+  frame: string;
+  end(): Promise<void>;
+}
+
+/** Serves the pages for people who work on the app's looks. They follow each change of their source. */
+export async function serveComponents(): Promise<TrialPages> {
   const server = await createServer({
     logLevel: 'warn',
     plugins: [serveArt],
@@ -11,5 +19,9 @@ export async function serveComponents(): Promise<{ address: string; end(): Promi
   });
   await server.listen();
   const [address] = server.resolvedUrls!.local;
-  return { address: new URL('src/ui/components/index.html', address).href, end: () => server.close() };
+  return {
+    components: new URL('src/ui/components/index.html', address).href,
+    frame: new URL('src/app/trial/index.html', address).href,
+    end: () => server.close(),
+  };
 }

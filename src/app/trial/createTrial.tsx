@@ -9,18 +9,21 @@ import { clientSettingsAtom, readClientSettings } from '../clientSettings';
 import { startPages } from '../pages';
 import { RootView } from '../RootView';
 import { accountWorkAtom, currentServerAtom, currentUserAtom, librariesAtom, sessionAtom } from '../session';
-import { standInScreens } from './standInScreens';
+import { createStandInScreens, type Titles } from './standInScreens';
 
 interface TrialOptions {
   isTv?: boolean;
   preferences?: Record<string, PreferenceValue>;
+  titles?: Titles;
 }
+
+const NO_TITLES: Titles = { films: [], episodes: [] };
 
 /**
  * The app's frame around simple pages, without a host: somebody who doesn't exist is signed in at a server that doesn't
  * either. A window can hold one.
  */
-export async function createTrial({ isTv = false, preferences: stored = {} }: TrialOptions = {}) {
+export async function createTrial({ isTv = false, preferences: stored = {}, titles = NO_TITLES }: TrialOptions = {}) {
   const store = createStore();
   const preferences = await Preferences.load({ loadPreferences: async () => stored, storePreference: async () => {} });
   const clientInfo = {
@@ -60,6 +63,6 @@ export async function createTrial({ isTv = false, preferences: stored = {} }: Tr
   store.set(accountWorkAtom, { scanLibraries: async () => {}, signOut: async () => {}, giveFeedback() {} });
 
   const pages = startPages(store, () => store.get(sessionAtom));
-  const view: ReactNode = <RootView store={store} pages={pages} screens={standInScreens} />;
+  const view: ReactNode = <RootView store={store} pages={pages} screens={createStandInScreens(titles)} />;
   return { store, pages, view };
 }

@@ -1,10 +1,15 @@
 import { createRoot } from 'react-dom/client';
 import '../../ui/common/theme/tokens.css';
 import '../../ui/common/theme/base.css';
+import { loadSampleTitles } from '../../ui/components/loadSampleTitles';
 import { createTrial } from './createTrial';
 
 // Such as ?theme=light&locale=de&device=tv&at=/settings
-const { device = 'desktop', at = '/', ...preferences } = Object.fromEntries(new URLSearchParams(location.search));
-const { pages, view } = await createTrial({ isTv: device === 'tv', preferences });
+const { device, at = '/', ...preferences } = Object.fromEntries(new URLSearchParams(location.search));
+const { pages, view } = await createTrial({
+  isTv: device === 'tv',
+  preferences,
+  titles: await loadSampleTitles(),
+});
 pages.go(at);
 createRoot(document.getElementById('root')!).render(view);
