@@ -39,7 +39,7 @@ function Home({ films, episodes, backdrop }: Titles) {
     <>
       <section className={styles.featured}>
         {backdrop && <Backdrop picture={backdrop} look="featured" />}
-        <h1 className={styles.title}>{films[0]?.title}</h1>
+        <h1 className={styles.title}>{films[0]?.title ?? texts.home}</h1>
         <Actions>
           <Button kind="tonal" onClick={() => pages.push(locationOf('item', { itemId: '1', transparent: true }))}>
             {texts.moreInfo}
@@ -53,7 +53,7 @@ function Home({ films, episodes, backdrop }: Titles) {
 }
 
 function Item({ films, backdrop }: Titles) {
-  const title = films[0]?.title ?? '';
+  const title = films[0]?.title ?? texts.movies;
   usePageTitle(title);
   usePageBackdrop(backdrop?.blurHash);
   return (

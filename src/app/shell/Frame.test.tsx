@@ -1,0 +1,175 @@
+import axe from 'axe-core';
+import { beforeAll, beforeEach, describe, expect, it, onTestFinished } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { showLocale } from '../../l10n';
+import '../../ui/common/theme/base.css';
+import '../../ui/common/theme/tokens.css';
+import { frameSettingsAtom } from '../frameSettings';
+import { librariesAtom } from '../session';
+import { createTrial } from '../trial/createTrial';
+
+const DESKTOP = [1280, 720] as const;
+const PHONE = [390, 844] as const;
+
+let trial: Awaited<ReturnType<typeof createTrial>>;
+beforeAll(async () => {
+  trial = await createTrial();
+});
+beforeEach(() => trial.pages.go('/'));
+
+describe.each([
+  { form: 'docked', size: DESKTOP, isDrawerFloating: false },
+  { form: 'phone', size: PHONE, isDrawerFloating: false },
+  { form: 'floating', size: DESKTOP, isDrawerFloating: true },
+])('$form', ({ size, isDrawerFloating }) => {
+  it('lets the arrow keys reach every control', async () => {
+    await open(size, isDrawerFloating);
+    await expect.element(page.getByRole('button', { name: 'Play' })).toHaveFocus();
+    const reached = await walkByArrowKeys();
+    expect(listControls().filter(control => !reached.has(control))).toEqual([]);
+  });
+
+  it('passes the accessibility check in both themes', async () => {
+    await open(size, isDrawerFloating);
+    for (const theme of ['light', 'dark']) {
+      document.documentElement.dataset.theme = theme;
+      expect(await findTroubles()).toEqual([]);
+    }
+    await page.getByRole('button', { name: 'Account Menu' }).click();
+    expect(await findTroubles()).toEqual([]);
+  });
+});
+
+it('opens places from the drawer, marks where the user is, and leads back out', async () => {
+  await open(DESKTOP);
+  await press('ArrowLeft');
+  await expect.element(page.getByRole('link', { name: 'Home' })).toHaveFocus();
+  await press('ArrowDown', 'Enter');
+  await expect.element(page.getByRole('heading', { name: 'Calendar' })).toBeVisible();
+  expect(document.title).toBe('Calendar | Quorvin');
+  await expect.element(page.getByRole('link', { name: 'Calendar' })).toHaveAttribute('aria-current', 'page');
+  expect(document.activeElement?.closest('main')).toBeTruthy();
+
+  await press('Escape');
+  await expect.element(page.getByRole('link', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
+  await expect.element(page.getByRole('button', { name: 'Back' })).not.toBeInTheDocument();
+});
+
+it('shows the drawer as wide as the user wants it, with every name also where only icons are', async () => {
+  await open(DESKTOP);
+  const drawer = page.getByRole('navigation', { name: 'Menu' });
+  const widthOf = () => drawer.element().parentElement!.getBoundingClientRect().width;
+  await expect.poll(widthOf).toBe(200);
+  await page.getByRole('button', { name: 'Collapse menu' }).click();
+  await expect.poll(widthOf).toBe(90);
+  await expect.element(drawer.getByRole('link', { name: 'Shows', exact: true })).toBeVisible();
+
+  setFloating(true);
+  await expect.poll(widthOf).toBe(60);
+  await press('ArrowLeft');
+  await expect.poll(widthOf).toBe(250);
+  await press('Escape');
+  await expect.poll(widthOf).toBe(60);
+  setFloating(false);
+  await expect.poll(widthOf).toBe(200);
+});
+
+it('keeps the floating drawer open as long as its menu is', async () => {
+  await open(DESKTOP, true);
+  await press('ArrowLeft');
+  await page.getByRole('button', { name: 'Account Menu' }).click();
+  await expect.element(page.getByRole('menuitem', { name: 'Scan libraries' })).toHaveFocus();
+  const drawer = page.getByRole('navigation', { name: 'Menu' }).element().parentElement!;
+  expect(drawer.dataset.wide).toBeDefined();
+  await press('Escape');
+  await expect.element(page.getByRole('button', { name: 'Account Menu' })).toHaveFocus();
+  await press('Escape');
+  expect(document.activeElement?.closest('main')).toBeTruthy();
+});
+
+it('closes the drawer of a phone with the choice', async () => {
+  await open(PHONE);
+  await page.getByRole('button', { name: 'Open menu' }).click();
+  await page.getByRole('dialog').getByRole('link', { name: 'Downloads' }).click();
+  await expect.element(page.getByRole('heading', { name: 'Downloads' })).toBeVisible();
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  await press('Escape');
+  await expect.element(page.getByRole('button', { name: 'Open menu' })).toBeVisible();
+});
+
+it('changes theme and language from the account menu', async () => {
+  onTestFinished(() => showLocale('en'));
+  await open(DESKTOP);
+  const choose = async (menu: string, submenu: string, choice: string) => {
+    await page.getByRole('button', { name: menu }).click();
+    await page.getByRole('menuitem', { name: submenu }).click();
+    await page.getByRole('menuitemradio', { name: choice }).click();
+  };
+  await choose('Account Menu', 'Theme', 'Light');
+  const surface = () => getComputedStyle(document.body).backgroundColor;
+  await expect.poll(surface).toBe('rgb(250, 253, 250)');
+  await choose('Account Menu', 'Theme', 'Dark');
+  await expect.poll(surface).toBe('rgb(25, 28, 27)');
+  await choose('Account Menu', 'Language', 'Deutsch');
+  await expect.element(page.getByRole('link', { name: 'Kalender' })).toBeVisible();
+});
+
+it('takes a search to its page and back', async () => {
+  await open(DESKTOP);
+  const field = page.getByRole('textbox', { name: 'Search Everywhere...' });
+  await field.fill('lantern');
+  await press('Enter');
+  await expect.element(page.getByRole('heading', { name: 'lantern' })).toBeVisible();
+  await expect.element(field).toHaveValue('lantern');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect.element(field).toHaveValue('');
+});
+
+it('scrolls a long list of libraries to the one in focus', async () => {
+  const libraries = trial.store.get(librariesAtom);
+  onTestFinished(() => trial.store.set(librariesAtom, libraries));
+  const many = Array.from({ length: 30 }, (_, i) => ({ id: `library ${i}`, name: `Library ${i}` }));
+  trial.store.set(librariesAtom, many);
+  await open(DESKTOP, true);
+  await press('ArrowLeft', ...Array.from({ length: 33 }, () => 'ArrowDown'));
+  await expect.element(page.getByRole('link', { name: 'Library 29' })).toHaveFocus();
+  await expect.element(page.getByRole('link', { name: 'Library 29' })).toBeInViewport();
+});
+
+async function open([width, height]: readonly [number, number], isDrawerFloating = false): Promise<void> {
+  await page.viewport(width, height);
+  setFloating(isDrawerFloating);
+  await render(trial.view);
+}
+
+function setFloating(isDrawerFloating: boolean): void {
+  trial.store.set(frameSettingsAtom, settings => ({ ...settings, isDrawerFloating }));
+}
+
+const listControls = () =>
+  [...document.querySelectorAll<HTMLElement>('a[href], button, input')].filter(element => element.checkVisibility());
+
+/** Presses each arrow key on each control that is reached, until nothing new comes. */
+async function walkByArrowKeys(): Promise<Set<Element>> {
+  const reached = new Set<Element>([document.activeElement!]);
+  for (const control of reached) {
+    for (const key of ['ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight']) {
+      (control as HTMLElement).focus();
+      await press(key);
+      expect(document.activeElement, `${control.textContent} ${key}`).not.toBe(document.body);
+      reached.add(document.activeElement!);
+    }
+  }
+  return reached;
+}
+
+async function findTroubles(): Promise<string[]> {
+  await Promise.allSettled(document.getAnimations().map(({ finished }) => finished));
+  const { violations } = await axe.run(document.body);
+  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
+}
+
+const press = async (...keys: string[]) => {
+  for (const key of keys) await userEvent.keyboard(`{${key}}`);
+};
