@@ -4,10 +4,10 @@ import { findAccessFaults } from './findAccessFaults';
 import { openPage } from './openPage';
 
 it('has components that everybody can use', async () => {
-  const { address, end } = await serveComponents();
+  const { components, end } = await serveComponents();
   onTestFinished(end);
   const page = await openPage({ reducedMotion: 'reduce' });
-  await page.goto(address);
+  await page.goto(components);
   await page.getByRole('heading', { name: 'Pictures behind words' }).waitFor({ timeout: 180_000 });
   for (const colorScheme of ['dark', 'light'] as const) {
     await page.emulateMedia({ colorScheme });

@@ -25,8 +25,8 @@ export function AccountMenu({ hasPage, hasWords }: AccountMenuProps) {
           type="button"
           data-key="account"
           className={hasWords ? styles.account : styles.face}
-          aria-label={texts.accountMenu}
-          title={hasWords ? undefined : texts.accountMenu}
+          aria-label={hasWords ? undefined : texts.accountMenu}
+          title={texts.accountMenu}
           {...opener}
         >
           <Avatar pictureUrl={pictureUrl} />

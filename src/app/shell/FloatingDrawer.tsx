@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { texts } from '../../l10n';
 import { FocusArea, focusArea } from '../../ui/common/focus';
 import { AccountMenu } from './AccountMenu';
 import { DrawerLinks, type DrawerProps } from './DrawerLinks';
@@ -12,6 +13,7 @@ export function FloatingDrawer(props: DrawerProps) {
   return (
     <FocusArea
       name="drawer"
+      aria-label={texts.menu}
       right="page"
       down="bottomBar"
       className={styles.drawer}

@@ -36,7 +36,7 @@ describe.each([
       document.documentElement.dataset.theme = theme;
       expect(await findTroubles()).toEqual([]);
     }
-    await page.getByRole('button', { name: 'Account Menu' }).click();
+    await page.getByTitle('Account Menu').click();
     expect(await findTroubles()).toEqual([]);
   });
 });
@@ -78,12 +78,13 @@ it('shows the drawer as wide as the user wants it, with every name also where on
 it('keeps the floating drawer open as long as its menu is', async () => {
   await open(DESKTOP, true);
   await press('ArrowLeft');
-  await page.getByRole('button', { name: 'Account Menu' }).click();
+  const account = page.getByRole('button', { name: 'Mira' });
+  await account.click();
   await expect.element(page.getByRole('menuitem', { name: 'Scan libraries' })).toHaveFocus();
   const drawer = page.getByRole('navigation', { name: 'Menu' }).element().parentElement!;
   expect(drawer.dataset.wide).toBeDefined();
   await press('Escape');
-  await expect.element(page.getByRole('button', { name: 'Account Menu' })).toHaveFocus();
+  await expect.element(account).toHaveFocus();
   await press('Escape');
   expect(document.activeElement?.closest('main')).toBeTruthy();
 });

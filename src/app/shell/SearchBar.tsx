@@ -20,19 +20,21 @@ export function SearchBar({ page, hasPage, onOpenDrawer }: SearchBarProps) {
   const canGoBack = useAtomValue(pageEntriesAtom).length > 1;
   const query = (page?.name === 'search' && page.values.query) || '';
   return (
-    <FocusArea name="searchBar" left="drawer" down="page" className={styles.bar}>
-      {canGoBack ? (
-        <IconButton icon="arrow_back" label={texts.back} className={styles.control} onClick={() => pages.back()} />
-      ) : (
-        <IconButton
-          icon="menu"
-          label={texts.openMenu}
-          className={`${styles.control} ${styles.menu}`}
-          onClick={onOpenDrawer}
-        />
-      )}
-      {hasPage('search') ? <SearchField key={query} shownQuery={query} /> : <span className={styles.gap} />}
-      <AccountMenu hasPage={hasPage} />
-    </FocusArea>
+    <header className={styles.place}>
+      <FocusArea name="searchBar" left="drawer" down="page" className={styles.bar}>
+        {canGoBack ? (
+          <IconButton icon="arrow_back" label={texts.back} className={styles.control} onClick={() => pages.back()} />
+        ) : (
+          <IconButton
+            icon="menu"
+            label={texts.openMenu}
+            className={`${styles.control} ${styles.menu}`}
+            onClick={onOpenDrawer}
+          />
+        )}
+        {hasPage('search') ? <SearchField key={query} shownQuery={query} /> : <span className={styles.gap} />}
+        <AccountMenu hasPage={hasPage} />
+      </FocusArea>
+    </header>
   );
 }
