@@ -21,7 +21,7 @@ export async function serveComponents(): Promise<TrialPages> {
   const [address] = server.resolvedUrls!.local;
   return {
     components: new URL('src/ui/components/index.html', address).href,
-    frame: new URL('src/app/trial/index.html', address).href,
+    frame: new URL('src/app/trial/index.html?library=sample', address).href,
     end: () => server.close(),
   };
 }

@@ -18,14 +18,33 @@ export const PAGES: PageToShow[] = [
     location: '/',
     prepare: page => page.getByRole('img', { name: 'Ready' }).nth(1).waitFor(),
   },
+  { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },
+  {
+    name: 'frame-menu',
+    location: '',
+    serve: () => findFrame('/library/films'),
+    async prepare(page) {
+      await waitForLibrary(page);
+      await page.getByTitle('Account Menu').click();
+    },
+  },
   { name: 'components', location: '', serve: findComponents, prepare: showWhole },
 ];
 
-let components: ReturnType<typeof serveComponents> | undefined;
+let served: ReturnType<typeof serveComponents> | undefined;
+const serve = () => (served ??= serveComponents()); // one for all devices
 
 async function findComponents(): Promise<string> {
-  components ??= serveComponents(); // one for all devices
-  return (await components).address;
+  return (await serve()).components;
+}
+
+/** The frame of a signed-in user around a page that stands in for the real one. */
+async function findFrame(location: string): Promise<string> {
+  return `${(await serve()).frame}&at=${location}`;
+}
+
+async function waitForLibrary(page: Page): Promise<void> {
+  await page.getByRole('heading', { level: 1 }).waitFor({ timeout: 180_000 });
 }
 
 async function showWhole(page: Page): Promise<void> {

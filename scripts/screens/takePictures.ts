@@ -17,10 +17,12 @@ export async function takePictures(
   const context = await browser.newContext(screen);
   try {
     const page = await context.newPage();
-    await page.goto(app ? `${await app.address()}#${location}` : `${await serve?.()}?device=${deviceName}`);
+    const address = new URL(app ? `${await app.address()}#${location}` : await serve!());
+    if (serve) address.searchParams.set('device', deviceName);
+    await page.goto(address.href);
     await prepare?.(page);
     for (const theme of THEMES) {
-      await page.emulateMedia({ colorScheme: theme });
+      await page.locator('html').evaluate((html, theme) => html.setAttribute('data-theme', theme), theme);
       await waitUntilStill(page);
       await page.screenshot({ path: join(folder, `${name}-${deviceName}-${theme}.png`), animations: 'disabled' });
     }

@@ -26,7 +26,6 @@ interface DrawerLinksProps extends DrawerProps {
 export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoose }: DrawerLinksProps) {
   const libraries = useAtomValue(librariesAtom);
   const giveFeedback = useAtomValue(feedbackAtom);
-  const look = { className: styles.entry, onClickCapture: onChoose };
   const tip = (text: string) => (isNarrow ? text : undefined);
   return (
     <nav className={`${styles.links} ${isNarrow ? styles.narrow : ''}`} aria-label={texts.menu}>
@@ -42,12 +41,13 @@ export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoos
             return (
               <li key={place.key}>
                 <PageLink
-                  {...look}
+                  className={styles.entry}
                   data-key={place.key}
                   to={place.location}
                   replacesPages={!place.opensOnTop}
                   title={tip(place.text)}
                   aria-current={isHere ? 'page' : undefined}
+                  onClick={onChoose}
                   data-first={isHere || undefined}
                 >
                   <Icon name={place.icon} className={styles.icon} />
@@ -59,7 +59,15 @@ export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoos
         </ul>
       ))}
       {giveFeedback && form !== 'docked' && (
-        <button {...look} type="button" title={tip(texts.help)} onClick={giveFeedback}>
+        <button
+          type="button"
+          className={styles.entry}
+          title={tip(texts.help)}
+          onClick={() => {
+            onChoose?.();
+            giveFeedback();
+          }}
+        >
           <Icon name="help" className={styles.icon} />
           <span className={styles.text}>{texts.help}</span>
         </button>

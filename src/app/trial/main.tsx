@@ -4,12 +4,12 @@ import '../../ui/common/theme/base.css';
 import { loadSampleTitles } from '../../ui/components/loadSampleTitles';
 import { createTrial } from './createTrial';
 
-// Such as ?theme=light&locale=de&device=tv&at=/settings
-const { device, at = '/', ...preferences } = Object.fromEntries(new URLSearchParams(location.search));
+// Such as ?library=sample&theme=light&locale=de&device=tv&at=/settings
+const { library, device, at = '/', ...preferences } = Object.fromEntries(new URLSearchParams(location.search));
 const { pages, view } = await createTrial({
   isTv: device === 'tv',
   preferences,
-  titles: await loadSampleTitles(),
+  titles: library === 'sample' ? await loadSampleTitles() : undefined,
 });
 pages.go(at);
 createRoot(document.getElementById('root')!).render(view);

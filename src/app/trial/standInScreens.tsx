@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { texts } from '../../l10n';
 import { Backdrop, Card, type CardProps, CardRow, PageHeading, type PictureSource } from '../../ui/common/art';
-import { Button } from '../../ui/common/controls/Button';
 import { PlayButton } from '../../ui/common/controls/PlayButton';
-import { usePageStack } from '../../ui/common/PageStack';
+import { PageLink } from '../../ui/common/PageLink';
 import { usePageBackdrop } from '../../ui/common/usePageBackdrop';
 import { usePageTitle } from '../../ui/common/usePageTitle';
 import { locationOf, type Screens } from '../pages';
@@ -33,7 +32,6 @@ export function createStandInScreens(titles: Titles): Screens {
 }
 
 function Home({ films, episodes, backdrop }: Titles) {
-  const pages = usePageStack();
   usePageTitle(texts.home);
   return (
     <>
@@ -41,9 +39,9 @@ function Home({ films, episodes, backdrop }: Titles) {
         {backdrop && <Backdrop picture={backdrop} look="featured" />}
         <h1 className={styles.title}>{films[0]?.title ?? texts.home}</h1>
         <Actions>
-          <Button kind="tonal" onClick={() => pages.push(locationOf('item', { itemId: '1', transparent: true }))}>
+          <PageLink to={locationOf('item', { itemId: '1' })} data-key="info" className={styles.link}>
             {texts.moreInfo}
-          </Button>
+          </PageLink>
         </Actions>
       </section>
       <Row title={texts.continueWatching} cards={episodes} shape="thumb" />
