@@ -11,8 +11,13 @@ const INPUT = 'src/app/trial/index.html';
 /** The app's frame with a user who is signed in, built as it is delivered. */
 export async function openTrial(): Promise<{ page: Page; end(): Promise<void> }> {
   const outDir = mkdtempSync(join(tmpdir(), 'quorvin-'));
-  await build({ logLevel: 'silent', build: { outDir, sourcemap: false, rolldownOptions: { input: INPUT } } });
-  const server = await preview({ logLevel: 'error', build: { outDir }, preview: { host: '127.0.0.1', port: 0 } });
+  const client = { build: { outDir, sourcemap: false, rolldownOptions: { input: INPUT } } }; // not into the app's own folder
+  await build({ logLevel: 'silent', environments: { client } });
+  const server = await preview({
+    logLevel: 'error',
+    environments: { client },
+    preview: { host: '127.0.0.1', port: 0 },
+  });
   const browser = await launchBrowser();
   const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
   await page.addInitScript({ path: fileURLToPath(new URL('watchPages.js', import.meta.url)) });

@@ -5,7 +5,7 @@ import { render } from 'vitest-browser-react';
 import { showLocale } from '../../l10n';
 import '../../ui/common/theme/base.css';
 import '../../ui/common/theme/tokens.css';
-import { frameSettingsAtom } from '../frameSettings';
+import { clientSettingsAtom } from '../clientSettings';
 import { librariesAtom } from '../session';
 import { createTrial } from '../trial/createTrial';
 
@@ -144,8 +144,8 @@ async function open([width, height]: readonly [number, number], isDrawerFloating
   await render(trial.view);
 }
 
-function setFloating(isDrawerFloating: boolean): void {
-  trial.store.set(frameSettingsAtom, settings => ({ ...settings, isDrawerFloating }));
+function setFloating(floatingDrawerEnabled: boolean): void {
+  trial.store.set(clientSettingsAtom, settings => ({ ...settings, floatingDrawerEnabled }));
 }
 
 const listControls = () =>
