@@ -1,0 +1,2 @@
+export type { ImageKind } from './chooseImage';
+export { findItemImage, type ItemImage } from './findItemImage';

@@ -1,0 +1,63 @@
+import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
+import { buildItemRoute } from '../../app/pages/buildItemRoute';
+import { texts } from '../../l10n';
+import type { CardProps, CardShape } from '../../ui/common/art';
+import { iconOf } from './iconOf';
+import { pictureOf } from './pictureOf';
+import { posterShapeForItemKind } from './posterShapeForItemKind';
+
+/** What a card says of an item. Read while a view renders: its words change with the language. */
+export function cardOf(item: BaseItemDto, shape?: CardShape, userData = item.userData): CardProps {
+  const { id = '', name = '', type, seriesName } = item;
+  return {
+    id,
+    title: (type === 'episode' && seriesName) || name,
+    subtitle: subtitleOf(item),
+    picture: pictureOf(item, shape === 'thumb' ? 'thumb' : 'primary'),
+    icon: iconOf(type),
+    shape: shape ?? posterShapeForItemKind(type),
+    to: id ? buildItemRoute(item) : undefined,
+    ...wordLinksOf(item),
+    isUnwatched: isUnwatched(item, userData),
+    mark: type === 'folder' ? 'folder' : undefined,
+    progress: userData?.playedPercentage,
+  };
+}
+
+function subtitleOf(item: BaseItemDto): string {
+  const { name, indexNumber = 0, parentIndexNumber = 0, productionYear, endDate } = item;
+  switch (item.type) {
+    case 'episode':
+      return join(texts.seasonEpisodeShort(indexNumber, parentIndexNumber), name);
+    case 'musicAlbum':
+      return item.albumArtist ?? '';
+    case 'series': {
+      if (item.status === 'Continuing') return join(productionYear, texts.present);
+      const endYear = endDate && Number(endDate.slice(0, 4));
+      if (!endYear) return '';
+      return endYear === productionYear ? String(endYear) : join(productionYear, endYear);
+    }
+    default:
+      return String(productionYear ?? '');
+  }
+}
+
+const join = (...parts: (string | number | undefined)[]) => parts.filter(Boolean).join(' - ');
+
+/** Where the words lead, if not to the item itself. */
+function wordLinksOf(item: BaseItemDto): Pick<CardProps, 'titleTo' | 'subtitleTo'> {
+  const { type, seriesId, albumArtists } = item;
+  if (type === 'episode') {
+    return {
+      titleTo: seriesId && buildItemRoute({ id: seriesId }, 'series'),
+      subtitleTo: item.id && buildItemRoute(item),
+    };
+  }
+  const artist = type === 'musicAlbum' && albumArtists?.[0];
+  return artist ? { subtitleTo: buildItemRoute(artist, 'musicArtist') } : {};
+}
+
+function isUnwatched({ type, mediaType }: BaseItemDto, userData?: UserItemDataDto): boolean {
+  if (!userData || (userData.played && !userData.unplayedItemCount)) return false;
+  return mediaType === 'video' || type === 'series' || type === 'season';
+}

@@ -1,0 +1,4 @@
+export { cardOf } from './cardOf';
+export { ItemCard } from './ItemCard';
+export { pictureOf } from './pictureOf';
+export { posterShapeForItemKind } from './posterShapeForItemKind';
