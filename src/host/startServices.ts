@@ -58,6 +58,8 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const machine = describeMachine(startArguments.deviceKind ?? 'desktop', String(deviceId));
   const meetServer = (server: ServerHint) => void pages.tell(page => page.meetServer(server));
   const calls = createCalls({ machine, preferences, database, notes, meetServer });
+  // Opens the database and the key ring while the browser starts. The page asks again, and hears of a trouble.
+  calls.loadAccounts().catch(() => {});
 
   const storageTroublesTold = new Set<string>();
   const pages = connectPages(calls, reportStorageTrouble);
