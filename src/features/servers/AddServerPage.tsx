@@ -1,0 +1,94 @@
+import { useAtomValue } from 'jotai';
+import { useRef } from 'react';
+import { appLogger } from '../../app/appLogger';
+import { MissingParts } from '../../app/MissingParts';
+import { locationOf } from '../../app/pages';
+import { texts } from '../../l10n';
+import { Button } from '../../ui/common/controls/Button';
+import { TextField } from '../../ui/common/controls/TextField';
+import { usePageStack } from '../../ui/common/PageStack';
+import { Chip } from './Chip';
+import { ConnectTrouble, connectTo } from './connect';
+import { buildCandidateAddresses } from './connect/buildCandidateAddresses';
+import styles from './forms.module.css';
+import { ServerPage } from './ServerPage';
+import { addServer, savedServersAtom } from './session';
+import { type FormTrouble, useForm } from './useForm';
+import { useServerSearch } from './useServerSearch';
+
+/** The first page of a new user. */
+export function AddServerPage() {
+  const pages = usePageStack();
+  const isFirst = useAtomValue(savedServersAtom).length === 0;
+  const { servers, isSearching } = useServerSearch();
+  const field = useRef<HTMLInputElement>(null);
+  const addButton = useRef<HTMLButtonElement>(null);
+
+  const { form, isBusy, errorAt } = useForm(async (values, signal) => {
+    const trouble = await add(String(values.get('server')), signal);
+    // The first one is there to sign in at. Of several, the user chooses.
+    if (!trouble && !signal.aborted) pages.go(isFirst ? '/' : locationOf('serverSelect'));
+    return trouble;
+  });
+  const choose = (address: string) => {
+    field.current!.value = address;
+    form.onInput();
+    addButton.current!.focus();
+  };
+  return (
+    <ServerPage title={texts.addServerLabel} about={isFirst ? texts.yourMediaFromYourOwnServer : undefined}>
+      <form className={styles.form} {...form}>
+        <TextField
+          ref={field}
+          name="server"
+          type="url"
+          label={texts.jellyfinServerAddress}
+          error={errorAt('server')}
+          placeholder="http://"
+          enterKeyHint="done"
+          autoCapitalize="none"
+          spellCheck={false}
+          autoComplete="url"
+        />
+        {(isSearching || servers.length > 0) && (
+          <div className={styles.chips} role="status">
+            {servers.length === 0 && texts.lookingForServers}
+            {servers.map(({ id, name, address }) => (
+              <Chip key={id} icon="dns" title={address} onClick={() => choose(address)}>
+                {name}
+              </Chip>
+            ))}
+          </div>
+        )}
+        <div className={styles.buttons}>
+          {!isFirst && (
+            <Button kind="outlined" isWide onClick={() => pages.push(locationOf('serverSelect'))}>
+              {texts.changeServer}
+            </Button>
+          )}
+          <Button ref={addButton} type="submit" kind="filled" isWide isBusy={isBusy}>
+            {texts.addServerLabel}
+          </Button>
+        </div>
+      </form>
+      <div className={styles.notes}>
+        <MissingParts />
+      </div>
+    </ServerPage>
+  );
+}
+
+/** Tells what is wrong with the address. Only a server that can be used is saved. */
+async function add(address: string, signal: AbortSignal): Promise<FormTrouble | undefined> {
+  const field = 'server';
+  if (!address.trim()) return { field, text: () => texts.thisFieldIsRequired };
+  if (buildCandidateAddresses(address).length === 0) return { field, text: () => texts.invalidServerAddress };
+  try {
+    const server = await connectTo(address, signal);
+    await addServer(server);
+  } catch (error) {
+    if (signal.aborted) return undefined;
+    appLogger.warning('No server was added', error);
+    return { field, text: () => (error instanceof ConnectTrouble ? error.text : texts.anErrorHappened) };
+  }
+}

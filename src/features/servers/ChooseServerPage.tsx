@@ -1,0 +1,57 @@
+import { useAtomValue } from 'jotai';
+import { useEffect, useRef, useState } from 'react';
+import { appLogger } from '../../app/appLogger';
+import { locationOf } from '../../app/pages';
+import { texts } from '../../l10n';
+import type { SavedServer } from '../../platform/Accounts';
+import { Button } from '../../ui/common/controls/Button';
+import { runWithLoadingDialog } from '../../ui/common/controls/runWithLoadingDialog';
+import { usePageStack } from '../../ui/common/PageStack';
+import { ConnectTrouble, connectTo } from './connect';
+import styles from './forms.module.css';
+import { ServerEntry } from './ServerEntry';
+import { ServerPage } from './ServerPage';
+import { removeServer, savedServersAtom, selectServer } from './session';
+
+export function ChooseServerPage() {
+  const pages = usePageStack();
+  const servers = useAtomValue(savedServersAtom);
+  const [trouble, setTrouble] = useState<{ id: number; text(): string }>();
+  const leaving = useRef<AbortController>(undefined);
+  useEffect(() => () => leaving.current?.abort(), []);
+
+  const connect = async ({ id, publicAddress }: SavedServer) => {
+    setTrouble(undefined);
+    if (!publicAddress) return setTrouble({ id, text: () => texts.noPublicAddress });
+    leaving.current = new AbortController();
+    const { signal } = leaving.current;
+    try {
+      await runWithLoadingDialog(async () => selectServer(id, await connectTo(publicAddress, signal)));
+      pages.go('/');
+    } catch (error) {
+      if (signal.aborted) return;
+      appLogger.warning('The server was not chosen', error);
+      setTrouble({ id, text: () => (error instanceof ConnectTrouble ? error.text : texts.anErrorHappened) });
+    }
+  };
+  return (
+    <ServerPage title={texts.selectServer}>
+      <ul className={styles.form}>
+        {servers.map(server => (
+          <ServerEntry
+            key={server.id}
+            server={server}
+            error={trouble?.id === server.id ? trouble.text() : undefined}
+            onConnect={() => connect(server)}
+            onDelete={() => removeServer(server.id)}
+          />
+        ))}
+      </ul>
+      <div className={styles.buttons}>
+        <Button kind="filled" isWide onClick={() => pages.go(locationOf('serverAdd'))}>
+          {texts.addServerLabel}
+        </Button>
+      </div>
+    </ServerPage>
+  );
+}

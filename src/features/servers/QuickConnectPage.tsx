@@ -1,0 +1,110 @@
+import { useAtomValue } from 'jotai';
+import { useEffect, useState } from 'react';
+import { ApiError } from '../../api/http/ApiError';
+import { appLogger } from '../../app/appLogger';
+import { locationOf } from '../../app/pages';
+import { texts } from '../../l10n';
+import { ListState } from '../../ui/common/art';
+import { Button } from '../../ui/common/controls/Button';
+import { InstructionStep } from '../../ui/common/controls/InstructionStep';
+import { Spinner } from '../../ui/common/controls/Spinner';
+import { usePageStack } from '../../ui/common/PageStack';
+import { QrCode } from './QrCode';
+import styles from './QuickConnectPage.module.css';
+import { ServerPage } from './ServerPage';
+import { mediaServerAtom, storeSignIn } from './session';
+import { type QuickConnectStep, waitForApproval } from './waitForApproval';
+
+interface State {
+  step: QuickConnectStep;
+  code?: string;
+  failure?: unknown;
+}
+
+/** Signs in without typing: the user approves a code on a device where they are signed in already. */
+export function QuickConnectPage() {
+  const pages = usePageStack();
+  const server = useAtomValue(mediaServerAtom);
+  const [{ step, code, failure }, setState] = useState<State>({ step: 'asksForCode' });
+  const [attempt, setAttempt] = useState(1);
+
+  useEffect(() => {
+    if (!server) return;
+    const leaving = new AbortController();
+    const { signal } = leaving;
+    const connect = async () => {
+      const result = await waitForApproval(server, (step, code) => setState({ step, code }), signal);
+      signal.throwIfAborted();
+      await storeSignIn(result!);
+      pages.go('/');
+    };
+    connect().catch(failure => {
+      if (signal.aborted) return;
+      appLogger.warning('Nobody was signed in by QuickConnect', failure);
+      setState(state => ({ ...state, failure }));
+    });
+    return () => leaving.abort();
+  }, [server, pages, attempt]);
+
+  const address = server?.address ?? '';
+  return (
+    <ServerPage title="QuickConnect" about={step === 'waits' && !failure ? texts.followTheseSteps : undefined} isWide>
+      {failure ? (
+        <ListState
+          look="failed"
+          text={describeFailure(step, failure, address)}
+          onRetry={() => setAttempt(attempt + 1)}
+        />
+      ) : step === 'waits' ? (
+        <div className={styles.columns}>
+          <ol className={styles.steps}>
+            <li>
+              <InstructionStep number={1} text={texts.useTheLinkOrScanTheCode}>
+                <a href={address} target="_blank" rel="noreferrer" className={styles.link}>
+                  {address}
+                </a>
+              </InstructionStep>
+            </li>
+            <li>
+              <InstructionStep number={2} text={texts.logInAndClickTheProfileIcon} />
+            </li>
+            <li>
+              <InstructionStep number={3} text={texts.selectQuickConnect}>
+                <output className={styles.code}>{code}</output>
+              </InstructionStep>
+            </li>
+            <li>
+              <InstructionStep number={4} text={texts.authorize} />
+            </li>
+          </ol>
+          <div className={styles.picture}>
+            <QrCode text={address} />
+          </div>
+        </div>
+      ) : (
+        <div className={styles.busy} role="status">
+          <Spinner />
+          {texts.busy}
+        </div>
+      )}
+      <Button
+        kind="text"
+        className={styles.otherWay}
+        data-first={failure ? undefined : ''}
+        onClick={() => pages.go(locationOf('serverLogin'))}
+      >
+        {texts.loginWithPassword}
+      </Button>
+    </ServerPage>
+  );
+}
+
+function describeFailure(step: QuickConnectStep, failure: unknown, address: string): string {
+  if (failure instanceof ApiError && !failure.answer && failure.kind !== 'unknown')
+    return texts.couldNotConnectToServer(address);
+  return {
+    asksForCode: texts.couldNotCompleteRequestTryAgain,
+    waits: texts.quickConnectDeactivated,
+    signsIn: texts.couldNotFinishQuickConnect,
+  }[step];
+}

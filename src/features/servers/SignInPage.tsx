@@ -1,0 +1,118 @@
+import { useAtomValue } from 'jotai';
+import type { ApiClient } from '../../api/http/createApiClient';
+import { ask, operations } from '../../api/jellyfin/operations';
+import { appLogger } from '../../app/appLogger';
+import { locationOf } from '../../app/pages';
+import { texts } from '../../l10n';
+import { Button } from '../../ui/common/controls/Button';
+import { Checkbox } from '../../ui/common/controls/Checkbox';
+import { TextField } from '../../ui/common/controls/TextField';
+import { usePageStack } from '../../ui/common/PageStack';
+import { type Preferences, preferencesAtom } from '../../ui/common/Preferences';
+import { Chip } from './Chip';
+import { describeSignInFailure } from './describeSignInFailure';
+import styles from './forms.module.css';
+import { ServerPage } from './ServerPage';
+import { savedServerAtom } from './savedServerAtom';
+import { mediaServerAtom, savedUsersAtom, selectUser, storeSignIn } from './session';
+import { useAnswer } from './useAnswer';
+import { type FormTrouble, useForm } from './useForm';
+
+/** The name of the last user who wanted to be remembered, as it was typed. */
+const REMEMBERED_NAME = 'rememberedUserKey';
+
+export function SignInPage() {
+  const pages = usePageStack();
+  const server = useAtomValue(mediaServerAtom);
+  const { serverName = '', version = '0.0.0' } = useAtomValue(savedServerAtom) ?? {};
+  const users = useAtomValue(savedUsersAtom);
+  const preferences = useAtomValue(preferencesAtom);
+  const hasQuickConnect = useAnswer(operations.isQuickConnectEnabled) ?? false;
+  const disclaimer = useAnswer(operations.getBranding)?.loginDisclaimer;
+
+  const { form, isBusy, errorAt } = useForm(async (values, signal) => {
+    const trouble = await signIn(server!, values, signal);
+    if (trouble || signal.aborted) return trouble;
+    await rememberName(preferences, values);
+    pages.go('/');
+  });
+  const goOnAs = async (id: string) => {
+    await selectUser(id);
+    pages.go('/');
+  };
+  return (
+    <ServerPage title={texts.login} about={`${serverName} - v${version}`}>
+      <form className={styles.form} {...form}>
+        {users.length > 0 && (
+          <div className={styles.users}>
+            {users.map(({ id, name }) => (
+              <Chip key={id} icon="person" onClick={() => goOnAs(id)}>
+                {name}
+              </Chip>
+            ))}
+          </div>
+        )}
+        <TextField
+          name="username"
+          label={texts.username}
+          error={errorAt('username')}
+          defaultValue={String(preferences.read(REMEMBERED_NAME) ?? '')}
+          autoComplete="username"
+          autoCapitalize="none"
+          spellCheck={false}
+          enterKeyHint="next"
+        />
+        <TextField
+          name="password"
+          type="password"
+          label={texts.password}
+          error={errorAt('password')}
+          className={styles.password}
+          autoComplete="current-password"
+          enterKeyHint="go"
+        />
+        <Checkbox name="rememberMe" label={texts.rememberMe} defaultChecked className={styles.remember} />
+        <div className={`${styles.buttons} ${styles.pair}`}>
+          <Button kind="outlined" isWide onClick={() => pages.push(locationOf('serverSelect'))}>
+            {texts.changeServer}
+          </Button>
+          <Button
+            kind="tonal"
+            isWide
+            disabled={!hasQuickConnect}
+            onClick={() => pages.push(locationOf('quickConnect'))}
+          >
+            {texts.loginWithQuickConnect}
+          </Button>
+          <Button type="submit" kind="filled" isWide isBusy={isBusy}>
+            {texts.login}
+          </Button>
+        </div>
+      </form>
+      {disclaimer && <p className={styles.notes}>{disclaimer}</p>}
+    </ServerPage>
+  );
+}
+
+async function signIn(server: ApiClient, values: FormData, signal: AbortSignal): Promise<FormTrouble | undefined> {
+  const username = String(values.get('username')).trim();
+  if (!username) return { field: 'username', text: () => texts.thisFieldIsRequired };
+  try {
+    const body = { username, pw: String(values.get('password')) };
+    const result = await ask(server, operations.authenticateUserByName, { body }, signal);
+    signal.throwIfAborted();
+    await storeSignIn(result!);
+  } catch (error) {
+    if (signal.aborted) return undefined;
+    appLogger.warning('Nobody was signed in', error);
+    return { field: 'password', text: () => describeSignInFailure(error, server.address) };
+  }
+}
+
+async function rememberName(preferences: Preferences, values: FormData): Promise<void> {
+  const isWanted = values.has('rememberMe');
+  await Promise.all([
+    preferences.store('rememberMeKey', isWanted),
+    preferences.store(REMEMBERED_NAME, isWanted ? String(values.get('username')) : undefined),
+  ]).catch(() => {}); // the host tells of a full disk
+}

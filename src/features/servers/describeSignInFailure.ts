@@ -1,0 +1,12 @@
+import { ApiError } from '../../api/http/ApiError';
+import { texts } from '../../l10n';
+
+/** Why the server at this address has signed nobody in, in its own words where it has some. */
+export function describeSignInFailure(error: unknown, address: string): string {
+  if (!(error instanceof ApiError)) return texts.anErrorHappened;
+  const { kind, answer } = error;
+  const { message } = (answer?.data ?? {}) as { message?: unknown };
+  if (typeof message === 'string' && message) return message;
+  if (!answer) return kind === 'unknown' ? texts.anErrorHappened : texts.couldNotConnectToServer(address);
+  return answer.response.status < 500 ? texts.signInFailed : texts.anErrorHappened;
+}

@@ -1,0 +1,4 @@
+export { AddServerPage } from './AddServerPage';
+export { ChooseServerPage } from './ChooseServerPage';
+export { QuickConnectPage } from './QuickConnectPage';
+export { SignInPage } from './SignInPage';

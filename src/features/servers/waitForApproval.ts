@@ -1,0 +1,31 @@
+import type { ApiClient } from '../../api/http/createApiClient';
+import type { AuthenticationResult } from '../../api/jellyfin/models';
+import { ask, operations } from '../../api/jellyfin/operations';
+
+const ASK_AGAIN_AFTER_MS = 5000;
+
+/** How far a user has come who is to be signed in from another device. */
+export type QuickConnectStep = 'asksForCode' | 'waits' | 'signsIn';
+
+/**
+ * Asks the server for a code, shows it, and waits until the user has approved it elsewhere. Asks again only once the
+ * answer before has come.
+ */
+export async function waitForApproval(
+  server: ApiClient,
+  show: (step: QuickConnectStep, code?: string) => void,
+  signal: AbortSignal,
+): Promise<AuthenticationResult | undefined> {
+  show('asksForCode');
+  const request = await ask(server, operations.initiateQuickConnect, {}, signal);
+  const secret = request?.secret ?? '';
+  show('waits', request?.code ?? '');
+  for (let isApproved = false; !isApproved; ) {
+    await new Promise(resolve => setTimeout(resolve, ASK_AGAIN_AFTER_MS));
+    signal.throwIfAborted();
+    isApproved = (await ask(server, operations.getQuickConnectState, { secret }, signal))?.authenticated ?? false;
+  }
+  signal.throwIfAborted();
+  show('signsIn');
+  return ask(server, operations.authenticateWithQuickConnect, { body: { secret } }, signal);
+}
