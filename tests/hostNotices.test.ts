@@ -33,7 +33,7 @@ it('tells of a lost connection while it lasts', async () => {
     socket = route;
   });
   await page.goto(await app.address());
-  await page.getByRole('img', { name: 'Ready' }).first().waitFor();
+  await page.getByRole('heading', { name: 'Add server' }).waitFor();
 
   isCut = true;
   await socket!.close();

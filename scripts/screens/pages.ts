@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { serveComponents } from '../components/serveComponents';
+import { serverPages } from './serverPages';
 
 export type PageToShow = {
   /** Its pictures are called after it. */
@@ -13,11 +14,7 @@ export type PageToShow = {
 
 /** Every page of the app, in the order in which a user meets them. */
 export const PAGES: PageToShow[] = [
-  {
-    name: 'first',
-    location: '/',
-    prepare: page => page.getByRole('img', { name: 'Ready' }).nth(1).waitFor(),
-  },
+  ...serverPages,
   { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },
   {
     name: 'frame-menu',

@@ -1,14 +1,16 @@
 import { mediaServerAtom } from '../features/servers/session';
+import { clientInfoAtom } from '../ui/common/ClientInfo';
 import type { PageStack } from '../ui/common/PageStack';
 import { appLinkAtom, store } from './host';
 import { logScreenViews } from './logScreenViews';
-import { pageEntriesAtom, startPages } from './pages';
+import { pageEntriesAtom, type Session, startPages } from './pages';
 import { readAppLink } from './readAppLink';
+import { screens } from './screens';
 import { sessionAtom } from './session';
 
 /** The app's pages, which links from outside open too. */
 export function openPages(): PageStack {
-  const pages = startPages(store, () => store.get(sessionAtom));
+  const pages = startPages(store, readSession);
   logScreenViews(store);
   store.sub(mediaServerAtom, () => {
     const visible = store.get(pageEntriesAtom).at(-1)!;
@@ -24,4 +26,13 @@ export function openPages(): PageStack {
   store.sub(appLinkAtom, followAppLink);
   followAppLink();
   return pages;
+}
+
+function readSession(): Session {
+  const session = store.get(sessionAtom);
+  return {
+    ...session,
+    isOnboarded: session.isOnboarded || !screens.onboarding, // nobody is sent to a page that isn't there
+    isTv: store.get(clientInfoAtom)?.isTv,
+  };
 }

@@ -8,10 +8,6 @@ export const de: Texts = {
 
   welcomeTo: name => `Willkommen bei ${name}`,
   yourMediaFromYourOwnServer: 'Deine Filme, Serien, Musik und Bücher, von deinem eigenen Medienserver.',
-  database: 'Datenbank',
-  keepsYourServersAndYourPlace: 'Merkt sich deine Server, und wo du in jedem Film und Buch bist.',
-  mediaEngine: 'Medien-Engine',
-  playsYourFilmsAndMusic: 'Spielt deine Filme und deine Musik ab.',
   connectionLost: 'Die Verbindung zu Quorvin ist abgebrochen. Neuer Versuch …',
   hostTroubles: {
     damaged: file =>
@@ -375,8 +371,6 @@ export const de: Texts = {
   close: 'Schließen',
   copy: 'Kopieren',
   copied: 'Kopiert',
-  ready: 'Bereit',
-  notReady: 'Nicht bereit',
   clear: 'Leeren',
   delete: 'Löschen',
   remove: 'Entfernen',

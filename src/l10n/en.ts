@@ -10,10 +10,6 @@ export const en = {
   // The first page
   welcomeTo: (name: string) => `Welcome to ${name}`,
   yourMediaFromYourOwnServer: 'Your films, series, music and books, from your own media server.',
-  database: 'Database',
-  keepsYourServersAndYourPlace: 'Keeps your servers, and your place in every film and book.',
-  mediaEngine: 'Media engine',
-  playsYourFilmsAndMusic: 'Plays your films and music.',
   connectionLost: 'The connection to Quorvin was lost. Trying again…',
   hostTroubles: {
     damaged: (file: string) =>
@@ -391,8 +387,6 @@ export const en = {
   close: 'Close',
   copy: 'Copy',
   copied: 'Copied',
-  ready: 'Ready',
-  notReady: 'Not ready',
   clear: 'Clear',
   delete: 'Delete',
   remove: 'Remove',

@@ -8,10 +8,6 @@ export const es: Texts = {
 
   welcomeTo: name => `Te damos la bienvenida a ${name}`,
   yourMediaFromYourOwnServer: 'Tus películas, series, música y libros, desde tu propio servidor multimedia.',
-  database: 'Base de datos',
-  keepsYourServersAndYourPlace: 'Guarda tus servidores y por dónde vas en cada película y libro.',
-  mediaEngine: 'Motor multimedia',
-  playsYourFilmsAndMusic: 'Reproduce tus películas y tu música.',
   connectionLost: 'Se ha perdido la conexión con Quorvin. Reintentando…',
   hostTroubles: {
     damaged: file =>
@@ -374,8 +370,6 @@ export const es: Texts = {
   close: 'Cerrar',
   copy: 'Copiar',
   copied: 'Copiado',
-  ready: 'Listo',
-  notReady: 'No está listo',
   clear: 'Borrar',
   delete: 'Eliminar',
   remove: 'Quitar',

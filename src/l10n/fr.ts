@@ -8,10 +8,6 @@ export const fr: Texts = {
 
   welcomeTo: name => `Bienvenue dans ${name}`,
   yourMediaFromYourOwnServer: 'Vos films, séries, musiques et livres, depuis votre propre serveur multimédia.',
-  database: 'Base de données',
-  keepsYourServersAndYourPlace: 'Retient vos serveurs, et où vous en êtes dans chaque film et chaque livre.',
-  mediaEngine: 'Moteur multimédia',
-  playsYourFilmsAndMusic: 'Lit vos films et votre musique.',
   connectionLost: 'La connexion à Quorvin est interrompue. Nouvelle tentative…',
   hostTroubles: {
     damaged: file =>
@@ -376,8 +372,6 @@ export const fr: Texts = {
   close: 'Fermer',
   copy: 'Copier',
   copied: 'Copié',
-  ready: 'Prêt',
-  notReady: 'Pas prêt',
   clear: 'Effacer',
   delete: 'Supprimer',
   remove: 'Retirer',

@@ -8,10 +8,6 @@ export const hi: Texts = {
 
   welcomeTo: name => `${name} में आपका स्वागत है`,
   yourMediaFromYourOwnServer: 'आपकी फ़िल्में, सीरीज़, संगीत और किताबें, आपके अपने मीडिया सर्वर से।',
-  database: 'डेटाबेस',
-  keepsYourServersAndYourPlace: 'आपके सर्वर और हर फ़िल्म और किताब में आपकी जगह याद रखता है।',
-  mediaEngine: 'मीडिया इंजन',
-  playsYourFilmsAndMusic: 'आपकी फ़िल्में और संगीत चलाता है।',
   connectionLost: 'Quorvin से कनेक्शन टूट गया। फिर से कोशिश हो रही है…',
   hostTroubles: {
     damaged: file => `फ़ाइल ${file} खराब है: इसकी जगह इसकी कॉपी रखें, या नए सिरे से शुरू करने के लिए इसे कहीं और ले जाएँ।`,
@@ -363,8 +359,6 @@ export const hi: Texts = {
   close: 'बंद करें',
   copy: 'कॉपी करें',
   copied: 'कॉपी हो गया',
-  ready: 'तैयार',
-  notReady: 'तैयार नहीं',
   clear: 'साफ़ करें',
   delete: 'मिटाएँ',
   remove: 'हटाएँ',

@@ -8,10 +8,6 @@ export const it: Texts = {
 
   welcomeTo: name => `Ti diamo il benvenuto in ${name}`,
   yourMediaFromYourOwnServer: 'Film, serie, musica e libri, dal tuo server multimediale.',
-  database: 'Database',
-  keepsYourServersAndYourPlace: 'Ricorda i tuoi server e a che punto sei in ogni film e libro.',
-  mediaEngine: 'Motore multimediale',
-  playsYourFilmsAndMusic: 'Riproduce i tuoi film e la tua musica.',
   connectionLost: 'Connessione a Quorvin interrotta. Nuovo tentativo…',
   hostTroubles: {
     damaged: file =>
@@ -374,8 +370,6 @@ export const it: Texts = {
   close: 'Chiudi',
   copy: 'Copia',
   copied: 'Copiato',
-  ready: 'Pronto',
-  notReady: 'Non pronto',
   clear: 'Svuota',
   delete: 'Elimina',
   remove: 'Rimuovi',

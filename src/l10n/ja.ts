@@ -5,10 +5,6 @@ export const ja: Texts = {
 
   welcomeTo: name => `${name}へようこそ`,
   yourMediaFromYourOwnServer: '映画、シリーズ、音楽、本を、あなた自身のメディアサーバーから。',
-  database: 'データベース',
-  keepsYourServersAndYourPlace: 'サーバーと、映画や本をどこまで進めたかを記憶します。',
-  mediaEngine: 'メディアエンジン',
-  playsYourFilmsAndMusic: '映画と音楽を再生します。',
   connectionLost: 'Quorvinとの接続が切れました。再接続しています…',
   hostTroubles: {
     damaged: file => `ファイル${file}が壊れています。コピーと置き換えるか、別の場所に移して最初から始めてください。`,
@@ -367,8 +363,6 @@ export const ja: Texts = {
   close: '閉じる',
   copy: 'コピー',
   copied: 'コピーしました',
-  ready: '準備完了',
-  notReady: '準備ができていません',
   clear: 'クリア',
   delete: '削除',
   remove: '取り除く',

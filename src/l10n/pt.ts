@@ -8,10 +8,6 @@ export const pt: Texts = {
 
   welcomeTo: name => `Boas-vindas ao ${name}`,
   yourMediaFromYourOwnServer: 'Seus filmes, séries, músicas e livros, do seu próprio servidor de mídia.',
-  database: 'Banco de dados',
-  keepsYourServersAndYourPlace: 'Guarda seus servidores e o ponto em que você parou em cada filme e livro.',
-  mediaEngine: 'Motor de mídia',
-  playsYourFilmsAndMusic: 'Reproduz seus filmes e suas músicas.',
   connectionLost: 'A conexão com o Quorvin foi perdida. Tentando de novo…',
   hostTroubles: {
     damaged: file =>
@@ -372,8 +368,6 @@ export const pt: Texts = {
   close: 'Fechar',
   copy: 'Copiar',
   copied: 'Copiado',
-  ready: 'Pronto',
-  notReady: 'Não está pronto',
   clear: 'Limpar',
   delete: 'Excluir',
   remove: 'Remover',

@@ -8,10 +8,6 @@ export const ru: Texts = {
 
   welcomeTo: name => `Добро пожаловать в ${name}`,
   yourMediaFromYourOwnServer: 'Ваши фильмы, сериалы, музыка и книги с вашего собственного медиасервера.',
-  database: 'База данных',
-  keepsYourServersAndYourPlace: 'Помнит ваши серверы и где вы остановились в каждом фильме и книге.',
-  mediaEngine: 'Медиадвижок',
-  playsYourFilmsAndMusic: 'Воспроизводит ваши фильмы и музыку.',
   connectionLost: 'Связь с Quorvin потеряна. Повторная попытка…',
   hostTroubles: {
     damaged: file => `Файл ${file} поврежден: замените его копией или уберите, чтобы начать заново.`,
@@ -367,8 +363,6 @@ export const ru: Texts = {
   close: 'Закрыть',
   copy: 'Копировать',
   copied: 'Скопировано',
-  ready: 'Готово',
-  notReady: 'Не готово',
   clear: 'Очистить',
   delete: 'Удалить',
   remove: 'Убрать',

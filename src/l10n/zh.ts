@@ -5,10 +5,6 @@ export const zh: Texts = {
 
   welcomeTo: name => `欢迎使用 ${name}`,
   yourMediaFromYourOwnServer: '您的电影、剧集、音乐和图书，来自您自己的媒体服务器。',
-  database: '数据库',
-  keepsYourServersAndYourPlace: '保存您的服务器，以及每部电影和每本书的进度。',
-  mediaEngine: '媒体引擎',
-  playsYourFilmsAndMusic: '播放您的电影和音乐。',
   connectionLost: '与 Quorvin 的连接已断开，正在重试…',
   hostTroubles: {
     damaged: file => `文件 ${file} 已损坏：请用副本替换它，或将其移走以重新开始。`,
@@ -357,8 +353,6 @@ export const zh: Texts = {
   close: '关闭',
   copy: '复制',
   copied: '已复制',
-  ready: '就绪',
-  notReady: '未就绪',
   clear: '清除',
   delete: '删除',
   remove: '移除',

@@ -5,15 +5,23 @@ export interface Session {
   isSignedIn: boolean;
   isOnboarded: boolean;
   mustSignInForDownloads: boolean;
+  /** A remote control is no tool to write a password with. */
+  isTv?: boolean;
 }
 
 /** Tells where to go instead; nothing lets the user in. */
 export type Guard = (session: Session, values: Record<string, unknown>) => string | undefined;
 
-const signedIn: Guard = session => {
+/** For the pages on which a user signs in. */
+export const serverChosen: Guard = session => {
   if (!session.hasServers) return '/server/add';
   if (!session.hasCurrentServer) return '/server/select';
-  if (!session.isSignedIn) return '/server/login';
+};
+
+const signedIn: Guard = (session, values) => {
+  const elsewhere = serverChosen(session, values);
+  if (elsewhere || session.isSignedIn) return elsewhere;
+  return session.isTv ? '/server/quickconnect' : '/server/login';
 };
 
 /** For every page of the main frame. One without its item can only lead home. */

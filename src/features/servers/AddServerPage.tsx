@@ -36,7 +36,11 @@ export function AddServerPage() {
     addButton.current!.focus();
   };
   return (
-    <ServerPage title={texts.addServerLabel} about={isFirst ? texts.yourMediaFromYourOwnServer : undefined}>
+    <ServerPage
+      title={texts.addServerLabel}
+      height={310}
+      about={isFirst ? texts.yourMediaFromYourOwnServer : undefined}
+    >
       <form className={styles.form} {...form}>
         <TextField
           ref={field}

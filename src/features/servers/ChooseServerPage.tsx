@@ -35,7 +35,7 @@ export function ChooseServerPage() {
     }
   };
   return (
-    <ServerPage title={texts.selectServer}>
+    <ServerPage title={texts.selectServer} height={240 + servers.length * 70}>
       <ul className={styles.form}>
         {servers.map(server => (
           <ServerEntry

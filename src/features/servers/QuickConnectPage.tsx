@@ -48,7 +48,12 @@ export function QuickConnectPage() {
 
   const address = server?.address ?? '';
   return (
-    <ServerPage title="QuickConnect" about={step === 'waits' && !failure ? texts.followTheseSteps : undefined} isWide>
+    <ServerPage
+      title="QuickConnect"
+      height={520}
+      about={step === 'waits' && !failure ? texts.followTheseSteps : undefined}
+      isWide
+    >
       {failure ? (
         <ListState
           look="failed"

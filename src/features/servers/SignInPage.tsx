@@ -41,7 +41,7 @@ export function SignInPage() {
     pages.go('/');
   };
   return (
-    <ServerPage title={texts.login} about={`${serverName} - v${version}`}>
+    <ServerPage title={texts.login} height={530} about={`${serverName} - v${version}`}>
       <form className={styles.form} {...form}>
         {users.length > 0 && (
           <div className={styles.users}>

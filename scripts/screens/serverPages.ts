@@ -1,0 +1,64 @@
+import type { Page } from 'playwright-core';
+import { buildLibrary, findCacheFolder } from '../../sample/library';
+import { startSample } from '../../sample/server/startSample';
+import { addServer } from '../../tests/servers/addServer';
+import { signIn } from '../../tests/servers/signIn';
+import type { PageToShow } from './pages';
+
+/** From the first start to the home page. */
+export const serverPages: PageToShow[] = [
+  { name: 'add-server', location: '/', prepare: findServer },
+  { name: 'add-server-failed', location: '/', prepare: meetNobody },
+  { name: 'sign-in', location: '/', prepare: openSignIn },
+  { name: 'quick-connect', location: '/', prepare: openQuickConnect },
+  { name: 'choose-server', location: '/', prepare: openServers },
+  { name: 'home', location: '/', prepare: openHome },
+];
+
+let sample: ReturnType<typeof startSample> | undefined;
+
+/** One server with the whole sample library for all devices. */
+async function findSample(): Promise<string> {
+  sample ??= startSample({ discovery: true }).then(async started => {
+    started.open(await buildLibrary(findCacheFolder()));
+    return started;
+  });
+  return (await sample).address;
+}
+
+async function findServer(page: Page): Promise<void> {
+  await findSample();
+  await page.getByRole('button', { name: 'Sample library' }).waitFor();
+}
+
+async function meetNobody(page: Page): Promise<void> {
+  await addServer(page, 'http://127.0.0.1:9');
+  await page.getByText('Could not connect').waitFor();
+}
+
+async function openSignIn(page: Page): Promise<void> {
+  await addServer(page, await findSample());
+  const otherWay = page.getByRole('button', { name: 'Login with username/password' }); // on a television
+  const username = page.getByRole('textbox', { name: 'Username' });
+  await otherWay.or(username).first().waitFor();
+  if (await otherWay.isVisible()) await otherWay.click();
+  await username.waitFor();
+}
+
+async function openQuickConnect(page: Page): Promise<void> {
+  await openSignIn(page);
+  await page.getByRole('button', { name: 'Login with QuickConnect' }).click();
+  await page.getByRole('img', { name: 'qr code' }).waitFor();
+}
+
+async function openServers(page: Page): Promise<void> {
+  await openSignIn(page);
+  await page.getByRole('button', { name: 'Change server' }).click();
+  await page.getByRole('heading', { name: 'Select server' }).waitFor();
+}
+
+async function openHome(page: Page): Promise<void> {
+  await openSignIn(page);
+  await signIn(page);
+  await page.getByRole('heading', { name: 'Welcome to' }).waitFor();
+}

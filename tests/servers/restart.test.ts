@@ -1,0 +1,32 @@
+import { expect, it, onTestFinished } from 'vitest';
+import { makeTestFolder } from '../../src/storage/makeTestFolder';
+import { openPage } from '../openPage';
+import { runApp } from '../runApp';
+import { addServer } from './addServer';
+import { signIn } from './signIn';
+import { startTestServer } from './startTestServer';
+
+it('leads home without typing, also while the server is off, and goes on when it is back', async () => {
+  const server = await startTestServer();
+  const dataFolder = makeTestFolder();
+  const first = runApp({ dataFolder });
+  const page = await openPage();
+  await page.goto(await first.address());
+  await addServer(page, server.address);
+  await signIn(page);
+  const greeting = page.getByRole('heading', { name: 'Welcome to Sample library' });
+  await greeting.waitFor();
+  await first.end();
+  await server.stop();
+
+  const second = runApp({ dataFolder });
+  onTestFinished(second.end);
+  await page.goto(await second.address());
+  await greeting.waitFor();
+  const trouble = page.getByText('Could not connect to the server');
+  await trouble.waitFor();
+  expect(await page.getByRole('button', { name: 'Retry' }).isVisible()).toBe(true);
+
+  await startTestServer({ port: Number(new URL(server.address).port) });
+  await trouble.waitFor({ state: 'hidden' });
+});
