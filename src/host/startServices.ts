@@ -18,6 +18,7 @@ import { createCalls } from './calls';
 import { connectPages } from './connectPages';
 import { createHouse } from './createHouse';
 import { describeMachine } from './describeMachine';
+import { carrySocket } from './http/carrySocket';
 import { reachServers } from './http/reachServers';
 import { serveRequests } from './http/serveRequests';
 import type { AppWindow } from './openAppWindow';
@@ -77,7 +78,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const house = createHouse({
     readTheme: () => readThemeMode(preferences.all().theme),
     requests: { show: answerSecondStart, pictures: servePictures(join(cacheFolder, 'pictures'), askServers) },
-    sockets: { calls: pages.serve, requests: socket => serveRequests(socket, askServers) },
+    sockets: { calls: pages.serve, requests: socket => serveRequests(socket, askServers), sockets: carrySocket },
   });
   return { ...house, report, end };
 

@@ -1,4 +1,5 @@
 import { startWatch } from '../../features/servers/connect';
+import { startEvents } from '../../features/servers/events';
 import { loadSession } from '../../features/servers/session';
 import { pickLocale, showLocale } from '../../l10n';
 import { type ClientInfo, clientInfoAtom } from '../../ui/common/ClientInfo';
@@ -27,6 +28,7 @@ export async function startApp(): Promise<void> {
     loadSession(),
   ]);
   startWatch();
+  startEvents();
 
   store.set(usageLogAtom, createUsageLog(host, clientInfo));
   if (!clientInfo.isXrHeadset) {

@@ -2,28 +2,22 @@ import { once } from 'node:events';
 import { Agent, type IncomingMessage, request as sendPlainly } from 'node:http';
 import { Agent as SafeAgent, request as sendSafely } from 'node:https';
 import { pipeline } from 'node:stream';
+import type { SecureContext } from 'node:tls';
 import { createGunzip } from 'node:zlib';
 import { createFailure } from '../../common/createFailure';
 import type { RequestFailure, ServerRequest } from '../../platform/Requests';
 import { nameTrouble } from './nameTrouble';
-import { readSystemTrust } from './readSystemTrust';
 import type { AskServer } from './ServerAnswer';
+import { withTrust } from './withTrust';
 
 const SILENCE = 'The server fell silent';
 const connections = { keepAlive: true, timeout: 15_000 };
 const plainAgent = new Agent(connections);
-let safeAgent = new SafeAgent(connections);
-let trustsSystem = false;
+const safeAgent = new SafeAgent(connections);
 
 /** Asks a server and takes the answer as it is, a redirect too. */
 export const askOnce: AskServer = async (request, signal) => {
-  const answer = await send(request, signal).catch(error => {
-    const secureContext = nameTrouble(error) === 'untrustedCertificate' && !trustsSystem && readSystemTrust();
-    if (!secureContext) throw error;
-    trustsSystem = true;
-    safeAgent = new SafeAgent({ ...connections, secureContext });
-    return send(request, signal);
-  });
+  const answer = await withTrust(trust => send(request, signal, trust));
   const body = readWithin(answer, request.readTimeoutMs);
   return {
     status: answer.statusCode!,
@@ -37,7 +31,7 @@ export const askOnce: AskServer = async (request, signal) => {
   };
 };
 
-async function send(request: ServerRequest, signal: AbortSignal): Promise<IncomingMessage> {
+async function send(request: ServerRequest, signal: AbortSignal, trust?: SecureContext): Promise<IncomingMessage> {
   const { url, method, body, connectTimeoutMs, readTimeoutMs } = request;
   const isSafe = new URL(url).protocol === 'https:';
   const headers = {
@@ -46,7 +40,7 @@ async function send(request: ServerRequest, signal: AbortSignal): Promise<Incomi
     ...(body && { 'content-length': Buffer.byteLength(body) }),
     ...request.headers,
   };
-  const options = { method, headers, signal, agent: isSafe ? safeAgent : plainAgent };
+  const options = { method, headers, signal, agent: isSafe ? safeAgent : plainAgent, secureContext: trust };
   const question = (isSafe ? sendSafely : sendPlainly)(url, options);
 
   const limits: NodeJS.Timeout[] = [];
@@ -72,7 +66,7 @@ async function send(request: ServerRequest, signal: AbortSignal): Promise<Incomi
     // The server may just have closed a connection that was kept for it.
     const isStale = question.reusedSocket && nameTrouble(error) === 'connectionLost' && method === 'GET';
     if (!isStale || signal.aborted) throw error;
-    return send(request, signal);
+    return send(request, signal, trust);
   } finally {
     question.off('finish', waitForAnswer);
     limits.forEach(clearTimeout);

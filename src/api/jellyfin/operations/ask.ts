@@ -1,6 +1,7 @@
 import type { Type } from '../../../records';
 import { ApiError } from '../../http/ApiError';
 import type { ApiClient, ApiRequest } from '../../http/createApiClient';
+import { noteMoment } from './askedAt';
 import type { Operation } from './operation';
 
 const SIGNED_IN = [{ type: 'apiKey', name: 'CustomAuthentication', keyName: 'Authorization', where: 'header' }];
@@ -17,10 +18,13 @@ export async function ask<Values, Answer>(
   ...[values, signal]: Arguments<NoInfer<Values>>
 ): Promise<Answer | undefined> {
   const request = buildRequest(operation, values ?? {});
+  const moment = performance.now();
   const answer = await client.send(request, signal);
   if (answer.data === undefined || !operation.answer) return undefined;
   try {
-    return operation.answer.read(answer.data);
+    const read = operation.answer.read(answer.data);
+    noteMoment(read, moment);
+    return read;
   } catch (cause) {
     throw new ApiError('unknown', `${nameOf(operation)}: ${(cause as Error).message}`, { request, answer, cause });
   }

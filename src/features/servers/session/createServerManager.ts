@@ -3,6 +3,7 @@ import { authorizationHeader } from '../../../api/jellyfin/authorizationHeader';
 import { createMediaServerClient } from '../../../api/jellyfin/createMediaServerClient';
 import type { AuthenticationResult } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
+import { socketAddress } from '../../../api/jellyfin/socket/socketAddress';
 import { appLogger } from '../../../app/appLogger';
 import { clientSettingsAtom } from '../../../app/clientSettings';
 import {
@@ -60,6 +61,12 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
     });
   });
 
+  /** Of the web socket for the current user. Another user, token or server has another. */
+  const socketAddressAtom = atom(get => {
+    const [address, token] = [get(addressAtom), get(tokenAtom)];
+    return address && token && socketAddress({ address, token, deviceId: get(clientInfoAtom)!.deviceId });
+  });
+
   /** All at once, so that nobody sees one user with the server of another. */
   const showAtom = atom(null, (get, set, accounts: Accounts) => {
     const [server, user] = [currentServerOf(accounts), currentUserOf(accounts)];
@@ -80,6 +87,7 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
 
   const manager = {
     mediaServerAtom,
+    socketAddressAtom,
     savedServersAtom: atom(get => get(accountsAtom).servers),
     /** Who can use the current server without signing in again. */
     savedUsersAtom: atom(get => signedInUsersOf(get(accountsAtom))),

@@ -18,6 +18,7 @@ export const {
   savedServersAtom,
   savedUsersAtom,
   mediaServerAtom,
+  socketAddressAtom,
 } = manager;
 
 /** Fills the session from what is saved. The first page needs no more, so it never waits for a server. */

@@ -1,0 +1,136 @@
+import type { Atom, createStore } from 'jotai';
+import type { ApiClient } from '../../../api/http/createApiClient';
+import type { BaseItemDto, UserItemDataDto } from '../../../api/jellyfin/models';
+import { ask, operations } from '../../../api/jellyfin/operations';
+import { askedAt } from '../../../api/jellyfin/operations/askedAt';
+import { appLogger } from '../../../app/appLogger';
+import { currentUserAtom } from '../../../app/session';
+
+const NOTHING: UserItemDataDto = Object.freeze({});
+/** So that the question for them stays short enough for an address. */
+const MOST_IDS_AT_ONCE = 100;
+
+interface Surroundings {
+  store: ReturnType<typeof createStore>;
+  mediaServerAtom: Atom<ApiClient | undefined>;
+  /** A mark has not been set. */
+  tellFailure(): void;
+}
+
+/** What has changed since the item was fetched. */
+interface Entry {
+  /** What the server has told last. */
+  known: UserItemDataDto;
+  toldAt: number;
+  /** What the user has asked for and the server not yet answered, the latest last. */
+  wishes: readonly Wish[];
+  /** Both together. */
+  shown: UserItemDataDto;
+  /** One request after the other, so that the last one counts on the server too. */
+  lastRequest: Promise<void>;
+}
+
+type Wish = Partial<UserItemDataDto>;
+
+/** The marks and positions of the current user, for all who show them. */
+export function createUserData({ store, mediaServerAtom, tellFailure }: Surroundings) {
+  const entries = new Map<string, Entry>();
+  const watchers = new Map<string, Set<() => void>>();
+
+  const userData = {
+    read({ id = '', userData = NOTHING }: BaseItemDto): UserItemDataDto {
+      const entry = entries.get(id);
+      const isNewer = entry && (entry.wishes.length > 0 || entry.toldAt >= askedAt(userData));
+      return isNewer ? entry.shown : userData;
+    },
+
+    /** Gives the way to stop. */
+    watch({ id = '' }: BaseItemDto, onChange: () => void): () => void {
+      const those = watchers.get(id) ?? new Set();
+      watchers.set(id, those.add(onChange));
+      return () => {
+        those.delete(onChange);
+        if (those.size === 0 && watchers.get(id) === those) watchers.delete(id);
+      };
+    },
+
+    toggleFavourite(item: BaseItemDto): Promise<void> {
+      const isFavorite = !userData.read(item).isFavorite;
+      return mark(item, { isFavorite }, isFavorite ? operations.markFavorite : operations.unmarkFavorite);
+    },
+
+    togglePlayed(item: BaseItemDto): Promise<void> {
+      const played = !userData.read(item).played;
+      const wish = { played, playbackPositionTicks: 0, playedPercentage: undefined };
+      return mark(item, wish, played ? operations.markPlayed : operations.unmarkPlayed);
+    },
+
+    /** Takes over what the server has told. */
+    learn(told: readonly UserItemDataDto[]): void {
+      for (const marks of told) learn(marks.itemId, marks);
+    },
+
+    /** Asks the server for all that is shown or was changed: its messages may have been missed. */
+    async refresh(): Promise<void> {
+      const [server, userId] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
+      const ids = [...new Set([...watchers.keys(), ...entries.keys()])].filter(Boolean);
+      for (let start = 0; server && start < ids.length; start += MOST_IDS_AT_ONCE) {
+        const some = { userId, ids: ids.slice(start, start + MOST_IDS_AT_ONCE), enableTotalRecordCount: false };
+        const { items = [] } = (await ask(server, operations.getItems, some)) ?? {};
+        if (server !== store.get(mediaServerAtom)) return;
+        for (const { id, userData } of items) learn(id, userData);
+      }
+    },
+
+    /** Another user has marks of their own. */
+    forget(): void {
+      entries.clear();
+      for (const id of watchers.keys()) notify(id);
+    },
+  };
+  return userData;
+
+  async function mark(item: BaseItemDto, wish: Wish, operation: typeof operations.markFavorite): Promise<void> {
+    const [server, userId = ''] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
+    const { id } = item;
+    if (!server || !id) return tellFailure();
+
+    const entry = entries.get(id) ?? createEntry(id);
+    if (entry.wishes.length === 0) entry.known = userData.read(item);
+    change(id, entry, { wishes: [...entry.wishes, wish] });
+    entry.lastRequest = entry.lastRequest.then(async () => {
+      let known: UserItemDataDto | undefined;
+      try {
+        known = await ask(server, operation, { itemId: id, userId });
+      } catch (error) {
+        appLogger.error('A mark was not set', error);
+        if (entries.get(id) !== entry) return; // for a user who has gone
+        tellFailure();
+        known = (await ask(server, operations.getItem, { itemId: id, userId }).catch(() => {}))?.userData;
+      }
+      const wishes = entry.wishes.filter(other => other !== wish);
+      change(id, entry, { wishes, ...(known && { known, toldAt: performance.now() }) });
+    });
+    return entry.lastRequest;
+  }
+
+  function learn(id: string | undefined, known: UserItemDataDto | undefined): void {
+    if (id && known) change(id, entries.get(id) ?? createEntry(id), { known, toldAt: performance.now() });
+  }
+
+  function createEntry(id: string): Entry {
+    const entry = { known: NOTHING, toldAt: 0, wishes: [], shown: NOTHING, lastRequest: Promise.resolve() };
+    entries.set(id, entry);
+    return entry;
+  }
+
+  function change(id: string, entry: Entry, changes: Partial<Entry>): void {
+    Object.assign(entry, changes);
+    entry.shown = Object.assign({}, entry.known, ...entry.wishes);
+    notify(id);
+  }
+
+  function notify(id: string): void {
+    for (const onChange of watchers.get(id) ?? []) onChange();
+  }
+}

@@ -1,0 +1,47 @@
+import { useCallback, useSyncExternalStore } from 'react';
+import type { BaseItemDto, LibraryUpdateInfo, UserItemDataDto } from '../../../api/jellyfin/models';
+import { appLogger } from '../../../app/appLogger';
+import { store } from '../../../app/host';
+import { currentUserAtom } from '../../../app/session';
+import { texts } from '../../../l10n';
+import { showMessage } from '../../../ui/common/controls/showMessage';
+import { onReturn, onServerMessage } from '../../servers/events';
+import { mediaServerAtom } from '../../servers/session';
+import { createUserData } from './createUserData';
+
+export { onReturn } from '../../servers/events';
+
+const userData = createUserData({
+  store,
+  mediaServerAtom,
+  tellFailure: () => showMessage(texts.anErrorHappened, { kind: 'error' }),
+});
+
+onUserDataChanged(userData.learn);
+onReturn(() => userData.refresh().catch(error => appLogger.warning('The marks may be old', error)));
+store.sub(mediaServerAtom, userData.forget);
+
+/** The current user's marks and position, which change live. */
+export function useUserData(item: BaseItemDto): UserItemDataDto {
+  const { id } = item;
+  const watch = useCallback((onChange: () => void) => userData.watch({ id }, onChange), [id]);
+  return useSyncExternalStore(watch, () => userData.read(item));
+}
+
+/** They show what is wished at once, and what the server has as soon as it answers or fails. */
+export const { toggleFavourite, togglePlayed } = userData;
+
+/** Calls the listener with the marks that have changed, here or elsewhere. Gives the way to stop. */
+export function onUserDataChanged(listener: (changed: readonly UserItemDataDto[]) => void): () => void {
+  return onServerMessage(message => {
+    const data = message.is === 'UserDataChanged' ? message.value.data : undefined;
+    if (data?.userDataList && data.userId === store.get(currentUserAtom)?.id) listener(data.userDataList);
+  });
+}
+
+/** Calls the listener when titles have come, gone or changed. Gives the way to stop. */
+export function onLibraryChanged(listener: (change: LibraryUpdateInfo) => void): () => void {
+  return onServerMessage(message => {
+    if (message.is === 'LibraryChanged' && message.value.data) listener(message.value.data);
+  });
+}

@@ -1,0 +1,18 @@
+import { ask, operations } from '../../../api/jellyfin/operations';
+import { store } from '../../../app/host';
+import { openServerSocket } from '../../../app/openServerSocket';
+import { reachabilityAtom } from '../connect';
+import { mediaServerAtom, socketAddressAtom } from '../session';
+import { createServerEvents } from './createServerEvents';
+
+export const { startEvents, onServerMessage, onReturn } = createServerEvents({
+  store,
+  socketAddressAtom,
+  openSocket: openServerSocket,
+  onLost(status) {
+    const server = store.get(mediaServerAtom)!;
+    // Any question makes the client notice that the server doesn't know the user any more.
+    if (status === 401) ask(server, operations.getSessions).catch(() => {});
+    else store.set(reachabilityAtom);
+  },
+});

@@ -1,0 +1,49 @@
+import type { SecureContext } from 'node:tls';
+import { WebSocket } from 'ws';
+import { withTrust } from './withTrust';
+
+const HANDSHAKE_TIMEOUT_MS = 20_000;
+const REFUSED = 4000;
+
+/**
+ * Joins the page with a server: its first message is the server's address, all others go there, and both connections
+ * end together. The address holds a token, so it stands in no log and no error.
+ */
+export function carrySocket(page: WebSocket): void {
+  page.on('error', () => {}); // its end follows
+  page.once('message', async address => {
+    try {
+      const server = await withTrust(trust => connect(String(address), trust));
+      if (page.readyState !== WebSocket.OPEN) return server.terminate();
+      page.on('message', data => server.send(String(data), () => {})); // what comes too late is lost
+      page.on('close', () => server.terminate());
+      server.on('message', (data, isBinary) => isBinary || page.send(String(data)));
+      server.on('close', () => page.close());
+      server.resume();
+    } catch (error) {
+      page.close(REFUSED, String((error as Refusal).status ?? ''));
+    }
+  });
+}
+
+interface Refusal extends Error {
+  status?: number;
+}
+
+/** Paused, so that nobody misses the first message. */
+function connect(address: string, secureContext?: SecureContext): Promise<WebSocket> {
+  return new Promise((resolve, reject) => {
+    const headers = { 'user-agent': 'Quorvin' };
+    const options = { secureContext, headers, handshakeTimeout: HANDSHAKE_TIMEOUT_MS, perMessageDeflate: false };
+    const server = new WebSocket(address, options);
+    server.on('error', reject);
+    server.on('unexpected-response', (question, { statusCode }) => {
+      reject(Object.assign(new Error('The server has refused the socket'), { status: statusCode }));
+      question.destroy();
+    });
+    server.on('open', () => {
+      server.pause();
+      resolve(server);
+    });
+  });
+}
