@@ -1,12 +1,13 @@
 import type { Figure } from './Figure';
 import { pages } from './pages';
+import { records } from './records';
 import { sample } from './sample';
 import { start } from './start';
 
-const FIGURES: Figure[] = [start, pages, sample];
+const FIGURES: Figure[] = [start, pages, sample, ...records];
 
 const name = process.argv[2];
-const wanted = FIGURES.filter(figure => !name || figure.name === name);
+const wanted = FIGURES.filter(figure => !name || figure.name.split(' ')[0] === name);
 if (wanted.length === 0) {
   console.error(`There is no figure "${name}". There are: ${FIGURES.map(figure => figure.name).join(', ')}`);
   process.exitCode = 1;
