@@ -11,27 +11,26 @@ import { ItemFields } from '../../src/api/jellyfin/models';
 import { launchBrowser } from '../../tests/launchBrowser';
 import type { Figure } from './Figure';
 import type { measureRecords } from './measureRecords';
-import { median } from './median';
 
 const FILMS = 300;
-const PAGES = 15;
+const TRIES = 12;
+const SERVICES = ['jellyfin', 'seerr', 'backend'];
 
 /** How much longer 300 films with all their fields take as records than as bare JSON, there or back, in the page. */
 const speed: Figure = {
   name: 'records',
   limit: 2,
   async measure() {
-    const films = await askForFilms();
-    const script = await bundle('measureRecords');
-    return await withPages({ '/films.json': films, '/script.js': script }, async open => {
+    const files = await bundle({ measure: 'scripts/bench/measureRecords.ts' });
+    return withPages({ ...files, '/films.json': await askForFilms() }, async open => {
       const page = await open();
       const { reading, writing } = (await page.evaluate(`(async () => {
         const films = await (await fetch('/films.json')).text();
-        return (await import('/script.js')).measureRecords(films);
+        return (await import('/measure.js')).measureRecords(films);
       })()`)) as Awaited<ReturnType<typeof measureRecords>>;
       return {
         value: Math.max(reading.value, writing.value),
-        details: `reading ${reading.value.toFixed(2)}: ${reading.details}; writing ${writing.value.toFixed(2)}: ${writing.details}`,
+        details: [reading, writing].map(({ value, details }) => `${value.toFixed(2)}: ${details}`).join('; '),
       };
     });
   },
@@ -42,14 +41,17 @@ const loading: Figure = {
   name: 'records loading',
   limit: 10,
   async measure() {
-    const files = { '/script.js': await bundle('catalogue'), '/empty.js': 'export {};' };
-    return await withPages(files, async open => {
+    const files = await bundleCatalogue();
+    return withPages(files, async open => {
       const times: number[] = [];
-      for (let round = 0; round < PAGES; round++) {
-        const empty = await timeImport(await open(), '/empty.js');
-        times.push((await timeImport(await open(), '/script.js')) - empty);
+      const emptyTimes: number[] = [];
+      for (let i = 0; i < TRIES; i++) {
+        emptyTimes.push(await timeImport(await open(), ['empty1', 'empty2', 'empty3', 'empty4']));
+        times.push(await timeImport(await open(), SERVICES));
       }
-      return { value: median(times), details: "ms of the page's thread for the whole catalogue" };
+      // Other programs can only slow a try, so the fastest one counts.
+      const value = Math.min(...times) - Math.min(...emptyTimes);
+      return { value, details: "milliseconds of the page's thread for the whole catalogue" };
     });
   },
 };
@@ -59,10 +61,8 @@ const size: Figure = {
   name: 'records size',
   limit: 40,
   async measure() {
-    return {
-      value: gzipSync(await bundle('catalogue')).length / 1000,
-      details: 'kB, compressed, for the whole catalogue',
-    };
+    const sizes = Object.values(await bundleCatalogue()).map(code => gzipSync(code).length / 1000);
+    return { value: sizes.reduce((sum, one) => sum + one), details: 'kB, compressed, for the whole catalogue' };
   },
 };
 
@@ -81,25 +81,33 @@ async function askForFilms(): Promise<string> {
   }
 }
 
-/** A script of this folder, as small as the app's own. */
-async function bundle(name: string): Promise<string> {
+const bundleCatalogue = () =>
+  bundle(Object.fromEntries(SERVICES.map(service => [service, `src/api/${service}/models/index.ts`])));
+
+/** Scripts for the page, as small as the app's own, by the path under which they find each other. */
+async function bundle(input: Record<string, string>): Promise<Record<string, string>> {
   const { output } = (await build({
     configFile: false,
     logLevel: 'warn',
     build: {
       write: false,
       target: 'chrome130',
-      rolldownOptions: { input: `scripts/bench/${name}.ts`, preserveEntrySignatures: 'strict' },
+      rolldownOptions: {
+        input,
+        preserveEntrySignatures: 'strict',
+        output: { entryFileNames: '[name].js', chunkFileNames: '[name].js' },
+      },
     },
   })) as Rolldown.RolldownOutput;
-  return output[0].code;
+  return Object.fromEntries(output.flatMap(file => (file.type === 'chunk' ? [[`/${file.fileName}`, file.code]] : [])));
 }
 
-/** Empty pages, each in a browser context of its own, that find the files on their server. */
+/** Opens empty pages that find the files on their server. */
 async function withPages<T>(files: Record<string, string>, use: (open: () => Promise<Page>) => Promise<T>): Promise<T> {
   const server = createServer(({ url = '' }, response) => {
-    response.setHeader('content-type', url.endsWith('.js') ? 'text/javascript' : 'text/html');
-    response.end(files[url] ?? '<!doctype html>');
+    const isScript = url.endsWith('.js');
+    response.setHeader('content-type', isScript ? 'text/javascript' : 'text/html');
+    response.end(files[url] ?? (isScript ? '' : '<!doctype html>'));
   });
   await once(server.listen(0, '127.0.0.1'), 'listening');
   const browser = await launchBrowser();
@@ -115,16 +123,17 @@ async function withPages<T>(files: Record<string, string>, use: (open: () => Pro
   }
 }
 
-/** Milliseconds that the page's thread has worked, whatever else the machine does meanwhile. */
-async function timeImport(page: Page, script: string): Promise<number> {
+/** Milliseconds that the page's thread works for it, without those in which other programs have the processor. */
+async function timeImport(page: Page, scripts: string[]): Promise<number> {
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
   const askWork = async () => {
     const { metrics } = await devTools.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
   };
+  await page.evaluate('0'); // the first call brings tools of its own into the page
   const before = await askWork();
-  await page.evaluate(`import('${script}').then(() => {})`);
+  await page.evaluate(`Promise.all(${JSON.stringify(scripts)}.map(name => import('/' + name + '.js'))).then(() => 0)`);
   const after = await askWork();
   await page.close();
   return after - before;

@@ -47,12 +47,12 @@ export const NewDeviceRequestDto: RecordType<NewDeviceRequestDto> = record(
   newDeviceRequestDtoFields,
 );
 
-export const NewDeviceRequestDtoOsEnum = enumeration('NewDeviceRequestDtoOsEnum', {
+export const NewDeviceRequestDtoOsEnum = enumeration('NewDeviceRequestDtoOsEnum', () => ({
   ANDROID: 'ANDROID',
   IOS: 'IOS',
   LINUX: 'LINUX',
   MACOS: 'MACOS',
   WINDOWS: 'WINDOWS',
   IPADOS: 'IPADOS',
-});
+}));
 export type NewDeviceRequestDtoOsEnum = ValueOf<typeof NewDeviceRequestDtoOsEnum>;

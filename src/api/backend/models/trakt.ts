@@ -115,7 +115,7 @@ const traktUserIdsFields = () => ({
 export interface TraktUserIds extends RecordOf<typeof traktUserIdsFields> {}
 export const TraktUserIds: RecordType<TraktUserIds> = record('TraktUserIds', traktUserIdsFields);
 
-export const TraktAirsDayEnum = enumeration('TraktAirsDayEnum', {
+export const TraktAirsDayEnum = enumeration('TraktAirsDayEnum', () => ({
   monday: 'Monday',
   tuesday: 'Tuesday',
   wednesday: 'Wednesday',
@@ -123,5 +123,5 @@ export const TraktAirsDayEnum = enumeration('TraktAirsDayEnum', {
   friday: 'Friday',
   saturday: 'Saturday',
   sunday: 'Sunday',
-});
+}));
 export type TraktAirsDayEnum = ValueOf<typeof TraktAirsDayEnum>;

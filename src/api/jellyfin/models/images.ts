@@ -65,8 +65,8 @@ const remoteImageResultFields = () => ({
 export interface RemoteImageResult extends RecordOf<typeof remoteImageResultFields> {}
 export const RemoteImageResult: RecordType<RemoteImageResult> = record('RemoteImageResult', remoteImageResultFields);
 
-export const RatingType = enumeration('RatingType', {
+export const RatingType = enumeration('RatingType', () => ({
   score: 'Score',
   likes: 'Likes',
-});
+}));
 export type RatingType = ValueOf<typeof RatingType>;

@@ -388,13 +388,13 @@ const userItemDataDtoFields = () => ({
 export interface UserItemDataDto extends RecordOf<typeof userItemDataDtoFields> {}
 export const UserItemDataDto: RecordType<UserItemDataDto> = record('UserItemDataDto', userItemDataDtoFields);
 
-export const ChannelType = enumeration('ChannelType', {
+export const ChannelType = enumeration('ChannelType', () => ({
   TV: 'TV',
   radio: 'Radio',
-});
+}));
 export type ChannelType = ValueOf<typeof ChannelType>;
 
-export const ExtraType = enumeration('ExtraType', {
+export const ExtraType = enumeration('ExtraType', () => ({
   unknown: 'Unknown',
   clip: 'Clip',
   trailer: 'Trailer',
@@ -407,10 +407,10 @@ export const ExtraType = enumeration('ExtraType', {
   themeVideo: 'ThemeVideo',
   featurette: 'Featurette',
   short: 'Short',
-});
+}));
 export type ExtraType = ValueOf<typeof ExtraType>;
 
-export const ImageOrientation = enumeration('ImageOrientation', {
+export const ImageOrientation = enumeration('ImageOrientation', () => ({
   topLeft: 'TopLeft',
   topRight: 'TopRight',
   bottomRight: 'BottomRight',
@@ -419,18 +419,18 @@ export const ImageOrientation = enumeration('ImageOrientation', {
   rightTop: 'RightTop',
   rightBottom: 'RightBottom',
   leftBottom: 'LeftBottom',
-});
+}));
 export type ImageOrientation = ValueOf<typeof ImageOrientation>;
 
-export const LocationType = enumeration('LocationType', {
+export const LocationType = enumeration('LocationType', () => ({
   fileSystem: 'FileSystem',
   remote: 'Remote',
   virtual: 'Virtual',
   offline: 'Offline',
-});
+}));
 export type LocationType = ValueOf<typeof LocationType>;
 
-export const MetadataField = enumeration('MetadataField', {
+export const MetadataField = enumeration('MetadataField', () => ({
   cast: 'Cast',
   genres: 'Genres',
   productionLocations: 'ProductionLocations',
@@ -440,10 +440,10 @@ export const MetadataField = enumeration('MetadataField', {
   overview: 'Overview',
   runtime: 'Runtime',
   officialRating: 'OfficialRating',
-});
+}));
 export type MetadataField = ValueOf<typeof MetadataField>;
 
-export const PersonKind = enumeration('PersonKind', {
+export const PersonKind = enumeration('PersonKind', () => ({
   unknown: 'Unknown',
   actor: 'Actor',
   director: 'Director',
@@ -469,31 +469,31 @@ export const PersonKind = enumeration('PersonKind', {
   coverArtist: 'CoverArtist',
   editor: 'Editor',
   translator: 'Translator',
-});
+}));
 export type PersonKind = ValueOf<typeof PersonKind>;
 
-export const PlayAccess = enumeration('PlayAccess', {
+export const PlayAccess = enumeration('PlayAccess', () => ({
   full: 'Full',
   none: 'None',
-});
+}));
 export type PlayAccess = ValueOf<typeof PlayAccess>;
 
-export const ProgramAudio = enumeration('ProgramAudio', {
+export const ProgramAudio = enumeration('ProgramAudio', () => ({
   mono: 'Mono',
   stereo: 'Stereo',
   dolby: 'Dolby',
   dolbyDigital: 'DolbyDigital',
   thx: 'Thx',
   atmos: 'Atmos',
-});
+}));
 export type ProgramAudio = ValueOf<typeof ProgramAudio>;
 
-export const RecommendationType = enumeration('RecommendationType', {
+export const RecommendationType = enumeration('RecommendationType', () => ({
   similarToRecentlyPlayed: 'SimilarToRecentlyPlayed',
   similarToLikedItem: 'SimilarToLikedItem',
   hasDirectorFromRecentlyPlayed: 'HasDirectorFromRecentlyPlayed',
   hasActorFromRecentlyPlayed: 'HasActorFromRecentlyPlayed',
   hasLikedDirector: 'HasLikedDirector',
   hasLikedActor: 'HasLikedActor',
-});
+}));
 export type RecommendationType = ValueOf<typeof RecommendationType>;

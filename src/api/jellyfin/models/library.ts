@@ -203,7 +203,7 @@ const virtualFolderInfoFields = () => ({
 export interface VirtualFolderInfo extends RecordOf<typeof virtualFolderInfoFields> {}
 export const VirtualFolderInfo: RecordType<VirtualFolderInfo> = record('VirtualFolderInfo', virtualFolderInfoFields);
 
-export const CollectionTypeOptions = enumeration('CollectionTypeOptions', {
+export const CollectionTypeOptions = enumeration('CollectionTypeOptions', () => ({
   movies: 'movies',
   tvshows: 'tvshows',
   music: 'music',
@@ -212,13 +212,13 @@ export const CollectionTypeOptions = enumeration('CollectionTypeOptions', {
   boxsets: 'boxsets',
   books: 'books',
   mixed: 'mixed',
-});
+}));
 export type CollectionTypeOptions = ValueOf<typeof CollectionTypeOptions>;
 
-export const EmbeddedSubtitleOptions = enumeration('EmbeddedSubtitleOptions', {
+export const EmbeddedSubtitleOptions = enumeration('EmbeddedSubtitleOptions', () => ({
   allowAll: 'AllowAll',
   allowText: 'AllowText',
   allowImage: 'AllowImage',
   allowNone: 'AllowNone',
-});
+}));
 export type EmbeddedSubtitleOptions = ValueOf<typeof EmbeddedSubtitleOptions>;

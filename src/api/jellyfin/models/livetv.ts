@@ -301,7 +301,7 @@ const tunerHostInfoFields = () => ({
 export interface TunerHostInfo extends RecordOf<typeof tunerHostInfoFields> {}
 export const TunerHostInfo: RecordType<TunerHostInfo> = record('TunerHostInfo', tunerHostInfoFields);
 
-export const ChannelItemSortField = enumeration('ChannelItemSortField', {
+export const ChannelItemSortField = enumeration('ChannelItemSortField', () => ({
   name_: 'Name',
   communityRating: 'CommunityRating',
   premiereDate: 'PremiereDate',
@@ -309,10 +309,10 @@ export const ChannelItemSortField = enumeration('ChannelItemSortField', {
   runtime: 'Runtime',
   playCount: 'PlayCount',
   communityPlayCount: 'CommunityPlayCount',
-});
+}));
 export type ChannelItemSortField = ValueOf<typeof ChannelItemSortField>;
 
-export const ChannelMediaContentType = enumeration('ChannelMediaContentType', {
+export const ChannelMediaContentType = enumeration('ChannelMediaContentType', () => ({
   clip: 'Clip',
   podcast: 'Podcast',
   trailer: 'Trailer',
@@ -321,24 +321,24 @@ export const ChannelMediaContentType = enumeration('ChannelMediaContentType', {
   song: 'Song',
   movieExtra: 'MovieExtra',
   tvExtra: 'TvExtra',
-});
+}));
 export type ChannelMediaContentType = ValueOf<typeof ChannelMediaContentType>;
 
-export const ChannelMediaType = enumeration('ChannelMediaType', {
+export const ChannelMediaType = enumeration('ChannelMediaType', () => ({
   audio: 'Audio',
   video: 'Video',
   photo: 'Photo',
-});
+}));
 export type ChannelMediaType = ValueOf<typeof ChannelMediaType>;
 
-export const DayPattern = enumeration('DayPattern', {
+export const DayPattern = enumeration('DayPattern', () => ({
   daily: 'Daily',
   weekdays: 'Weekdays',
   weekends: 'Weekends',
-});
+}));
 export type DayPattern = ValueOf<typeof DayPattern>;
 
-export const ItemFields = enumeration('ItemFields', {
+export const ItemFields = enumeration('ItemFields', () => ({
   airTime: 'AirTime',
   canDelete: 'CanDelete',
   canDownload: 'CanDownload',
@@ -399,10 +399,10 @@ export const ItemFields = enumeration('ItemFields', {
   localTrailerCount: 'LocalTrailerCount',
   isHD: 'IsHD',
   specialFeatureCount: 'SpecialFeatureCount',
-});
+}));
 export type ItemFields = ValueOf<typeof ItemFields>;
 
-export const ItemSortBy = enumeration('ItemSortBy', {
+export const ItemSortBy = enumeration('ItemSortBy', () => ({
   default_: 'Default',
   airedEpisodeOrder: 'AiredEpisodeOrder',
   album: 'Album',
@@ -435,24 +435,24 @@ export const ItemSortBy = enumeration('ItemSortBy', {
   indexNumber: 'IndexNumber',
   similarityScore: 'SimilarityScore',
   searchScore: 'SearchScore',
-});
+}));
 export type ItemSortBy = ValueOf<typeof ItemSortBy>;
 
-export const KeepUntil = enumeration('KeepUntil', {
+export const KeepUntil = enumeration('KeepUntil', () => ({
   untilDeleted: 'UntilDeleted',
   untilSpaceNeeded: 'UntilSpaceNeeded',
   untilWatched: 'UntilWatched',
   untilDate: 'UntilDate',
-});
+}));
 export type KeepUntil = ValueOf<typeof KeepUntil>;
 
-export const LiveTvServiceStatus = enumeration('LiveTvServiceStatus', {
+export const LiveTvServiceStatus = enumeration('LiveTvServiceStatus', () => ({
   ok: 'Ok',
   unavailable: 'Unavailable',
-});
+}));
 export type LiveTvServiceStatus = ValueOf<typeof LiveTvServiceStatus>;
 
-export const RecordingStatus = enumeration('RecordingStatus', {
+export const RecordingStatus = enumeration('RecordingStatus', () => ({
   new_: 'New',
   inProgress: 'InProgress',
   completed: 'Completed',
@@ -460,5 +460,5 @@ export const RecordingStatus = enumeration('RecordingStatus', {
   conflictedOk: 'ConflictedOk',
   conflictedNotOk: 'ConflictedNotOk',
   error: 'Error',
-});
+}));
 export type RecordingStatus = ValueOf<typeof RecordingStatus>;

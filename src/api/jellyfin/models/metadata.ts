@@ -455,7 +455,7 @@ export const XbmcMetadataOptions: RecordType<XbmcMetadataOptions> = record(
   xbmcMetadataOptionsFields,
 );
 
-export const ExternalIdMediaType = enumeration('ExternalIdMediaType', {
+export const ExternalIdMediaType = enumeration('ExternalIdMediaType', () => ({
   album: 'Album',
   albumArtist: 'AlbumArtist',
   artist: 'Artist',
@@ -469,5 +469,5 @@ export const ExternalIdMediaType = enumeration('ExternalIdMediaType', {
   series: 'Series',
   track: 'Track',
   book: 'Book',
-});
+}));
 export type ExternalIdMediaType = ValueOf<typeof ExternalIdMediaType>;

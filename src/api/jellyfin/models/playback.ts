@@ -161,14 +161,14 @@ const transcodingInfoFields = () => ({
 export interface TranscodingInfo extends RecordOf<typeof transcodingInfoFields> {}
 export const TranscodingInfo: RecordType<TranscodingInfo> = record('TranscodingInfo', transcodingInfoFields);
 
-export const PlaybackErrorCode = enumeration('PlaybackErrorCode', {
+export const PlaybackErrorCode = enumeration('PlaybackErrorCode', () => ({
   notAllowed: 'NotAllowed',
   noCompatibleStream: 'NoCompatibleStream',
   rateLimitExceeded: 'RateLimitExceeded',
-});
+}));
 export type PlaybackErrorCode = ValueOf<typeof PlaybackErrorCode>;
 
-export const TranscodingInfoTranscodeReasonsEnum = enumeration('TranscodingInfoTranscodeReasonsEnum', {
+export const TranscodingInfoTranscodeReasonsEnum = enumeration('TranscodingInfoTranscodeReasonsEnum', () => ({
   containerNotSupported: 'ContainerNotSupported',
   videoCodecNotSupported: 'VideoCodecNotSupported',
   audioCodecNotSupported: 'AudioCodecNotSupported',
@@ -195,5 +195,5 @@ export const TranscodingInfoTranscodeReasonsEnum = enumeration('TranscodingInfoT
   directPlayError: 'DirectPlayError',
   videoRangeTypeNotSupported: 'VideoRangeTypeNotSupported',
   videoCodecTagNotSupported: 'VideoCodecTagNotSupported',
-});
+}));
 export type TranscodingInfoTranscodeReasonsEnum = ValueOf<typeof TranscodingInfoTranscodeReasonsEnum>;

@@ -97,7 +97,7 @@ const versionInfoFields = () => ({
 export interface VersionInfo extends RecordOf<typeof versionInfoFields> {}
 export const VersionInfo: RecordType<VersionInfo> = record('VersionInfo', versionInfoFields);
 
-export const PluginStatus = enumeration('PluginStatus', {
+export const PluginStatus = enumeration('PluginStatus', () => ({
   active: 'Active',
   restart: 'Restart',
   deleted: 'Deleted',
@@ -105,5 +105,5 @@ export const PluginStatus = enumeration('PluginStatus', {
   malfunctioned: 'Malfunctioned',
   notSupported: 'NotSupported',
   disabled: 'Disabled',
-});
+}));
 export type PluginStatus = ValueOf<typeof PluginStatus>;

@@ -105,38 +105,38 @@ export const TranscodingProfile: RecordType<TranscodingProfile> = record(
   transcodingProfileFields,
 );
 
-export const CodecType = enumeration('CodecType', {
+export const CodecType = enumeration('CodecType', () => ({
   video: 'Video',
   videoAudio: 'VideoAudio',
   audio: 'Audio',
-});
+}));
 export type CodecType = ValueOf<typeof CodecType>;
 
-export const DlnaProfileType = enumeration('DlnaProfileType', {
+export const DlnaProfileType = enumeration('DlnaProfileType', () => ({
   audio: 'Audio',
   video: 'Video',
   photo: 'Photo',
   subtitle: 'Subtitle',
   lyric: 'Lyric',
-});
+}));
 export type DlnaProfileType = ValueOf<typeof DlnaProfileType>;
 
-export const EncodingContext = enumeration('EncodingContext', {
+export const EncodingContext = enumeration('EncodingContext', () => ({
   streaming: 'Streaming',
   static_: 'Static',
-});
+}));
 export type EncodingContext = ValueOf<typeof EncodingContext>;
 
-export const ProfileConditionType = enumeration('ProfileConditionType', {
+export const ProfileConditionType = enumeration('ProfileConditionType', () => ({
   equals: 'Equals',
   notEquals: 'NotEquals',
   lessThanEqual: 'LessThanEqual',
   greaterThanEqual: 'GreaterThanEqual',
   equalsAny: 'EqualsAny',
-});
+}));
 export type ProfileConditionType = ValueOf<typeof ProfileConditionType>;
 
-export const ProfileConditionValue = enumeration('ProfileConditionValue', {
+export const ProfileConditionValue = enumeration('ProfileConditionValue', () => ({
   audioChannels: 'AudioChannels',
   audioBitrate: 'AudioBitrate',
   audioProfile: 'AudioProfile',
@@ -161,11 +161,11 @@ export const ProfileConditionValue = enumeration('ProfileConditionValue', {
   audioSampleRate: 'AudioSampleRate',
   audioBitDepth: 'AudioBitDepth',
   videoRangeType: 'VideoRangeType',
-});
+}));
 export type ProfileConditionValue = ValueOf<typeof ProfileConditionValue>;
 
-export const TranscodeSeekInfo = enumeration('TranscodeSeekInfo', {
+export const TranscodeSeekInfo = enumeration('TranscodeSeekInfo', () => ({
   auto: 'Auto',
   bytes: 'Bytes',
-});
+}));
 export type TranscodeSeekInfo = ValueOf<typeof TranscodeSeekInfo>;

@@ -430,22 +430,22 @@ const wakeOnLanInfoFields = () => ({
 export interface WakeOnLanInfo extends RecordOf<typeof wakeOnLanInfoFields> {}
 export const WakeOnLanInfo: RecordType<WakeOnLanInfo> = record('WakeOnLanInfo', wakeOnLanInfoFields);
 
-export const DeinterlaceMethod = enumeration('DeinterlaceMethod', {
+export const DeinterlaceMethod = enumeration('DeinterlaceMethod', () => ({
   yadif: 'yadif',
   bwdif: 'bwdif',
-});
+}));
 export type DeinterlaceMethod = ValueOf<typeof DeinterlaceMethod>;
 
-export const DownMixStereoAlgorithms = enumeration('DownMixStereoAlgorithms', {
+export const DownMixStereoAlgorithms = enumeration('DownMixStereoAlgorithms', () => ({
   none: 'None',
   dave750: 'Dave750',
   nightmodeDialogue: 'NightmodeDialogue',
   rfc7845: 'Rfc7845',
   ac4: 'Ac4',
-});
+}));
 export type DownMixStereoAlgorithms = ValueOf<typeof DownMixStereoAlgorithms>;
 
-export const EncoderPreset = enumeration('EncoderPreset', {
+export const EncoderPreset = enumeration('EncoderPreset', () => ({
   auto: 'auto',
   placebo: 'placebo',
   veryslow: 'veryslow',
@@ -457,18 +457,18 @@ export const EncoderPreset = enumeration('EncoderPreset', {
   veryfast: 'veryfast',
   superfast: 'superfast',
   ultrafast: 'ultrafast',
-});
+}));
 export type EncoderPreset = ValueOf<typeof EncoderPreset>;
 
-export const FileSystemEntryType = enumeration('FileSystemEntryType', {
+export const FileSystemEntryType = enumeration('FileSystemEntryType', () => ({
   file: 'File',
   directory: 'Directory',
   networkComputer: 'NetworkComputer',
   networkShare: 'NetworkShare',
-});
+}));
 export type FileSystemEntryType = ValueOf<typeof FileSystemEntryType>;
 
-export const ImageResolution = enumeration('ImageResolution', {
+export const ImageResolution = enumeration('ImageResolution', () => ({
   matchSource: 'MatchSource',
   p144: 'P144',
   p240: 'P240',
@@ -478,16 +478,16 @@ export const ImageResolution = enumeration('ImageResolution', {
   p1080: 'P1080',
   p1440: 'P1440',
   p2160: 'P2160',
-});
+}));
 export type ImageResolution = ValueOf<typeof ImageResolution>;
 
-export const ImageSavingConvention = enumeration('ImageSavingConvention', {
+export const ImageSavingConvention = enumeration('ImageSavingConvention', () => ({
   legacy: 'Legacy',
   compatible: 'Compatible',
-});
+}));
 export type ImageSavingConvention = ValueOf<typeof ImageSavingConvention>;
 
-export const LogLevel = enumeration('LogLevel', {
+export const LogLevel = enumeration('LogLevel', () => ({
   trace: 'Trace',
   debug: 'Debug',
   information: 'Information',
@@ -495,20 +495,20 @@ export const LogLevel = enumeration('LogLevel', {
   error: 'Error',
   critical: 'Critical',
   none: 'None',
-});
+}));
 export type LogLevel = ValueOf<typeof LogLevel>;
 
-export const ProcessPriorityClass = enumeration('ProcessPriorityClass', {
+export const ProcessPriorityClass = enumeration('ProcessPriorityClass', () => ({
   normal: 'Normal',
   idle: 'Idle',
   high: 'High',
   realTime: 'RealTime',
   belowNormal: 'BelowNormal',
   aboveNormal: 'AboveNormal',
-});
+}));
 export type ProcessPriorityClass = ValueOf<typeof ProcessPriorityClass>;
 
-export const TonemappingAlgorithm = enumeration('TonemappingAlgorithm', {
+export const TonemappingAlgorithm = enumeration('TonemappingAlgorithm', () => ({
   none: 'none',
   clip: 'clip',
   linear: 'linear',
@@ -517,27 +517,27 @@ export const TonemappingAlgorithm = enumeration('TonemappingAlgorithm', {
   hable: 'hable',
   mobius: 'mobius',
   bt2390: 'bt2390',
-});
+}));
 export type TonemappingAlgorithm = ValueOf<typeof TonemappingAlgorithm>;
 
-export const TonemappingMode = enumeration('TonemappingMode', {
+export const TonemappingMode = enumeration('TonemappingMode', () => ({
   auto: 'auto',
   max: 'max',
   rgb: 'rgb',
   lum: 'lum',
   itp: 'itp',
-});
+}));
 export type TonemappingMode = ValueOf<typeof TonemappingMode>;
 
-export const TonemappingRange = enumeration('TonemappingRange', {
+export const TonemappingRange = enumeration('TonemappingRange', () => ({
   auto: 'auto',
   tv: 'tv',
   pc: 'pc',
-});
+}));
 export type TonemappingRange = ValueOf<typeof TonemappingRange>;
 
-export const TrickplayScanBehavior = enumeration('TrickplayScanBehavior', {
+export const TrickplayScanBehavior = enumeration('TrickplayScanBehavior', () => ({
   blocking: 'Blocking',
   nonBlocking: 'NonBlocking',
-});
+}));
 export type TrickplayScanBehavior = ValueOf<typeof TrickplayScanBehavior>;

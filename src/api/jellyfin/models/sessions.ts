@@ -161,7 +161,7 @@ const sessionUserInfoFields = () => ({
 export interface SessionUserInfo extends RecordOf<typeof sessionUserInfoFields> {}
 export const SessionUserInfo: RecordType<SessionUserInfo> = record('SessionUserInfo', sessionUserInfoFields);
 
-export const GeneralCommandType = enumeration('GeneralCommandType', {
+export const GeneralCommandType = enumeration('GeneralCommandType', () => ({
   moveUp: 'MoveUp',
   moveDown: 'MoveDown',
   moveLeft: 'MoveLeft',
@@ -205,19 +205,19 @@ export const GeneralCommandType = enumeration('GeneralCommandType', {
   play: 'Play',
   setMaxStreamingBitrate: 'SetMaxStreamingBitrate',
   setPlaybackOrder: 'SetPlaybackOrder',
-});
+}));
 export type GeneralCommandType = ValueOf<typeof GeneralCommandType>;
 
-export const PlayCommand = enumeration('PlayCommand', {
+export const PlayCommand = enumeration('PlayCommand', () => ({
   playNow: 'PlayNow',
   playNext: 'PlayNext',
   playLast: 'PlayLast',
   playInstantMix: 'PlayInstantMix',
   playShuffle: 'PlayShuffle',
-});
+}));
 export type PlayCommand = ValueOf<typeof PlayCommand>;
 
-export const PlaystateCommand = enumeration('PlaystateCommand', {
+export const PlaystateCommand = enumeration('PlaystateCommand', () => ({
   stop: 'Stop',
   pause: 'Pause',
   unpause: 'Unpause',
@@ -227,5 +227,5 @@ export const PlaystateCommand = enumeration('PlaystateCommand', {
   rewind: 'Rewind',
   fastForward: 'FastForward',
   playPause: 'PlayPause',
-});
+}));
 export type PlaystateCommand = ValueOf<typeof PlaystateCommand>;

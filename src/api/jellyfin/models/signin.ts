@@ -121,9 +121,9 @@ export const QuickConnectResult: RecordType<QuickConnectResult> = record(
   quickConnectResultFields,
 );
 
-export const ForgotPasswordAction = enumeration('ForgotPasswordAction', {
+export const ForgotPasswordAction = enumeration('ForgotPasswordAction', () => ({
   contactAdmin: 'ContactAdmin',
   pinCode: 'PinCode',
   inNetworkRequired: 'InNetworkRequired',
-});
+}));
 export type ForgotPasswordAction = ValueOf<typeof ForgotPasswordAction>;

@@ -493,7 +493,7 @@ export const WebSocketMessage = oneOf(
 );
 export type WebSocketMessage = ValueOf<typeof WebSocketMessage>;
 
-export const SessionMessageType = enumeration('SessionMessageType', {
+export const SessionMessageType = enumeration('SessionMessageType', () => ({
   forceKeepAlive: 'ForceKeepAlive',
   generalCommand: 'GeneralCommand',
   userDataChanged: 'UserDataChanged',
@@ -528,5 +528,5 @@ export const SessionMessageType = enumeration('SessionMessageType', {
   scheduledTasksInfoStart: 'ScheduledTasksInfoStart',
   scheduledTasksInfoStop: 'ScheduledTasksInfoStop',
   keepAlive: 'KeepAlive',
-});
+}));
 export type SessionMessageType = ValueOf<typeof SessionMessageType>;

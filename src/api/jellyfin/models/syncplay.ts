@@ -238,34 +238,34 @@ const syncPlayQueueItemFields = () => ({
 export interface SyncPlayQueueItem extends RecordOf<typeof syncPlayQueueItemFields> {}
 export const SyncPlayQueueItem: RecordType<SyncPlayQueueItem> = record('SyncPlayQueueItem', syncPlayQueueItemFields);
 
-export const GroupQueueMode = enumeration('GroupQueueMode', {
+export const GroupQueueMode = enumeration('GroupQueueMode', () => ({
   queue: 'Queue',
   queueNext: 'QueueNext',
-});
+}));
 export type GroupQueueMode = ValueOf<typeof GroupQueueMode>;
 
-export const GroupRepeatMode = enumeration('GroupRepeatMode', {
+export const GroupRepeatMode = enumeration('GroupRepeatMode', () => ({
   repeatOne: 'RepeatOne',
   repeatAll: 'RepeatAll',
   repeatNone: 'RepeatNone',
-});
+}));
 export type GroupRepeatMode = ValueOf<typeof GroupRepeatMode>;
 
-export const GroupShuffleMode = enumeration('GroupShuffleMode', {
+export const GroupShuffleMode = enumeration('GroupShuffleMode', () => ({
   sorted: 'Sorted',
   shuffle: 'Shuffle',
-});
+}));
 export type GroupShuffleMode = ValueOf<typeof GroupShuffleMode>;
 
-export const GroupStateType = enumeration('GroupStateType', {
+export const GroupStateType = enumeration('GroupStateType', () => ({
   idle: 'Idle',
   waiting: 'Waiting',
   paused: 'Paused',
   playing: 'Playing',
-});
+}));
 export type GroupStateType = ValueOf<typeof GroupStateType>;
 
-export const GroupUpdateType = enumeration('GroupUpdateType', {
+export const GroupUpdateType = enumeration('GroupUpdateType', () => ({
   userJoined: 'UserJoined',
   userLeft: 'UserLeft',
   groupJoined: 'GroupJoined',
@@ -277,10 +277,10 @@ export const GroupUpdateType = enumeration('GroupUpdateType', {
   createGroupDenied: 'CreateGroupDenied',
   joinGroupDenied: 'JoinGroupDenied',
   libraryAccessDenied: 'LibraryAccessDenied',
-});
+}));
 export type GroupUpdateType = ValueOf<typeof GroupUpdateType>;
 
-export const PlayQueueUpdateReason = enumeration('PlayQueueUpdateReason', {
+export const PlayQueueUpdateReason = enumeration('PlayQueueUpdateReason', () => ({
   newPlaylist: 'NewPlaylist',
   setCurrentItem: 'SetCurrentItem',
   removeItems: 'RemoveItems',
@@ -291,10 +291,10 @@ export const PlayQueueUpdateReason = enumeration('PlayQueueUpdateReason', {
   previousItem: 'PreviousItem',
   repeatMode: 'RepeatMode',
   shuffleMode: 'ShuffleMode',
-});
+}));
 export type PlayQueueUpdateReason = ValueOf<typeof PlayQueueUpdateReason>;
 
-export const PlaybackRequestType = enumeration('PlaybackRequestType', {
+export const PlaybackRequestType = enumeration('PlaybackRequestType', () => ({
   play: 'Play',
   setPlaylistItem: 'SetPlaylistItem',
   removeFromPlaylist: 'RemoveFromPlaylist',
@@ -312,13 +312,13 @@ export const PlaybackRequestType = enumeration('PlaybackRequestType', {
   setShuffleMode: 'SetShuffleMode',
   ping: 'Ping',
   ignoreWait: 'IgnoreWait',
-});
+}));
 export type PlaybackRequestType = ValueOf<typeof PlaybackRequestType>;
 
-export const SendCommandType = enumeration('SendCommandType', {
+export const SendCommandType = enumeration('SendCommandType', () => ({
   unpause: 'Unpause',
   pause: 'Pause',
   stop: 'Stop',
   seek: 'Seek',
-});
+}));
 export type SendCommandType = ValueOf<typeof SendCommandType>;

@@ -50,17 +50,17 @@ const taskTriggerInfoFields = () => ({
 export interface TaskTriggerInfo extends RecordOf<typeof taskTriggerInfoFields> {}
 export const TaskTriggerInfo: RecordType<TaskTriggerInfo> = record('TaskTriggerInfo', taskTriggerInfoFields);
 
-export const TaskCompletionStatus = enumeration('TaskCompletionStatus', {
+export const TaskCompletionStatus = enumeration('TaskCompletionStatus', () => ({
   completed: 'Completed',
   failed: 'Failed',
   cancelled: 'Cancelled',
   aborted: 'Aborted',
-});
+}));
 export type TaskCompletionStatus = ValueOf<typeof TaskCompletionStatus>;
 
-export const TaskState = enumeration('TaskState', {
+export const TaskState = enumeration('TaskState', () => ({
   idle: 'Idle',
   cancelling: 'Cancelling',
   running: 'Running',
-});
+}));
 export type TaskState = ValueOf<typeof TaskState>;

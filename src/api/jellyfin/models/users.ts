@@ -154,7 +154,7 @@ const userPolicyFields = () => ({
 export interface UserPolicy extends RecordOf<typeof userPolicyFields> {}
 export const UserPolicy: RecordType<UserPolicy> = record('UserPolicy', userPolicyFields);
 
-export const DynamicDayOfWeek = enumeration('DynamicDayOfWeek', {
+export const DynamicDayOfWeek = enumeration('DynamicDayOfWeek', () => ({
   sunday: 'Sunday',
   monday: 'Monday',
   tuesday: 'Tuesday',
@@ -165,32 +165,32 @@ export const DynamicDayOfWeek = enumeration('DynamicDayOfWeek', {
   everyday: 'Everyday',
   weekday: 'Weekday',
   weekend: 'Weekend',
-});
+}));
 export type DynamicDayOfWeek = ValueOf<typeof DynamicDayOfWeek>;
 
-export const ScrollDirection = enumeration('ScrollDirection', {
+export const ScrollDirection = enumeration('ScrollDirection', () => ({
   horizontal: 'Horizontal',
   vertical: 'Vertical',
-});
+}));
 export type ScrollDirection = ValueOf<typeof ScrollDirection>;
 
-export const SubtitlePlaybackMode = enumeration('SubtitlePlaybackMode', {
+export const SubtitlePlaybackMode = enumeration('SubtitlePlaybackMode', () => ({
   default_: 'Default',
   always: 'Always',
   onlyForced: 'OnlyForced',
   none: 'None',
   smart: 'Smart',
-});
+}));
 export type SubtitlePlaybackMode = ValueOf<typeof SubtitlePlaybackMode>;
 
-export const SyncPlayUserAccessType = enumeration('SyncPlayUserAccessType', {
+export const SyncPlayUserAccessType = enumeration('SyncPlayUserAccessType', () => ({
   createAndJoinGroups: 'CreateAndJoinGroups',
   joinGroups: 'JoinGroups',
   none: 'None',
-});
+}));
 export type SyncPlayUserAccessType = ValueOf<typeof SyncPlayUserAccessType>;
 
-export const UnratedItem = enumeration('UnratedItem', {
+export const UnratedItem = enumeration('UnratedItem', () => ({
   movie: 'Movie',
   trailer: 'Trailer',
   series: 'Series',
@@ -200,5 +200,5 @@ export const UnratedItem = enumeration('UnratedItem', {
   liveTvProgram: 'LiveTvProgram',
   channelContent: 'ChannelContent',
   other: 'Other',
-});
+}));
 export type UnratedItem = ValueOf<typeof UnratedItem>;

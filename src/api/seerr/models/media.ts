@@ -460,10 +460,10 @@ export const WatchProviders: RecordType<WatchProviders> = record('WatchProviders
 
 export const MovieMovieIdRatingsGet200ResponseAudienceRatingEnum = enumeration(
   'MovieMovieIdRatingsGet200ResponseAudienceRatingEnum',
-  {
+  () => ({
     spilled: 'Spilled',
     upright: 'Upright',
-  },
+  }),
 );
 export type MovieMovieIdRatingsGet200ResponseAudienceRatingEnum = ValueOf<
   typeof MovieMovieIdRatingsGet200ResponseAudienceRatingEnum
@@ -471,22 +471,22 @@ export type MovieMovieIdRatingsGet200ResponseAudienceRatingEnum = ValueOf<
 
 export const MovieMovieIdRatingsGet200ResponseCriticsRatingEnum = enumeration(
   'MovieMovieIdRatingsGet200ResponseCriticsRatingEnum',
-  {
+  () => ({
     rotten: 'Rotten',
     fresh: 'Fresh',
     certifiedFresh: 'Certified Fresh',
-  },
+  }),
 );
 export type MovieMovieIdRatingsGet200ResponseCriticsRatingEnum = ValueOf<
   typeof MovieMovieIdRatingsGet200ResponseCriticsRatingEnum
 >;
 
-export const RelatedVideoSiteEnum = enumeration('RelatedVideoSiteEnum', {
+export const RelatedVideoSiteEnum = enumeration('RelatedVideoSiteEnum', () => ({
   youTube: 'YouTube',
-});
+}));
 export type RelatedVideoSiteEnum = ValueOf<typeof RelatedVideoSiteEnum>;
 
-export const RelatedVideoTypeEnum = enumeration('RelatedVideoTypeEnum', {
+export const RelatedVideoTypeEnum = enumeration('RelatedVideoTypeEnum', () => ({
   clip: 'Clip',
   teaser: 'Teaser',
   trailer: 'Trailer',
@@ -494,14 +494,14 @@ export const RelatedVideoTypeEnum = enumeration('RelatedVideoTypeEnum', {
   openingCredits: 'Opening Credits',
   behindTheScenes: 'Behind the Scenes',
   bloopers: 'Bloopers',
-});
+}));
 export type RelatedVideoTypeEnum = ValueOf<typeof RelatedVideoTypeEnum>;
 
 export const TvTvIdRatingsGet200ResponseCriticsRatingEnum = enumeration(
   'TvTvIdRatingsGet200ResponseCriticsRatingEnum',
-  {
+  () => ({
     rotten: 'Rotten',
     fresh: 'Fresh',
-  },
+  }),
 );
 export type TvTvIdRatingsGet200ResponseCriticsRatingEnum = ValueOf<typeof TvTvIdRatingsGet200ResponseCriticsRatingEnum>;

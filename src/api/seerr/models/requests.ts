@@ -160,14 +160,14 @@ export const MediaRequestModifiedBy = anyOf('MediaRequestModifiedBy', () => ({
 }));
 export type MediaRequestModifiedBy = ValueOf<typeof MediaRequestModifiedBy>;
 
-export const RequestPostRequestMediaTypeEnum = enumeration('RequestPostRequestMediaTypeEnum', {
+export const RequestPostRequestMediaTypeEnum = enumeration('RequestPostRequestMediaTypeEnum', () => ({
   movie: 'movie',
   tv: 'tv',
-});
+}));
 export type RequestPostRequestMediaTypeEnum = ValueOf<typeof RequestPostRequestMediaTypeEnum>;
 
-export const RequestRequestIdPutRequestMediaTypeEnum = enumeration('RequestRequestIdPutRequestMediaTypeEnum', {
+export const RequestRequestIdPutRequestMediaTypeEnum = enumeration('RequestRequestIdPutRequestMediaTypeEnum', () => ({
   movie: 'movie',
   tv: 'tv',
-});
+}));
 export type RequestRequestIdPutRequestMediaTypeEnum = ValueOf<typeof RequestRequestIdPutRequestMediaTypeEnum>;

@@ -211,15 +211,15 @@ const tautulliSettingsFields = () => ({
 export interface TautulliSettings extends RecordOf<typeof tautulliSettingsFields> {}
 export const TautulliSettings: RecordType<TautulliSettings> = record('TautulliSettings', tautulliSettingsFields);
 
-export const JobIntervalEnum = enumeration('JobIntervalEnum', {
+export const JobIntervalEnum = enumeration('JobIntervalEnum', () => ({
   short: 'short',
   long: 'long',
   fixed: 'fixed',
-});
+}));
 export type JobIntervalEnum = ValueOf<typeof JobIntervalEnum>;
 
-export const JobTypeEnum = enumeration('JobTypeEnum', {
+export const JobTypeEnum = enumeration('JobTypeEnum', () => ({
   process: 'process',
   command: 'command',
-});
+}));
 export type JobTypeEnum = ValueOf<typeof JobTypeEnum>;
