@@ -92,6 +92,17 @@ export const de: Texts = {
   startingIn: seconds => `Beginnt in ${seconds}`,
   endsAt: time => `Endet um ${time}`,
 
+  markAsFavorite: 'Als Favorit markieren',
+  removeFromFavorite: 'Aus den Favoriten entfernen',
+  markAsPlayed: 'Als gesehen markieren',
+  markAsUnplayed: 'Als nicht gesehen markieren',
+  read: 'Lesen',
+  startFromBeginning: 'Von vorn beginnen',
+  goToSeries: 'Zur Serie',
+  goToSeason: 'Zur Staffel',
+  goToAlbum: 'Zum Album',
+  goToArtist: 'Zum Künstler',
+
   skipIntroUpper: 'INTRO ÜBERSPRINGEN',
   skipIntroButton: 'Taste „Intro überspringen“',
   tiredOfWatchingIntrosEnableTo: 'Genug von Intros? Schalte die Taste „Intro überspringen“ ein.',

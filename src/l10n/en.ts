@@ -96,6 +96,18 @@ export const en = {
   startingIn: (seconds: string) => `Starting in ${seconds}`,
   endsAt: (time: string) => `Ends at ${time}`,
 
+  // What a card and its item's page offer
+  markAsFavorite: 'Mark as favorite',
+  removeFromFavorite: 'Remove from favorite',
+  markAsPlayed: 'Mark as played',
+  markAsUnplayed: 'Mark as unplayed',
+  read: 'Read',
+  startFromBeginning: 'Start from beginning',
+  goToSeries: 'Go to series',
+  goToSeason: 'Go to season',
+  goToAlbum: 'Go to album',
+  goToArtist: 'Go to artist',
+
   // In the player
   skipIntroUpper: 'SKIP INTRO',
   skipIntroButton: 'Skip Intro Button',

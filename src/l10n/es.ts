@@ -90,6 +90,17 @@ export const es: Texts = {
   startingIn: seconds => `Empieza en ${seconds}`,
   endsAt: time => `Termina a las ${time}`,
 
+  markAsFavorite: 'Marcar como favorito',
+  removeFromFavorite: 'Quitar de favoritos',
+  markAsPlayed: 'Marcar como visto',
+  markAsUnplayed: 'Marcar como no visto',
+  read: 'Leer',
+  startFromBeginning: 'Empezar desde el principio',
+  goToSeries: 'Ir a la serie',
+  goToSeason: 'Ir a la temporada',
+  goToAlbum: 'Ir al álbum',
+  goToArtist: 'Ir al artista',
+
   skipIntroUpper: 'SALTAR INTRO',
   skipIntroButton: 'Botón «Saltar intro»',
   tiredOfWatchingIntrosEnableTo: '¿Te cansan las intros? Activa el botón «Saltar intro».',

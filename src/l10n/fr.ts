@@ -93,6 +93,17 @@ export const fr: Texts = {
   startingIn: seconds => `Démarre dans ${seconds}`,
   endsAt: time => `Se termine à ${time}`,
 
+  markAsFavorite: 'Ajouter aux favoris',
+  removeFromFavorite: 'Retirer des favoris',
+  markAsPlayed: 'Marquer comme vu',
+  markAsUnplayed: 'Marquer comme non vu',
+  read: 'Lire',
+  startFromBeginning: 'Reprendre au début',
+  goToSeries: 'Voir la série',
+  goToSeason: 'Voir la saison',
+  goToAlbum: "Voir l'album",
+  goToArtist: "Voir l'artiste",
+
   skipIntroUpper: "PASSER L'INTRO",
   skipIntroButton: "Bouton «\u00a0Passer l'intro\u00a0»",
   tiredOfWatchingIntrosEnableTo: "Assez des génériques\u00a0? Activez le bouton «\u00a0Passer l'intro\u00a0».",

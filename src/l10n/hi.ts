@@ -87,6 +87,17 @@ export const hi: Texts = {
   startingIn: seconds => `${seconds} में शुरू हो रहा है`,
   endsAt: time => `${time} पर खत्म होगा`,
 
+  markAsFavorite: 'पसंदीदा में जोड़ें',
+  removeFromFavorite: 'पसंदीदा से हटाएँ',
+  markAsPlayed: 'देखा हुआ चिह्नित करें',
+  markAsUnplayed: 'अनदेखा चिह्नित करें',
+  read: 'पढ़ें',
+  startFromBeginning: 'शुरू से पढ़ें',
+  goToSeries: 'सीरीज़ पर जाएँ',
+  goToSeason: 'सीज़न पर जाएँ',
+  goToAlbum: 'एल्बम पर जाएँ',
+  goToArtist: 'कलाकार पर जाएँ',
+
   skipIntroUpper: 'इंट्रो छोड़ें',
   skipIntroButton: '"इंट्रो छोड़ें" बटन',
   tiredOfWatchingIntrosEnableTo: 'इंट्रो नहीं देखना? "इंट्रो छोड़ें" बटन चालू करें।',

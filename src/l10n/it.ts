@@ -91,6 +91,17 @@ export const it: Texts = {
   startingIn: seconds => `Inizia in ${seconds}`,
   endsAt: time => `Finisce alle ${time}`,
 
+  markAsFavorite: 'Aggiungi ai preferiti',
+  removeFromFavorite: 'Rimuovi dai preferiti',
+  markAsPlayed: 'Segna come visto',
+  markAsUnplayed: 'Segna come non visto',
+  read: 'Leggi',
+  startFromBeginning: "Ricomincia dall'inizio",
+  goToSeries: 'Vai alla serie',
+  goToSeason: 'Vai alla stagione',
+  goToAlbum: "Vai all'album",
+  goToArtist: "Vai all'artista",
+
   skipIntroUpper: 'SALTA INTRO',
   skipIntroButton: 'Pulsante «Salta intro»',
   tiredOfWatchingIntrosEnableTo: 'Basta con le sigle? Attiva il pulsante «Salta intro».',

@@ -87,6 +87,17 @@ export const ja: Texts = {
   startingIn: seconds => `次の再生まで ${seconds}`,
   endsAt: time => `${time}に終了`,
 
+  markAsFavorite: 'お気に入りに追加',
+  removeFromFavorite: 'お気に入りから削除',
+  markAsPlayed: '視聴済みにする',
+  markAsUnplayed: '未視聴にする',
+  read: '読む',
+  startFromBeginning: '最初から読む',
+  goToSeries: 'シリーズを開く',
+  goToSeason: 'シーズンを開く',
+  goToAlbum: 'アルバムを開く',
+  goToArtist: 'アーティストを開く',
+
   skipIntroUpper: 'イントロをスキップ',
   skipIntroButton: '「イントロをスキップ」ボタン',
   tiredOfWatchingIntrosEnableTo: 'イントロを飛ばしたいですか？「イントロをスキップ」ボタンをオンにしましょう。',

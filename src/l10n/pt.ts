@@ -89,6 +89,17 @@ export const pt: Texts = {
   startingIn: seconds => `Iniciando em ${seconds}`,
   endsAt: time => `Termina às ${time}`,
 
+  markAsFavorite: 'Adicionar aos favoritos',
+  removeFromFavorite: 'Remover dos favoritos',
+  markAsPlayed: 'Marcar como assistido',
+  markAsUnplayed: 'Marcar como não assistido',
+  read: 'Ler',
+  startFromBeginning: 'Começar do início',
+  goToSeries: 'Ir para a série',
+  goToSeason: 'Ir para a temporada',
+  goToAlbum: 'Ir para o álbum',
+  goToArtist: 'Ir para o artista',
+
   skipIntroUpper: 'PULAR INTRO',
   skipIntroButton: 'Botão "Pular intro"',
   tiredOfWatchingIntrosEnableTo: 'Não aguenta mais aberturas? Ative o botão "Pular intro".',

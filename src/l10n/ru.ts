@@ -88,6 +88,17 @@ export const ru: Texts = {
   startingIn: seconds => `Начнется через ${seconds}`,
   endsAt: time => `Закончится в ${time}`,
 
+  markAsFavorite: 'Добавить в избранное',
+  removeFromFavorite: 'Убрать из избранного',
+  markAsPlayed: 'Отметить просмотренным',
+  markAsUnplayed: 'Снять отметку о просмотре',
+  read: 'Читать',
+  startFromBeginning: 'Читать с начала',
+  goToSeries: 'Перейти к сериалу',
+  goToSeason: 'Перейти к сезону',
+  goToAlbum: 'Перейти к альбому',
+  goToArtist: 'Перейти к исполнителю',
+
   skipIntroUpper: 'ПРОПУСТИТЬ ВСТУПЛЕНИЕ',
   skipIntroButton: 'Кнопка «Пропустить вступление»',
   tiredOfWatchingIntrosEnableTo: 'Надоели вступления? Включите кнопку «Пропустить вступление».',

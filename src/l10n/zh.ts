@@ -83,6 +83,17 @@ export const zh: Texts = {
   startingIn: seconds => `将在 ${seconds} 后开始`,
   endsAt: time => `${time} 结束`,
 
+  markAsFavorite: '收藏',
+  removeFromFavorite: '取消收藏',
+  markAsPlayed: '标记为已观看',
+  markAsUnplayed: '标记为未观看',
+  read: '阅读',
+  startFromBeginning: '从头阅读',
+  goToSeries: '前往剧集',
+  goToSeason: '前往该季',
+  goToAlbum: '前往专辑',
+  goToArtist: '前往艺人',
+
   skipIntroUpper: '跳过开场',
   skipIntroButton: '“跳过开场”按钮',
   tiredOfWatchingIntrosEnableTo: '不想看开场？打开“跳过开场”按钮。',

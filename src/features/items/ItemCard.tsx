@@ -1,7 +1,15 @@
+import { useAtomValue } from 'jotai';
 import { memo } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { Card, type CardShape } from '../../ui/common/art';
+import { usePageStack } from '../../ui/common/PageStack';
 import { cardOf } from './cardOf';
+import { isPlayableItem } from './isPlayableItem';
+import { listItemActions } from './listItemActions';
+import { FavouriteButton, PlayedButton } from './MarkButtons';
+import { playItemsAtom } from './playItems';
+import { useUserData } from './userData';
+import { waysToPlay } from './waysToPlay';
 
 interface ItemCardProps {
   item: BaseItemDto;
@@ -9,5 +17,29 @@ interface ItemCardProps {
   shape?: CardShape;
 }
 
-/** An item of the media server in a row, a grid or a list of results. */
-export const ItemCard = memo(({ item, shape }: ItemCardProps) => <Card {...cardOf(item, shape)} />);
+/** An item of the media server in a row, a grid or a list of results. Its marks change live. */
+export const ItemCard = memo(({ item, shape }: ItemCardProps) => {
+  const userData = useUserData(item);
+  const playItems = useAtomValue(playItemsAtom);
+  const { navigateToRoute } = usePageStack();
+  const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData, playItems);
+  return (
+    <Card
+      {...cardOf(item, shape, userData)}
+      onPlay={(ways?.resume ?? ways?.start)?.run}
+      renderActions={item.id ? () => <MarkButtons item={item} /> : undefined}
+      listMenu={() => listItemActions(item, { userData, playItems, navigateToRoute })}
+    />
+  );
+});
+
+/** What a folder or a book holds is chosen on its page. */
+const isOpenedFirst = ({ type, collectionType }: BaseItemDto) =>
+  type === 'folder' || type === 'book' || collectionType === 'playlists' || collectionType === 'books';
+
+const MarkButtons = ({ item }: { item: BaseItemDto }) => (
+  <>
+    <PlayedButton item={item} isForPointer />
+    {isPlayableItem(item) && <FavouriteButton item={item} isForPointer />}
+  </>
+);

@@ -1,6 +1,7 @@
-import { type MouseEvent, memo, type ReactNode, useState } from 'react';
+import { type KeyboardEvent, type MouseEvent, memo, type ReactNode, useState } from 'react';
 import { texts } from '../../../l10n';
 import type { MenuEntry } from '../controls/MenuAction';
+import { isSelect } from '../focus';
 import { Icon, type IconName } from '../Icon';
 import { PageLink } from '../PageLink';
 import styles from './Card.module.css';
@@ -38,7 +39,7 @@ export interface CardProps {
   onPlay?(): unknown;
   /** Small buttons beside it. */
   renderActions?(): ReactNode;
-  /** Asked when it opens: by the secondary button, a long press or the menu key. */
+  /** Asked when it opens: by the secondary button, a long press, the menu key or Select held down. */
   listMenu?(): readonly MenuEntry[];
 }
 
@@ -54,6 +55,13 @@ export const Card = memo((card: CardProps) => {
     const { left, top } = event.currentTarget.getBoundingClientRect();
     setMenuAt({ left: event.clientX - left, top: event.clientY - top });
   };
+  /** Most remote controls have no menu key. */
+  const openMenuByHolding = (event: KeyboardEvent<HTMLElement>) => {
+    if (!listMenu || menuAt || !event.repeat || !isSelect(event)) return;
+    event.preventDefault(); // its release doesn't open the page
+    const { offsetWidth, offsetHeight } = event.currentTarget;
+    setMenuAt({ left: offsetWidth / 2, top: offsetHeight / 2 });
+  };
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: its link can do the same
     <div
@@ -61,6 +69,7 @@ export const Card = memo((card: CardProps) => {
       onPointerEnter={event => setPointedAt(event.pointerType === 'mouse')}
       onPointerLeave={() => setPointedAt(false)}
       onContextMenu={openMenu}
+      onKeyDown={openMenuByHolding}
     >
       <div className={styles.frame}>
         <Tile card={card} aspectRatio={CARD_SHAPES[shape]} />

@@ -7,3 +7,4 @@ export { PagedList } from './PagedList';
 export { PageHeading } from './PageHeading';
 export { Picture, type PictureSource } from './Picture';
 export { PosterGrid } from './PosterGrid';
+export { pictureAddress } from './pictureAddress';

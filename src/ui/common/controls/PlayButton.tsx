@@ -40,11 +40,25 @@ export function PlayButton({ label, actions = [], className = '', onClick }: Pla
   );
 }
 
-/** The same on a phone, where it stays in the corner while the page scrolls. */
-export function FloatingPlayButton({ label, className = '', onClick }: Omit<PlayButtonProps, 'actions'>) {
+/** The same on a phone, where it stays in the corner while the page scrolls. With more ways to play, it opens them. */
+export function FloatingPlayButton({ label, actions = [], className = '', onClick }: PlayButtonProps) {
+  const looks = `${styles.floating} ${className}`;
+  const icon = <Icon name="play_arrow" isFilled className={styles.icon} />;
+  const press = usePress(onClick);
+  if (actions.length === 0) {
+    return (
+      <button type="button" className={looks} aria-label={label} {...press}>
+        {icon}
+      </button>
+    );
+  }
   return (
-    <button type="button" className={`${styles.floating} ${className}`} aria-label={label} {...usePress(onClick)}>
-      <Icon name="play_arrow" isFilled className={styles.icon} />
-    </button>
+    <Menu label={texts.moreWaysToPlay} actions={actions}>
+      {opener => (
+        <button type="button" className={looks} aria-label={label} {...opener}>
+          {icon}
+        </button>
+      )}
+    </Menu>
   );
 }

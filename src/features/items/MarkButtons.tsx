@@ -1,0 +1,28 @@
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { IconButton } from '../../ui/common/controls/IconButton';
+import { favouriteAction, playedAction } from './listItemActions';
+import { useUserData } from './userData';
+
+interface MarkButtonProps {
+  item: BaseItemDto;
+  /** On a card, whose menu offers the keys the same. */
+  isForPointer?: boolean;
+}
+
+export function FavouriteButton({ item, isForPointer }: MarkButtonProps) {
+  const userData = useUserData(item);
+  const { text, run } = favouriteAction(item, userData);
+  const isOn = userData.isFavorite;
+  return (
+    <IconButton icon="favorite" mark="favourite" isOn={isOn} label={text()} onClick={run} {...reach(isForPointer)} />
+  );
+}
+
+export function PlayedButton({ item, isForPointer }: MarkButtonProps) {
+  const userData = useUserData(item);
+  const { text, run } = playedAction(item, userData);
+  const isOn = userData.played;
+  return <IconButton icon="check" mark="played" isOn={isOn} label={text()} onClick={run} {...reach(isForPointer)} />;
+}
+
+const reach = (isForPointer?: boolean) => (isForPointer ? { 'data-skip': '', tabIndex: -1 } : {});

@@ -1,0 +1,57 @@
+import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
+import { buildItemRoute } from '../../app/pages/buildItemRoute';
+import { texts } from '../../l10n';
+import type { MenuAction, MenuEntry } from '../../ui/common/controls/MenuAction';
+import type { PlayItems } from './playItems';
+import { toggleFavourite, togglePlayed } from './userData';
+import { waysToPlay } from './waysToPlay';
+
+interface Surroundings {
+  userData: UserItemDataDto;
+  playItems: PlayItems | undefined;
+  navigateToRoute(location: string): void;
+}
+
+/** All that can be done with an item, for every menu of it. */
+export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
+  const { userData, playItems, navigateToRoute } = surroundings;
+  const { resume, start, shuffle } = waysToPlay(item, userData, playItems) ?? {};
+  const groups = [
+    [resume, start, shuffle],
+    item.id ? [favouriteAction(item, userData), playedAction(item, userData)] : [],
+    listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => navigateToRoute(to) })),
+  ];
+  return groups
+    .map(group => group.filter(action => action !== undefined))
+    .filter(group => group.length > 0)
+    .flatMap((group, index): MenuEntry[] => (index ? ['line', ...group] : group));
+}
+
+export const favouriteAction = (item: BaseItemDto, { isFavorite }: UserItemDataDto): MenuAction => ({
+  text: () => (isFavorite ? texts.removeFromFavorite : texts.markAsFavorite),
+  icon: 'favorite',
+  run: () => toggleFavourite(item),
+});
+
+export const playedAction = (item: BaseItemDto, { played }: UserItemDataDto): MenuAction => ({
+  text: () => (played ? texts.markAsUnplayed : texts.markAsPlayed),
+  icon: 'check',
+  run: () => togglePlayed(item),
+});
+
+/** The pages that an item belongs to. */
+function listPlaces({ type, seriesId, seasonId, parentIndexNumber, albumId, ...item }: BaseItemDto) {
+  const [artist] = [...(item.albumArtists ?? []), ...(item.artistItems ?? [])];
+  const places: (Pick<MenuAction, 'text' | 'icon'> & { to: string })[] = [];
+  if (seriesId)
+    places.push({ text: () => texts.goToSeries, icon: 'tv', to: buildItemRoute({ id: seriesId }, 'series') });
+  if (seriesId && seasonId) {
+    const season = { id: seasonId, seriesId, indexNumber: parentIndexNumber };
+    places.push({ text: () => texts.goToSeason, icon: 'video_library', to: buildItemRoute(season, 'season') });
+  }
+  if (albumId)
+    places.push({ text: () => texts.goToAlbum, icon: 'music_note', to: buildItemRoute({ id: albumId }, 'musicAlbum') });
+  if (artist?.id)
+    places.push({ text: () => texts.goToArtist, icon: 'person', to: buildItemRoute(artist, 'musicArtist') });
+  return places;
+}

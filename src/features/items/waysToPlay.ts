@@ -1,0 +1,55 @@
+import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
+import { texts } from '../../l10n';
+import type { MenuAction } from '../../ui/common/controls/MenuAction';
+import { isPlayableItem } from './isPlayableItem';
+import type { PlayItems, PlayItemsIntent } from './playItems';
+
+const TICKS_PER_MS = 10_000;
+
+/** The versions and tracks that were chosen on the item's page. */
+export type ChosenStreams = Pick<
+  PlayItemsIntent,
+  'videoStreamIndex' | 'audioStreamIndex' | 'subtitleStreamIndex' | 'mediaSourceIndex'
+>;
+
+export interface WaysToPlay {
+  /** Only of what the user has begun. */
+  resume?: MenuAction;
+  start: MenuAction;
+  shuffle?: MenuAction;
+}
+
+/** Every way to play an item. Play buttons and menus show them. */
+export function waysToPlay(
+  item: BaseItemDto,
+  userData: UserItemDataDto | undefined,
+  playItems: PlayItems | undefined,
+  streams?: ChosenStreams,
+): WaysToPlay | undefined {
+  if (!playItems || !isPlayableItem(item)) return undefined;
+  const play = async (how: Partial<PlayItemsIntent>) => {
+    await playItems({ items: [item], startIndex: 0, ...streams, ...how });
+  };
+  const positionMs = Math.trunc((userData?.playbackPositionTicks ?? 0) / TICKS_PER_MS);
+  const isBegun = positionMs > 0;
+  const isBook = item.type === 'book';
+  return {
+    resume: isBegun
+      ? { text: () => texts.resume, icon: 'play_arrow', run: () => play({ startPositionMs: positionMs }) }
+      : undefined,
+    start: {
+      text: () => {
+        if (isBook) return isBegun ? texts.startFromBeginning : texts.read;
+        return isBegun ? texts.playFromTheBeginning : texts.play;
+      },
+      icon: isBegun ? 'skip_previous' : 'play_arrow',
+      run: () => play({ startPositionMs: 0 }),
+    },
+    shuffle: hasSeveral(item)
+      ? { text: () => texts.shuffle, icon: 'shuffle', run: () => play({ startPositionMs: 0, shuffle: true }) }
+      : undefined,
+  };
+}
+
+/** One film in random order is the same film. */
+const hasSeveral = ({ type, isFolder }: BaseItemDto) => isFolder || type === 'musicArtist' || type === 'musicGenre';
