@@ -27,8 +27,8 @@ export const ItemCard = memo(({ item, shape }: ItemCardProps) => {
     <Card
       {...cardOf(item, shape, userData)}
       onPlay={(ways?.resume ?? ways?.start)?.run}
-      renderActions={item.id ? () => <MarkButtons item={item} /> : undefined}
-      listMenu={() => listItemActions(item, { userData, playItems, navigateToRoute })}
+      renderActions={item.id && isPlayableItem(item) ? () => <MarkButtons item={item} /> : undefined}
+      listMenu={item.id ? () => listItemActions(item, { userData, playItems, navigateToRoute }) : undefined}
     />
   );
 });
@@ -40,6 +40,6 @@ const isOpenedFirst = ({ type, collectionType }: BaseItemDto) =>
 const MarkButtons = ({ item }: { item: BaseItemDto }) => (
   <>
     <PlayedButton item={item} isForPointer />
-    {isPlayableItem(item) && <FavouriteButton item={item} isForPointer />}
+    <FavouriteButton item={item} isForPointer />
   </>
 );

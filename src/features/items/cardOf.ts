@@ -57,7 +57,7 @@ function wordLinksOf(item: BaseItemDto): Pick<CardProps, 'titleTo' | 'subtitleTo
   return artist ? { subtitleTo: buildItemRoute(artist, 'musicArtist') } : {};
 }
 
-function isUnwatched({ type, mediaType }: BaseItemDto, userData?: UserItemDataDto): boolean {
-  if (!userData || (userData.played && !userData.unplayedItemCount)) return false;
+function isUnwatched({ type, mediaType }: BaseItemDto, { played, unplayedItemCount }: UserItemDataDto = {}): boolean {
+  if (played === undefined || (played && !unplayedItemCount)) return false;
   return mediaType === 'video' || type === 'series' || type === 'season';
 }

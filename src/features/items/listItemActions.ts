@@ -2,6 +2,7 @@ import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { buildItemRoute } from '../../app/pages/buildItemRoute';
 import { texts } from '../../l10n';
 import type { MenuAction, MenuEntry } from '../../ui/common/controls/MenuAction';
+import { isPlayableItem } from './isPlayableItem';
 import type { PlayItems } from './playItems';
 import { toggleFavourite, togglePlayed } from './userData';
 import { waysToPlay } from './waysToPlay';
@@ -18,7 +19,7 @@ export function listItemActions(item: BaseItemDto, surroundings: Surroundings): 
   const { resume, start, shuffle } = waysToPlay(item, userData, playItems) ?? {};
   const groups = [
     [resume, start, shuffle],
-    item.id ? [favouriteAction(item, userData), playedAction(item, userData)] : [],
+    [favouriteAction(item, userData), isPlayableItem(item) ? playedAction(item, userData) : undefined],
     listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => navigateToRoute(to) })),
   ];
   return groups

@@ -1,10 +1,12 @@
 import { expect, it, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { startFocus } from '../focus';
 import { PageStackContext } from '../PageStack';
 import '../theme/base.css';
 import '../theme/tokens.css';
 import { Card } from '.';
+import { holdKey } from './holdKey';
 
 it('leads to its page, by its words to theirs, and plays without leaving', async () => {
   const navigateToRoute = vi.fn();
@@ -50,4 +52,19 @@ it('has a menu at the pointer, which gives the focus back', async () => {
   expect(run).toHaveBeenCalledOnce();
   await expect.element(tile).toHaveFocus();
   await expect.poll(() => page.getByRole('menu', { includeHidden: true }).query()).toBeNull();
+});
+
+it('opens its menu when Select is held down, without opening its page', async () => {
+  const onOpen = vi.fn();
+  startFocus();
+  await render(<Card id="1" title="Fathom Line" onOpen={onOpen} listMenu={() => [{ text: () => 'Play', run() {} }]} />);
+  const tile = page.getByRole('button', { name: 'Fathom Line' });
+  (tile.element() as HTMLElement).focus();
+  await holdKey('Enter', () => document.activeElement?.role === 'menuitem');
+  await expect.element(page.getByRole('menuitem', { name: 'Play' })).toHaveFocus();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(tile).toHaveFocus();
+  expect(onOpen).not.toHaveBeenCalled();
+  await userEvent.keyboard('{Enter}');
+  expect(onOpen).toHaveBeenCalledOnce();
 });
