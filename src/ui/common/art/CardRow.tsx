@@ -62,9 +62,9 @@ export function CardRow<T>(props: CardRowProps<T>) {
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     row.scrollBy({ left: towards * cards * cardWidthOf(row), behavior: isStill ? 'instant' : 'smooth' });
   };
-  const isShown = (index: number) =>
-    (index >= view.first - SPARE_CARDS && index <= view.last + SPARE_CARDS) || Math.abs(index - focused) <= SPARE_CARDS;
   const tabStop = Math.min(focused, count - 1);
+  const isShown = (index: number) =>
+    (index >= view.first - SPARE_CARDS && index <= view.last + SPARE_CARDS) || Math.abs(index - tabStop) <= SPARE_CARDS;
   return (
     <section className={styles.row} aria-label={title}>
       <header className={styles.header}>
@@ -81,7 +81,6 @@ export function CardRow<T>(props: CardRowProps<T>) {
         <ul
           ref={list}
           className={`${styles.cards} ${shape === 'thumb' ? styles.thumbs : ''}`}
-          style={{ gridTemplateColumns: `repeat(${count || FIRST_CARDS}, var(--card))` }}
           data-line=""
           aria-busy={!items}
           onFocus={event => {
@@ -90,12 +89,14 @@ export function CardRow<T>(props: CardRowProps<T>) {
           }}
         >
           {items
-            ? items.map(
-                (item, index) =>
-                  isShown(index) && (
-                    <Cell key={keyOf(item)} {...{ item, index, count, renderCard }} isTabStop={index === tabStop} />
-                  ),
-              )
+            ? items.map((item, index) => (
+                <Cell
+                  key={keyOf(item)}
+                  {...{ item, index, count, renderCard }}
+                  isShown={isShown(index)}
+                  isTabStop={index === tabStop}
+                />
+              ))
             : Array.from({ length: FIRST_CARDS }, (_, index) => (
                 <li key={index} aria-hidden>
                   <CardPlace shape={shape} hasSubtitle={hasSubtitles} />
@@ -111,11 +112,14 @@ interface CellProps<T> extends Pick<CardRowProps<T>, 'renderCard'> {
   item: T;
   index: number;
   count: number;
+  isShown: boolean;
   isTabStop: boolean;
 }
-const Cell = memo(<T,>({ item, index, count, isTabStop, renderCard }: CellProps<T>) => (
-  <li style={{ gridColumn: index + 1 }} data-index={index} aria-posinset={index + 1} aria-setsize={count}>
-    <TabStop value={isTabStop}>{renderCard(item)}</TabStop>
+
+/** Its place stays while the card is away, so that a swipe finds where to stop. */
+const Cell = memo(<T,>({ item, index, count, isShown, isTabStop, renderCard }: CellProps<T>) => (
+  <li data-index={index} aria-hidden={!isShown} aria-posinset={index + 1} aria-setsize={count}>
+    {isShown && <TabStop value={isTabStop}>{renderCard(item)}</TabStop>}
   </li>
 )) as <T>(props: CellProps<T>) => ReactNode;
 

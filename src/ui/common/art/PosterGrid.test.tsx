@@ -34,6 +34,15 @@ it('loads on while Down is held, with the focus in view and few cards in the pag
   expect(focusedFilm() % 6).toBe(3);
 });
 
+it('starts at its first film again when the list is read anew', async () => {
+  const list = await open();
+  await page.getByRole('button', { name: 'Film 2', exact: true }).click();
+  await holdKey('ArrowDown', () => focusedFilm() > 60);
+  await list.refresh();
+  // The Tab key finds into the list.
+  await expect.element(page.getByRole('button', { name: 'Film 1', exact: true })).toHaveAttribute('tabindex', '0');
+});
+
 it('ends where the list ends, and the Tab key leaves it with one press', async () => {
   length = 7;
   await open();
@@ -98,6 +107,7 @@ async function open() {
       <button type="button">Below</button>
     </main>,
   );
+  return list;
 }
 
 const renderCard = (film: string) => <Card id={film} title={film} subtitle="" onOpen={() => {}} />;

@@ -63,6 +63,7 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
   const { columns, rowHeight } = layout;
   const [[first, last], setInView] = useState<Range>([0, SPARE_ROWS]);
   const [focused, setFocused] = useState(0);
+  if (items.length === 0 && focused > 0) setFocused(0); // the list starts anew
   const focusedRow = Math.floor(focused / columns);
   const rows = Math.ceil(items.length / columns) + (mayGrow ? (items.length ? 1 : FIRST_ROWS) : 0);
 
@@ -100,7 +101,7 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
     update();
     page.addEventListener('scroll', update, { passive: true });
     return () => page.removeEventListener('scroll', update);
-  }, [rowHeight]);
+  }, [rowHeight, rows]);
 
   // A held arrow key runs ahead of the scroll position, so the focus counts as well. Each step is another try after a
   // failure.
