@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { serveComponents } from '../components/serveComponents';
+import { libraryPages } from './libraryPages';
 import { serverPages } from './serverPages';
 
 export type PageToShow = {
@@ -15,6 +16,7 @@ export type PageToShow = {
 /** Every page of the app, in the order in which a user meets them. */
 export const PAGES: PageToShow[] = [
   ...serverPages,
+  ...libraryPages,
   { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },
   {
     name: 'frame-menu',

@@ -57,7 +57,7 @@ async function openServers(page: Page): Promise<void> {
   await page.getByRole('heading', { name: 'Select server' }).waitFor();
 }
 
-async function openHome(page: Page): Promise<void> {
+export async function openHome(page: Page): Promise<void> {
   await openSignIn(page);
   await signIn(page);
   await page.getByRole('heading', { name: 'Welcome to' }).waitFor();

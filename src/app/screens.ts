@@ -1,10 +1,13 @@
 import { HomePage } from '../features/home/HomePage';
+import { GenrePage, LibraryPage } from '../features/library';
 import { AddServerPage, ChooseServerPage, QuickConnectPage, SignInPage } from '../features/servers';
 import type { Screens } from './pages';
 
 /** What each route shows. */
 export const screens: Screens = {
   home: HomePage,
+  library: LibraryPage,
+  genre: GenrePage,
   serverAdd: AddServerPage,
   serverSelect: ChooseServerPage,
   serverLogin: SignInPage,

@@ -21,6 +21,7 @@ import {
   SortOrder,
   SystemInfo,
   UserItemDataDto,
+  VideoType,
 } from '../models';
 import { asItCame } from './asItCame';
 import { operation, usually } from './operation';
@@ -107,6 +108,7 @@ export const operations = {
       ids: list(text),
       collapseBoxSetItems: bool,
       is3D: bool,
+      videoTypes: list(VideoType),
       genreIds: list(text),
       enableTotalRecordCount: usually(bool, true),
       enableImages: true,

@@ -27,7 +27,7 @@ export function ListState({ look, children, title, text, icon, onRetry }: ListSt
       <Icon name={shownIcon} className={`${styles.icon} ${hasFailed ? styles.failed : ''}`} />
       <h3 className={styles.title}>{title ?? (hasFailed && texts.somethingWentWrong)}</h3>
       {text && <p className={styles.text}>{text}</p>}
-      {hasFailed && onRetry && (
+      {onRetry && (
         <Button kind="tonal" onClick={onRetry}>
           {texts.retry}
         </Button>

@@ -3,8 +3,8 @@ import styles from './PageHeading.module.css';
 
 interface PageHeadingProps {
   title: string;
-  /** How much there is, as the user's language writes it. */
-  count?: string;
+  /** How much there is, as the user's language writes it, or that it is being counted. */
+  count?: ReactNode;
   /** What can be done with all of it, at the far end. */
   children?: ReactNode;
 }

@@ -168,7 +168,14 @@ const Row = memo(<T,>(props: RowProps<T>) => {
         if (!item) return total < 0 && <CardPlace key={column} shape={shape} hasSubtitle={hasSubtitles} />;
         return (
           // biome-ignore lint/a11y/useSemanticElements: see the list
-          <div key={keyOf(item)} role="listitem" data-index={index} aria-posinset={index + 1} aria-setsize={total}>
+          <div
+            key={keyOf(item)}
+            role="listitem"
+            data-index={index}
+            data-first={index === 0 || undefined}
+            aria-posinset={index + 1}
+            aria-setsize={total}
+          >
             <TabStop value={index === tabStop}>{renderCard(item)}</TabStop>
           </div>
         );

@@ -17,6 +17,8 @@ export interface SelectProps<Value> {
   options: readonly Option<Value>[];
   /** Shown while nothing is chosen. */
   placeholder?: string;
+  /** What it is for, behind an icon beside the label. */
+  explanation?: string;
   disabled?: boolean;
   className?: string;
 }
@@ -33,19 +35,27 @@ export function SelectBox<Value extends string | number>({
   options,
   chosen,
   placeholder = '',
+  explanation,
   disabled,
   className,
   hasSeveral,
   onPick,
 }: SelectBoxProps<Value>) {
   const id = useId();
-  const texts = options.filter(({ value }) => chosen.includes(value)).map(({ text }) => text);
+  const texts = chosen.flatMap(value => options.find(option => option.value === value)?.text ?? []);
   return (
-    <Labelled label={label} id={`${id}-label`} htmlFor={`${id}-button`} className={className}>
+    <Labelled
+      label={label}
+      id={`${id}-label`}
+      htmlFor={`${id}-button`}
+      end={explanation && <Explanation text={explanation} />}
+      className={className}
+    >
       <button
         type="button"
         id={`${id}-button`}
         aria-labelledby={`${id}-label ${id}-value`}
+        aria-description={explanation}
         disabled={disabled}
         className={styles.select}
         {...opens(id, 'listbox')}
@@ -84,3 +94,9 @@ export function SelectBox<Value extends string | number>({
     </Labelled>
   );
 }
+
+const Explanation = ({ text }: { text: string }) => (
+  <span title={text}>
+    <Icon name="info" className={styles.explanation} />
+  </span>
+);

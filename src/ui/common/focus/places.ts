@@ -25,7 +25,7 @@ const lastOfArea = new WeakMap<HTMLElement, Place>();
 
 /** What gets the focus as soon as it is there, unless the user acts first. */
 let awaited: { area: HTMLElement; selector: string } | undefined;
-const FIRST = '[data-first]';
+const FIRST = ':is([data-first], [data-first] *):is(button, a[href], input)';
 
 export function rememberPlace(element: HTMLElement): void {
   const area = areaOf(element);

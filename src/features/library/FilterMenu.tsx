@@ -1,0 +1,118 @@
+import { useAtomValue } from 'jotai';
+import { type FormEvent, useEffect, useId, useState } from 'react';
+import { appLogger } from '../../app/appLogger';
+import { texts } from '../../l10n';
+import { Button } from '../../ui/common/controls/Button';
+import { SelectSeveral } from '../../ui/common/controls/SelectSeveral';
+import { TextField } from '../../ui/common/controls/TextField';
+import { Icon } from '../../ui/common/Icon';
+import styles from './FilterMenu.module.css';
+import { featureOptions, type LibraryFilter, qualityOptions, statusOptions } from './LibraryFilter';
+import type { OpenLibrary } from './openLibrary';
+
+interface FilterMenuProps {
+  library: OpenLibrary;
+  /** As it is filled in, which changes nothing until it is applied. */
+  filter: LibraryFilter;
+  onChange(filter: LibraryFilter): void;
+  onApply(): void;
+  onReset(): void;
+  /** Whether only a part of the library is shown. */
+  isApplied: boolean;
+  hasFeatures: boolean;
+  hasGenres: boolean;
+}
+
+/** Finds titles in a library. It opens between the heading and the list. */
+export function FilterMenu({ isApplied, ...form }: FilterMenuProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const id = useId();
+  return (
+    <search className={styles.menu}>
+      <button
+        type="button"
+        className={styles.opener}
+        aria-expanded={isOpen}
+        aria-controls={id}
+        onClick={() => setIsOpen(!isOpen)}
+      >
+        <Icon name="expand_more" className={isOpen ? styles.opened : ''} />
+        {isOpen ? texts.hideSearchMenu : texts.showSearchMenu}
+        {isApplied && <i className={styles.dot} />}
+      </button>
+      <div id={id}>{isOpen && <FilterForm {...form} />}</div>
+    </search>
+  );
+}
+
+function FilterForm(props: Omit<FilterMenuProps, 'isApplied'>) {
+  const { library, filter, onChange, onApply, onReset, hasFeatures, hasGenres } = props;
+  const genres = useAtomValue(library.genresAtom);
+  useEffect(() => {
+    // Without them the other filters still work, and the next opening asks again.
+    if (hasGenres) library.loadGenres().catch(error => appLogger.warning('No genres to filter by', error));
+  }, [library, hasGenres]);
+
+  const change = (values: Partial<LibraryFilter>) => onChange({ ...filter, ...values });
+  const apply = (event: FormEvent) => {
+    event.preventDefault();
+    onApply();
+  };
+  return (
+    <form className={styles.form} onSubmit={apply}>
+      <TextField
+        isFilled
+        label={texts.titleLabel}
+        placeholder={texts.filterByTitle}
+        enterKeyHint="next"
+        autoComplete="off"
+        value={filter.name}
+        onChange={event => change({ name: event.target.value })}
+      />
+      <SelectSeveral
+        label={texts.status}
+        explanation={texts.filterByFavoritesEtc}
+        placeholder={texts.filterByStatus}
+        options={statusOptions()}
+        values={filter.status}
+        onChange={status => change({ status })}
+      />
+      {hasFeatures && (
+        <>
+          <SelectSeveral
+            label={texts.features}
+            placeholder={texts.filterByFeatures}
+            options={featureOptions()}
+            values={filter.features}
+            onChange={features => change({ features })}
+          />
+          <SelectSeveral
+            label={texts.releaseType}
+            placeholder={texts.filterByReleaseType}
+            options={qualityOptions()}
+            values={filter.qualities}
+            onChange={qualities => change({ qualities })}
+          />
+        </>
+      )}
+      {hasGenres && (
+        <SelectSeveral
+          label={texts.genres}
+          placeholder={texts.filterByGenres}
+          options={genres.map(({ id = '', name = '' }) => ({ value: id, text: name }))}
+          values={filter.genres}
+          disabled={genres.length === 0}
+          onChange={genres => change({ genres })}
+        />
+      )}
+      <div className={styles.actions}>
+        <Button kind="text" onClick={onReset}>
+          {texts.reset}
+        </Button>
+        <Button kind="text" type="submit">
+          {texts.apply}
+        </Button>
+      </div>
+    </form>
+  );
+}

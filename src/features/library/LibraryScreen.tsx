@@ -1,0 +1,106 @@
+import { useAtomValue } from 'jotai';
+import { type ReactNode, useCallback, useState, useSyncExternalStore } from 'react';
+import type { BaseItemDto, CollectionType } from '../../api/jellyfin/models';
+import { librariesAtom } from '../../app/session';
+import { texts } from '../../l10n';
+import { ListState, PageHeading, PosterGrid } from '../../ui/common/art';
+import { clientInfoAtom } from '../../ui/common/ClientInfo';
+import { Spinner } from '../../ui/common/controls/Spinner';
+import { focusInDirection } from '../../ui/common/focus';
+import { PullToRefresh } from '../../ui/common/PullToRefresh';
+import { usePageTitle } from '../../ui/common/usePageTitle';
+import { ItemCard, posterShapeForItemKind } from '../items';
+import { FilterMenu } from './FilterMenu';
+import { isFiltering, type LibraryFilter, NO_FILTER } from './LibraryFilter';
+import { LIBRARY_KINDS } from './libraryKinds';
+import type { OpenLibrary } from './openLibrary';
+import { ScrollToTop } from './ScrollToTop';
+import { SortMenu } from './SortMenu';
+
+interface LibraryScreenProps {
+  itemId: string;
+  library: OpenLibrary;
+  isGenre?: boolean;
+}
+
+export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScreenProps) {
+  const { list, show } = library;
+  const view = useAtomValue(library.viewAtom);
+  const { name = '', collectionType } = useKnownLibrary(itemId, library);
+  const isTv = useAtomValue(clientInfoAtom)?.isTv;
+  const [filter, setFilter] = useState(NO_FILTER);
+  usePageTitle(name);
+
+  const kind = collectionType && LIBRARY_KINDS[collectionType];
+  const firstKind = useSyncExternalStore(list.subscribe, () => list.getState().items[0]?.type);
+  const shape = posterShapeForItemKind(kind?.shows[0] ?? firstKind);
+  const renderCard = useCallback((item: BaseItemDto) => <ItemCard item={item} shape={shape} />, [shape]);
+
+  const apply = async (next: LibraryFilter) => {
+    setFilter(next);
+    const pressed = document.activeElement;
+    await show({ filter: next });
+    // Whoever steers by keys is led to what was found.
+    requestAnimationFrame(() => {
+      if (pressed === document.activeElement && pressed?.matches('button:focus-visible')) focusInDirection('down');
+    });
+  };
+  const isFiltered = isFiltering(view.filter);
+  return (
+    <>
+      <PullToRefresh onRefresh={() => list.refresh()} />
+      <PageHeading title={name || '\u00a0'} count={useCount(library)}>
+        {kind && (
+          <SortMenu
+            order={view}
+            onChange={order => {
+              if (order.sortBy !== view.sortBy || order.isAscending !== view.isAscending) void show(order);
+            }}
+          />
+        )}
+      </PageHeading>
+      <FilterMenu
+        library={library}
+        filter={filter}
+        onChange={setFilter}
+        onApply={() => apply(filter)}
+        onReset={() => apply(NO_FILTER)}
+        isApplied={isFiltered}
+        hasFeatures={collectionType === 'movies' || collectionType === 'tvshows'}
+        hasGenres={!isGenre}
+      />
+      <PosterGrid
+        label={name}
+        list={list}
+        keyOf={keyOf}
+        renderCard={renderCard}
+        shape={shape}
+        empty={
+          <ListState
+            look={isFiltered ? 'nothingFound' : 'empty'}
+            title={isFiltered ? texts.nothingMeetsYourSearchCriteria : texts.nothingToSeeHere}
+            onRetry={() => apply(filter)}
+          />
+        }
+      />
+      {!isTv && <ScrollToTop />}
+    </>
+  );
+}
+
+const keyOf = (item: BaseItemDto) => item.id ?? '';
+
+/** Its name and kind, which the app knows of the user's libraries before the server has answered. */
+function useKnownLibrary(itemId: string, { libraryAtom }: OpenLibrary): Pick<BaseItemDto, 'name' | 'collectionType'> {
+  const loaded = useAtomValue(libraryAtom);
+  const known = useAtomValue(librariesAtom).find(({ id }) => id === itemId);
+  return loaded ?? { name: known?.name, collectionType: known?.collectionType as CollectionType | undefined };
+}
+
+/** How many items the view holds. The number before stays until the next one is known. */
+function useCount({ countAtom, list }: OpenLibrary): ReactNode {
+  const count = useAtomValue(countAtom);
+  const isCounting = useSyncExternalStore(list.subscribe, () => list.getState().status === 'firstLoad');
+  if (count !== undefined) return new Intl.NumberFormat(texts.localeName).format(count);
+  return isCounting && <Spinner isSmall />;
+}

@@ -1,0 +1,2 @@
+export { GenrePage } from './GenrePage';
+export { LibraryPage } from './LibraryPage';

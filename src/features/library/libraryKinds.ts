@@ -1,0 +1,18 @@
+import type { BaseItemKind, CollectionType } from '../../api/jellyfin/models';
+
+interface LibraryKind {
+  /** What its page shows. */
+  shows: readonly BaseItemKind[];
+  /** Also what lies in folders. */
+  isRecursive: boolean;
+}
+
+/** Libraries of other kinds show all that lies at their top. */
+export const LIBRARY_KINDS: { [type in CollectionType]?: LibraryKind } = {
+  tvshows: { shows: ['series'], isRecursive: true },
+  movies: { shows: ['movie'], isRecursive: true },
+  // A book that has no folder of its own lies beside the folders.
+  books: { shows: ['folder', 'book', 'audioBook'], isRecursive: false },
+  music: { shows: ['musicAlbum'], isRecursive: true },
+  boxsets: { shows: ['boxSet'], isRecursive: true },
+};

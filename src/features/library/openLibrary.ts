@@ -1,0 +1,80 @@
+import { atom } from 'jotai';
+import type { BaseItemDto, BaseItemKind, NameGuidPair } from '../../api/jellyfin/models';
+import { ask, operations } from '../../api/jellyfin/operations';
+import { appLogger } from '../../app/appLogger';
+import { store } from '../../app/host';
+import { currentUserAtom } from '../../app/session';
+import { texts } from '../../l10n';
+import { PagedList } from '../../ui/common/art';
+import { showMessage } from '../../ui/common/controls/showMessage';
+import { mediaServerAtom } from '../servers/session';
+import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
+import { NO_FILTER } from './LibraryFilter';
+
+const PAGE_SIZE = 30;
+
+export type OpenLibrary = ReturnType<typeof openLibrary>;
+
+/** What the page of a library or a genre shows. It goes on where it was when the page is shown again. */
+export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]) {
+  const libraryAtom = atom<BaseItemDto>();
+  const countAtom = atom<number>();
+  const genresAtom = atom<readonly NameGuidPair[]>([]);
+  const viewAtom = atom<LibraryView>({ sortBy: 'sortName', isAscending: true, filter: NO_FILTER });
+  const list = new PagedList(loadPage);
+
+  async function loadPage(startIndex: number, signal: AbortSignal): Promise<readonly BaseItemDto[]> {
+    try {
+      const library = store.get(libraryAtom) ?? (await loadLibrary(signal));
+      const { server, userId } = findServer();
+      const query = buildItemsQuery(library, store.get(viewAtom), genreTypes);
+      const values = { ...query, userId, startIndex, limit: PAGE_SIZE, fields: ['canDownload', 'canDelete'] as const };
+      const answer = await ask(server, operations.getItems, values, signal);
+      if (!signal.aborted) store.set(countAtom, answer?.totalRecordCount);
+      return answer?.items ?? [];
+    } catch (error) {
+      if (!signal.aborted) {
+        appLogger.error(`Error fetching library ${itemId}`, error);
+        showMessage(texts.anErrorHappened, { kind: 'error' });
+      }
+      throw error;
+    }
+  }
+
+  async function loadLibrary(signal: AbortSignal): Promise<BaseItemDto> {
+    const { server, userId } = findServer();
+    const answer = await ask(server, operations.getItems, { ids: [itemId], userId }, signal);
+    const library = answer?.items?.[0];
+    if (!library) throw new Error('The server has no such library');
+    store.set(libraryAtom, library);
+    return library;
+  }
+
+  return {
+    libraryAtom,
+    countAtom,
+    genresAtom,
+    viewAtom,
+    list,
+
+    /** Shows the library in another way, from its beginning. */
+    show(change: Partial<LibraryView>): Promise<void> {
+      store.set(viewAtom, view => ({ ...view, ...change }));
+      return list.refresh();
+    },
+
+    /** The genres that can be filtered by. */
+    async loadGenres(): Promise<void> {
+      if (store.get(genresAtom).length > 0) return;
+      const { server, userId } = findServer();
+      const filters = await ask(server, operations.getQueryFilters, { userId, parentId: itemId });
+      store.set(genresAtom, filters?.genres ?? []);
+    },
+  };
+}
+
+function findServer() {
+  const [server, user] = [store.get(mediaServerAtom), store.get(currentUserAtom)];
+  if (!server || !user) throw new Error('Nobody is signed in');
+  return { server, userId: user.id };
+}
