@@ -1,7 +1,7 @@
 /** Opens a web socket to a server. The host does it, so that certificates count as they do for requests. */
 export type OpenServerSocket = (address: string, events: ServerSocketEvents) => ServerSocket;
 
-interface ServerSocketEvents {
+export interface ServerSocketEvents {
   onMessage(text: string): void;
   /** Also where no connection has come about. `status` is the server's answer when it has refused. */
   onEnd(status?: number): void;

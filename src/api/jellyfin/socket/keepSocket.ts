@@ -3,8 +3,6 @@ import { OutboundWebSocketMessage } from '../models';
 
 const FIRST_PAUSE_MS = 250;
 const LONGEST_PAUSE_MS = 30_000;
-/** After a connection that has lasted so long the pauses begin anew. */
-const GOOD_AFTER_MS = 10_000;
 /** Until the server's first word. */
 const GREETING_TIMEOUT_MS = 30_000;
 
@@ -34,7 +32,7 @@ export function keepSocket(address: string, options: SocketOptions): KeptSocket 
   let timer: ReturnType<typeof setTimeout>;
   let failures = 0;
   let wasLost = false;
-  let greetedAt: number | undefined;
+  let isGreeted = false;
   let longestSilenceMs: number;
   connect();
 
@@ -50,7 +48,7 @@ export function keepSocket(address: string, options: SocketOptions): KeptSocket 
   };
 
   function connect(): void {
-    greetedAt = undefined;
+    isGreeted = false;
     longestSilenceMs = GREETING_TIMEOUT_MS;
     const opened = openSocket(address, {
       onMessage: text => opened === socket && receive(text),
@@ -70,7 +68,6 @@ export function keepSocket(address: string, options: SocketOptions): KeptSocket 
   function lose(status?: number): void {
     leave();
     wasLost = true;
-    if (greetedAt !== undefined && Date.now() - greetedAt > GOOD_AFTER_MS) failures = 0;
     timer = setTimeout(connect, Math.min(FIRST_PAUSE_MS * 2 ** failures++, LONGEST_PAUSE_MS));
     onLost(status);
   }
@@ -83,8 +80,9 @@ export function keepSocket(address: string, options: SocketOptions): KeptSocket 
 
   function receive(text: string): void {
     waitForWord();
-    if (greetedAt === undefined) {
-      greetedAt = Date.now();
+    if (!isGreeted) {
+      isGreeted = true;
+      failures = 0;
       if (wasLost) onReturn();
     }
     try {

@@ -1,0 +1,75 @@
+import { once } from 'node:events';
+import { writeFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import { createServer as createSecureServer } from 'node:https';
+import type { AddressInfo, Server } from 'node:net';
+import { join } from 'node:path';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { WebSocket, WebSocketServer } from 'ws';
+import { makeTestFolder } from '../../storage/makeTestFolder';
+import { testCertificate } from './testCertificate';
+
+it('carries both ways, but tells a server without a trusted certificate nothing', async () => {
+  const server = createSecureServer(testCertificate);
+  const onUpgrade = vi.fn();
+  server.on('upgrade', onUpgrade);
+  new WebSocketServer({ server }).on('connection', client => {
+    client.send('first');
+    client.on('message', text => client.send(`${text} back`));
+  });
+  const address = `wss://127.0.0.1:${await listen(server)}/socket?ApiKey=secret`;
+  expect(await endOf(await openPage(address))).toBe('');
+  expect(onUpgrade).not.toHaveBeenCalled();
+
+  const authorities = join(makeTestFolder(), 'authorities.pem');
+  writeFileSync(authorities, testCertificate.cert);
+  vi.stubEnv('SSL_CERT_FILE', authorities);
+  const page = await openPage(address);
+  expect(await nextOf(page)).toBe('first');
+  page.send('there and');
+  expect(await nextOf(page)).toBe('there and back');
+});
+
+it('ends with the server and with the page, and tells how the server has refused', async () => {
+  const server = createServer();
+  const sockets = new WebSocketServer({ noServer: true });
+  server.on('upgrade', (request, stream, head) => {
+    if (request.url === '/refused') stream.end('HTTP/1.1 401 Unauthorized\r\n\r\n');
+    else sockets.handleUpgrade(request, stream, head, client => client.send('first'));
+  });
+  const address = `ws://127.0.0.1:${await listen(server)}`;
+  expect(await endOf(await openPage(`${address}/refused`))).toBe('401');
+
+  const [stays, leaves] = [await openPage(address), await openPage(address)];
+  await Promise.all([stays, leaves].map(nextOf));
+  leaves.close();
+  await vi.waitFor(() => expect(sockets.clients.size).toBe(1));
+  const end = endOf(stays);
+  for (const client of sockets.clients) client.terminate();
+  expect(await end).toBe('');
+});
+
+/** The page's end of a socket that a host carries, which has just been started. */
+async function openPage(address: string): Promise<WebSocket> {
+  vi.resetModules();
+  const { carrySocket } = await import('./carrySocket');
+  const host = new WebSocketServer({ port: 0, host: '127.0.0.1' });
+  host.on('connection', carrySocket);
+  onTestFinished(() => host.close());
+  await once(host, 'listening');
+  const page = new WebSocket(`ws://127.0.0.1:${(host.address() as AddressInfo).port}`);
+  onTestFinished(() => page.terminate());
+  await once(page, 'open');
+  page.send(address);
+  return page;
+}
+
+const nextOf = async (page: WebSocket) => String((await once(page, 'message'))[0]);
+const endOf = async (page: WebSocket) => String((await once(page, 'close'))[1]);
+
+async function listen(server: Server): Promise<number> {
+  server.listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  onTestFinished(() => void server.close());
+  return (server.address() as AddressInfo).port;
+}
