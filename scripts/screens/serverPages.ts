@@ -60,5 +60,6 @@ async function openServers(page: Page): Promise<void> {
 export async function openHome(page: Page): Promise<void> {
   await openSignIn(page);
   await signIn(page);
-  await page.getByRole('heading', { name: 'Welcome to' }).waitFor();
+  await page.getByRole('heading', { name: 'Next up' }).waitFor();
+  await page.waitForLoadState('networkidle');
 }

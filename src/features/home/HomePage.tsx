@@ -1,48 +1,76 @@
 import { useAtom, useAtomValue } from 'jotai';
 import { MissingParts } from '../../app/MissingParts';
 import { currentServerAtom, librariesAtom } from '../../app/session';
-import { libraryIcon } from '../../app/shell/libraryIcon';
 import { texts } from '../../l10n';
-import { ListState, Picture } from '../../ui/common/art';
+import { ListState } from '../../ui/common/art';
+import { useLoaded } from '../../ui/common/LoadedValue';
+import { useLayout } from '../../ui/common/useLayout';
 import { usePageTitle } from '../../ui/common/usePageTitle';
+import { usePreferenceState } from '../../ui/common/usePreferenceState';
 import { reachabilityAtom } from '../servers/connect';
 import { mediaServerAtom } from '../servers/session';
+import type { HomeData } from './createHomeData';
+import { FeaturedBanner } from './FeaturedBanner';
+import { FeaturedCarousel } from './FeaturedCarousel';
 import styles from './HomePage.module.css';
+import { homeDataAtom } from './homeDataAtom';
+import { readHomeSections } from './homeSections';
+import { listHomeSections } from './listHomeSections';
+import { LibrariesRow, SectionRow } from './SectionRow';
 
-/** Greets the user with the libraries that they have. */
 export function HomePage() {
-  const server = useAtomValue(mediaServerAtom);
-  const { name = '' } = useAtomValue(currentServerAtom) ?? {};
-  const libraries = useAtomValue(librariesAtom);
-  const [reachability, askNow] = useAtom(reachabilityAtom);
+  const home = useAtomValue(homeDataAtom);
   usePageTitle(texts.home);
+  return home && <HomeContent home={home} />;
+}
+
+function HomeContent({ home }: { home: HomeData }) {
+  const [stored] = usePreferenceState<string>('homeSectionsOrder');
+  const order = readHomeSections(stored);
+  const libraries = useAtomValue(librariesAtom);
+  const { value: recommendations = [] } = useLoaded(home.recommendations);
+  const { value: featured, status } = useLoaded(home.featured);
+  const { isCompact } = useLayout();
+
+  const wantsFeatured = order.some(({ key, enabled }) => key === 'featuredItem' && enabled);
+  const hasFeatured = wantsFeatured && (featured ? featured.length > 0 : status === 'loading');
+  const Featured = isCompact ? FeaturedBanner : FeaturedCarousel;
   return (
     <div className={styles.page}>
-      <h1 className={styles.title}>{texts.welcomeTo(name)}</h1>
-      <MissingParts />
-      {reachability === 'starting' && <ListState look="failed" title={texts.serverIsStarting(name)} onRetry={askNow} />}
-      {reachability === 'unreachable' && (
-        <ListState look="failed" text={texts.couldNotConnectToServer(server?.address ?? name)} onRetry={askNow} />
+      {hasFeatured ? (
+        featured ? (
+          <Featured items={featured} />
+        ) : (
+          <div className={isCompact ? styles.bannerPlace : styles.carouselPlace} aria-busy />
+        )
+      ) : (
+        <div className={styles.top} />
       )}
-      {libraries.length > 0 && (
-        <section aria-label={texts.libraries}>
-          <h2 className={styles.heading}>{texts.libraries}</h2>
-          <ul className={styles.libraries}>
-            {libraries.map(({ id, name, collectionType }) => (
-              <li key={id}>
-                <div className={styles.picture}>
-                  <Picture
-                    picture={server && { url: `${server.address}/Items/${id}/Images/Primary` }}
-                    icon={libraryIcon(collectionType)}
-                    aspectRatio={16 / 9}
-                  />
-                </div>
-                {name}
-              </li>
-            ))}
-          </ul>
-        </section>
+      <div className={styles.notices}>
+        <MissingParts />
+        <ServerState />
+      </div>
+      {listHomeSections(order, libraries, recommendations).map(section =>
+        section.type === 'libraries' ? (
+          <LibrariesRow key={section.key} title={section.title} />
+        ) : (
+          <SectionRow key={section.key} section={section} home={home} />
+        ),
       )}
     </div>
   );
+}
+
+/** Nothing, while the server answers. */
+function ServerState() {
+  const server = useAtomValue(mediaServerAtom);
+  const { name = '' } = useAtomValue(currentServerAtom) ?? {};
+  const [reachability, askNow] = useAtom(reachabilityAtom);
+  if (reachability === 'starting') {
+    return <ListState look="failed" title={texts.serverIsStarting(name)} onRetry={askNow} />;
+  }
+  if (reachability === 'unreachable') {
+    return <ListState look="failed" text={texts.couldNotConnectToServer(server?.address ?? name)} onRetry={askNow} />;
+  }
+  return null;
 }

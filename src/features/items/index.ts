@@ -1,6 +1,7 @@
 export { cardOf } from './cardOf';
 export { useLogoBackdrop } from './colours/useLogoBackdrop';
 export { ItemCard } from './ItemCard';
+export { ItemFacts } from './ItemFacts';
 export { ItemPlayButton } from './ItemPlayButton';
 export { listItemActions } from './listItemActions';
 export { FavouriteButton, PlayedButton } from './MarkButtons';

@@ -1,0 +1,97 @@
+import type { ApiClient } from '../../api/http/createApiClient';
+import type { BaseItemDto, BaseItemDtoQueryResult, ImageType, ItemFields } from '../../api/jellyfin/models';
+import { ask, operations } from '../../api/jellyfin/operations';
+import { LoadedValue } from '../../ui/common/LoadedValue';
+import type { HomeSection } from './listHomeSections';
+
+const CARD_FIELDS: readonly ItemFields[] = ['primaryImageAspectRatio', 'canDelete', 'providerIds'];
+const CARD_IMAGES: readonly ImageType[] = ['primary', 'backdrop', 'thumb'];
+const ROW_LENGTH = 10;
+
+type Items = readonly BaseItemDto[];
+
+/** What one user sees on the home page of one server. */
+export interface HomeData {
+  /** The newest titles, for the banner. */
+  readonly featured: LoadedValue<Items>;
+  readonly recommendations: LoadedValue<Awaited<ReturnType<typeof askRecommendations>>>;
+  rowOf(section: HomeSection): LoadedValue<Items>;
+  /** What was watched has changed, and so has what comes next. */
+  renewProgress(): void;
+  renewAll(): Promise<void>;
+}
+
+export function createHomeData(client: ApiClient, userId: string): HomeData {
+  const rows = new Map<string, LoadedValue<Items>>();
+  const featured = new LoadedValue(signal => askFeatured(client, userId, signal));
+  const recommendations = new LoadedValue(signal => askRecommendations(client, userId, signal));
+  return {
+    featured,
+    recommendations,
+    rowOf(section) {
+      const row = rows.get(section.key) ?? new LoadedValue(signal => askRow(client, userId, section, signal));
+      rows.set(section.key, row);
+      return row;
+    },
+    renewProgress() {
+      for (const key of ['resume', 'resumeaudio', 'upnext']) rows.get(key)?.renew();
+    },
+    async renewAll() {
+      await Promise.all([featured, recommendations, ...rows.values()].map(each => each.renew()));
+    },
+  };
+}
+
+async function askFeatured(client: ApiClient, userId: string, signal: AbortSignal): Promise<Items> {
+  const fields: ItemFields[] = [...CARD_FIELDS, 'overview', 'taglines', 'genres'];
+  const enableImageTypes: ImageType[] = ['backdrop', 'logo', 'primary'];
+  const values = { userId, fields, enableImageTypes, limit: 6 };
+  return (await ask(client, operations.getLatestItems, values, signal)) ?? [];
+}
+
+async function askRecommendations(client: ApiClient, userId: string, signal: AbortSignal) {
+  return (await ask(client, operations.getMovieRecommendations, { userId, fields: CARD_FIELDS }, signal)) ?? [];
+}
+
+async function askRow(client: ApiClient, userId: string, section: HomeSection, signal: AbortSignal): Promise<Items> {
+  const common = { userId, limit: ROW_LENGTH, fields: CARD_FIELDS, enableImageTypes: CARD_IMAGES };
+  switch (section.type) {
+    case 'resume': {
+      const fields: ItemFields[] = ['primaryImageAspectRatio', 'overview', 'canDelete', 'providerIds'];
+      return itemsOf(ask(client, operations.getResumeItems, { ...common, fields, mediaTypes: ['video'] }, signal));
+    }
+    case 'resumeaudio': {
+      const fields: ItemFields[] = [...CARD_FIELDS, 'path'];
+      return itemsOf(ask(client, operations.getResumeItems, { ...common, fields, mediaTypes: ['audio'] }, signal));
+    }
+    case 'upnext':
+      return itemsOf(ask(client, operations.getNextUp, { ...common, imageTypeLimit: 1 }, signal));
+    case 'genres':
+      return itemsOf(
+        ask(
+          client,
+          operations.getGenres,
+          {
+            userId,
+            limit: ROW_LENGTH,
+            fields: CARD_FIELDS,
+            isFavorite: true,
+            sortBy: ['playCount', 'dateLastContentAdded'],
+            sortOrder: ['descending'],
+            enableTotalRecordCount: false,
+          },
+          signal,
+        ),
+      );
+    case 'latestmedia':
+      return (await ask(client, operations.getLatestItems, { ...common, parentId: section.libraryId }, signal)) ?? [];
+    case 'recommendations':
+      return section.recommendation?.items ?? [];
+    case 'libraries':
+      return []; // the session knows them
+  }
+}
+
+async function itemsOf(answer: Promise<BaseItemDtoQueryResult | undefined>): Promise<Items> {
+  return (await answer)?.items ?? [];
+}

@@ -1,0 +1,30 @@
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { texts } from '../../l10n';
+import { Icon } from '../../ui/common/Icon';
+import { ticksToMilliseconds } from '../../ui/common/ticksToMilliseconds';
+import styles from './ItemFacts.module.css';
+
+/** Year, age rating, stars, and when it would be over. */
+export function ItemFacts({ item }: { item: BaseItemDto }) {
+  const { productionYear, officialRating, communityRating, runTimeTicks, mediaType } = item;
+  const endsAt = mediaType === 'video' && runTimeTicks ? Date.now() + ticksToMilliseconds(runTimeTicks) : undefined;
+  const { localeName } = texts;
+  const timeOf = (moment: number) => new Date(moment).toLocaleTimeString(localeName, { timeStyle: 'short' });
+  return (
+    <p className={styles.facts}>
+      {productionYear && <span>{productionYear}</span>}
+      {officialRating && (
+        <span className={styles.rating} title={texts.ageRating}>
+          {officialRating}
+        </span>
+      )}
+      {!!communityRating && (
+        <span className={styles.stars}>
+          <Icon name="star" isFilled className={styles.star} />
+          {communityRating.toLocaleString(localeName, { maximumFractionDigits: 1 })}
+        </span>
+      )}
+      {endsAt && <span>{texts.endsAt(timeOf(endsAt))}</span>}
+    </p>
+  );
+}

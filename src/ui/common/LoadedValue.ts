@@ -1,0 +1,56 @@
+import { useSyncExternalStore } from 'react';
+
+interface LoadedState<T> {
+  /** Absent until it has come once. It stays while a newer one is on its way, and when that doesn't come. */
+  readonly value?: T;
+  readonly status: 'loading' | 'loaded' | 'failed';
+}
+
+/** Something that a server knows. It outlives the views that show it, and is asked for when the first one does. */
+export class LoadedValue<T> {
+  readonly #load: (signal: AbortSignal) => Promise<T>;
+  readonly #listeners = new Set<() => void>();
+  #state: LoadedState<T> = { status: 'loading' };
+  #running?: AbortController;
+  #isAsked = false;
+
+  constructor(load: (signal: AbortSignal) => Promise<T>) {
+    this.#load = load;
+  }
+
+  readonly getState = (): LoadedState<T> => this.#state;
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener);
+    if (!this.#isAsked) this.reload();
+    return () => void this.#listeners.delete(listener);
+  };
+
+  /** Ends when the answer is there or has failed. An older answer that comes late is dropped. */
+  readonly reload = async (): Promise<void> => {
+    this.#isAsked = true;
+    this.#running?.abort();
+    const running = new AbortController();
+    this.#running = running;
+    this.#show({ ...this.#state, status: 'loading' });
+    const next = await this.#load(running.signal).then(
+      (value): LoadedState<T> => ({ value, status: 'loaded' }),
+      (): LoadedState<T> => ({ ...this.#state, status: 'failed' }),
+    );
+    if (running === this.#running) this.#show(next);
+  };
+
+  /** Only where it was asked for before: nobody waits for the others. */
+  readonly renew = async (): Promise<void> => {
+    if (this.#isAsked) await this.reload();
+  };
+
+  #show(state: LoadedState<T>): void {
+    this.#state = state;
+    for (const listener of this.#listeners) listener();
+  }
+}
+
+export function useLoaded<T>(loaded: LoadedValue<T>): LoadedState<T> {
+  return useSyncExternalStore(loaded.subscribe, loaded.getState);
+}
