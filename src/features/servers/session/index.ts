@@ -6,7 +6,6 @@ import { followUser } from './followUser';
 
 const manager = createServerManager({ host, store, sendRequest });
 
-/** @public */
 export const {
   addServer,
   selectServer,
