@@ -13,7 +13,6 @@ export const {
   removeServer,
   storeSignIn,
   selectUser,
-  signOut,
   savedServersAtom,
   savedUsersAtom,
   mediaServerAtom,
