@@ -9,6 +9,7 @@ import { CardMenu, type Point } from './CardMenu';
 import { CARD_SHAPES, type CardShape } from './cardShapes';
 import { Picture, type PictureSource } from './Picture';
 import { useIsTabStop } from './TabStop';
+import { useLongPress } from './useLongPress';
 
 export interface CardProps {
   /** Tells cards apart, so that the focus finds back to this one. */
@@ -52,9 +53,16 @@ export const Card = memo((card: CardProps) => {
   const openMenu = (event: MouseEvent) => {
     if (!listMenu) return;
     event.preventDefault();
-    const { left, top } = event.currentTarget.getBoundingClientRect();
-    setMenuAt({ left: event.clientX - left, top: event.clientY - top });
+    if ((event.nativeEvent as PointerEvent).pointerType !== 'touch') setMenuAt(pointOf(event));
   };
+  const longPress = useLongPress(
+    listMenu && !menuAt
+      ? event => {
+          const at = pointOf(event);
+          setTimeout(() => setMenuAt(at)); // the release itself would close it again
+        }
+      : undefined,
+  );
   /** Most remote controls have no menu key. */
   const openMenuByHolding = (event: KeyboardEvent<HTMLElement>) => {
     if (!listMenu || menuAt || !event.repeat || !isSelect(event)) return;
@@ -70,6 +78,7 @@ export const Card = memo((card: CardProps) => {
       onPointerLeave={() => setPointedAt(false)}
       onContextMenu={openMenu}
       onKeyDown={openMenuByHolding}
+      {...longPress}
     >
       <div className={styles.frame}>
         <Tile card={card} aspectRatio={CARD_SHAPES[shape]} />
@@ -87,6 +96,11 @@ export const Card = memo((card: CardProps) => {
     </div>
   );
 });
+
+function pointOf({ currentTarget, clientX, clientY }: MouseEvent): Point {
+  const { left, top } = currentTarget.getBoundingClientRect();
+  return { left: clientX - left, top: clientY - top };
+}
 
 function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
   const { id, title, picture, icon, to, onOpen, isUnwatched, mark, progress = 0 } = card;
@@ -125,7 +139,7 @@ function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
 
 /** Not for the keys, which would have to pass them on the way to the next card. */
 function Words({ to, ...rest }: { to?: string; className?: string; children: ReactNode }) {
-  return to ? <PageLink {...rest} to={to} data-skip="" tabIndex={-1} /> : <span {...rest} />;
+  return to ? <PageLink {...rest} dir="auto" to={to} data-skip="" tabIndex={-1} /> : <span {...rest} dir="auto" />;
 }
 
 function Overlay({ onPlay, renderActions }: Pick<CardProps, 'onPlay' | 'renderActions'>) {

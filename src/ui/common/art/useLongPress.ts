@@ -1,0 +1,28 @@
+import { type MouseEvent, type PointerEvent, useRef } from 'react';
+
+const LONG_PRESS_MS = 500;
+
+/**
+ * Acts when a finger is lifted that has rested on the element; what lies below is not pressed then. One that scrolls is no
+ * longer on it.
+ */
+export function useLongPress(onLongPress: ((event: PointerEvent<HTMLElement>) => void) | undefined) {
+  const press = useRef({ startedAt: 0, wasLong: false });
+  return {
+    onPointerDown({ timeStamp }: PointerEvent<HTMLElement>) {
+      press.current = { startedAt: timeStamp, wasLong: false };
+    },
+    onPointerUp(event: PointerEvent<HTMLElement>) {
+      const isLong = event.pointerType === 'touch' && event.timeStamp - press.current.startedAt >= LONG_PRESS_MS;
+      if (!isLong || !onLongPress) return;
+      press.current.wasLong = true;
+      onLongPress(event);
+    },
+    onClickCapture(event: MouseEvent) {
+      if (!press.current.wasLong) return;
+      press.current.wasLong = false;
+      event.preventDefault();
+      event.stopPropagation();
+    },
+  };
+}
