@@ -3,10 +3,12 @@ import { beforeAll, beforeEach, describe, expect, it, onTestFinished } from 'vit
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { showLocale } from '../../l10n';
+import { clientInfoAtom } from '../../ui/common/ClientInfo';
+import { pageBackdropAtom } from '../../ui/common/pageBackdropAtom';
 import '../../ui/common/theme/base.css';
 import '../../ui/common/theme/tokens.css';
 import { clientSettingsAtom } from '../clientSettings';
-import { librariesAtom } from '../session';
+import { currentUserAtom, librariesAtom } from '../session';
 import { createTrial } from '../trial/createTrial';
 
 const DESKTOP = [1280, 720] as const;
@@ -114,6 +116,44 @@ it('changes theme and language from the account menu', async () => {
   await expect.poll(surface).toBe('rgb(25, 28, 27)');
   await choose('Account Menu', 'Language', 'Deutsch');
   await expect.element(page.getByRole('link', { name: 'Kalender' })).toBeVisible();
+});
+
+it('offers only what this user can do on this device', async () => {
+  const { store } = trial;
+  const user = store.get(currentUserAtom)!;
+  const device = store.get(clientInfoAtom)!;
+  onTestFinished(() => {
+    store.set(currentUserAtom, user);
+    store.set(clientInfoAtom, device);
+  });
+  await open(DESKTOP, true);
+  const help = page.getByRole('button', { name: 'Help' });
+  await expect.element(help).toBeVisible();
+  store.set(currentUserAtom, { ...user, isAdministrator: false });
+  store.set(clientInfoAtom, { ...device, isTv: true });
+  await expect.element(help).not.toBeInTheDocument();
+  await page.getByRole('button', { name: 'Mira' }).click();
+  const entries = page
+    .getByRole('menuitem')
+    .elements()
+    .map(entry => entry.textContent);
+  expect(entries.join()).toMatch(/Theme.*Language.*What's New,.*Settings,.*Logout$/);
+  expect(entries).toHaveLength(5);
+});
+
+it('colours the window after the picture of a page that lets it through', async () => {
+  const { store, pages } = trial;
+  onTestFinished(() => store.set(pageBackdropAtom, undefined));
+  await open(DESKTOP);
+  store.set(pageBackdropAtom, 'TEE{qV-o-o0iM}D+00RkWB}kxt^%');
+  const colours = () => document.querySelectorAll('[style*="data:image"]').length;
+  await expect.poll(colours).toBe(1);
+  store.set(clientSettingsAtom, settings => ({ ...settings, enableBackdrop: false }));
+  await expect.poll(colours).toBe(0);
+  store.set(clientSettingsAtom, settings => ({ ...settings, enableBackdrop: true }));
+  await expect.poll(colours).toBe(1);
+  pages.push('/calendar');
+  await expect.poll(colours).toBe(0);
 });
 
 it('takes a search to its page and back', async () => {
