@@ -4,6 +4,7 @@ import { currentServerAtom, librariesAtom } from '../../app/session';
 import { texts } from '../../l10n';
 import { ListState } from '../../ui/common/art';
 import { useLoaded } from '../../ui/common/LoadedValue';
+import { PullToRefresh } from '../../ui/common/PullToRefresh';
 import { useLayout } from '../../ui/common/useLayout';
 import { usePageTitle } from '../../ui/common/usePageTitle';
 import { usePreferenceState } from '../../ui/common/usePreferenceState';
@@ -28,6 +29,7 @@ function HomeContent({ home }: { home: HomeData }) {
   const [stored] = usePreferenceState<string>('homeSectionsOrder');
   const order = readHomeSections(stored);
   const libraries = useAtomValue(librariesAtom);
+  const { name = '' } = useAtomValue(currentServerAtom) ?? {};
   const { value: recommendations = [] } = useLoaded(home.recommendations);
   const { value: featured, status } = useLoaded(home.featured);
   const { isCompact } = useLayout();
@@ -37,6 +39,8 @@ function HomeContent({ home }: { home: HomeData }) {
   const Featured = isCompact ? FeaturedBanner : FeaturedCarousel;
   return (
     <div className={styles.page}>
+      <PullToRefresh onRefresh={home.renewAll} />
+      <h1 className={styles.heading}>{texts.welcomeTo(name)}</h1>
       {hasFeatured ? (
         featured ? (
           <Featured items={featured} />
