@@ -3,6 +3,7 @@ import { buildLibrary, findCacheFolder } from '../../sample/library';
 import { startSample } from '../../sample/server/startSample';
 import { addServer } from '../../tests/servers/addServer';
 import { signIn } from '../../tests/servers/signIn';
+import { waitForHome } from '../../tests/servers/waitForHome';
 import type { PageToShow } from './pages';
 
 /** From the first start to the home page. */
@@ -13,6 +14,7 @@ export const serverPages: PageToShow[] = [
   { name: 'quick-connect', location: '/', prepare: openQuickConnect },
   { name: 'choose-server', location: '/', prepare: openServers },
   { name: 'home', location: '/', prepare: openHome },
+  { name: 'home-offline', location: '/', prepare: loseServer },
 ];
 
 let sample: ReturnType<typeof startSample> | undefined;
@@ -36,8 +38,8 @@ async function meetNobody(page: Page): Promise<void> {
   await page.getByText('Could not connect').waitFor();
 }
 
-async function openSignIn(page: Page): Promise<void> {
-  await addServer(page, await findSample());
+async function openSignIn(page: Page, address?: string): Promise<void> {
+  await addServer(page, address ?? (await findSample()));
   const otherWay = page.getByRole('button', { name: 'Login with username/password' }); // on a television
   const username = page.getByRole('textbox', { name: 'Username' });
   await otherWay.or(username).first().waitFor();
@@ -62,4 +64,15 @@ export async function openHome(page: Page): Promise<void> {
   await signIn(page);
   await page.getByRole('heading', { name: 'Next up' }).waitFor();
   await page.waitForLoadState('networkidle');
+}
+
+async function loseServer(page: Page): Promise<void> {
+  const server = await startSample({});
+  server.open(await buildLibrary(findCacheFolder()));
+  await openSignIn(page, server.address);
+  await signIn(page);
+  await waitForHome(page);
+  await server.stop();
+  await page.reload();
+  await page.getByRole('button', { name: 'Retry' }).waitFor();
 }

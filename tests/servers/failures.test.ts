@@ -9,6 +9,7 @@ import { startApp } from '../startApp';
 import { addServer } from './addServer';
 import { signIn } from './signIn';
 import { startTestServer } from './startTestServer';
+import { waitForHome } from './waitForHome';
 
 const misbehaving = (misbehaviour: Misbehaviour) => async () => {
   const server = await startTestServer();
@@ -48,7 +49,7 @@ it('says that the password is wrong, and signs nobody in', async () => {
   await page.getByRole('heading', { name: 'Login' }).waitFor();
 
   await signIn(page);
-  await page.getByRole('heading', { name: 'Welcome to Sample library' }).waitFor();
+  await waitForHome(page);
 });
 
 async function serveUntrusted(): Promise<string> {

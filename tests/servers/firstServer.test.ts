@@ -4,6 +4,7 @@ import { SampleClient } from '../../sample/server/SampleClient';
 import { openPage } from '../openPage';
 import { startApp } from '../startApp';
 import { startTestServer } from './startTestServer';
+import { waitForHome } from './waitForHome';
 
 it('is found, added and signed in at with the arrow keys of a remote control alone', async () => {
   const server = await startTestServer({ discovery: true });
@@ -21,7 +22,7 @@ it('is found, added and signed in at with the arrow keys of a remote control alo
   const phone = new SampleClient(server.address);
   await phone.signIn();
   await phone.ask(`POST /QuickConnect/Authorize?code=${code}`);
-  await page.getByRole('heading', { name: 'Welcome to Sample library' }).waitFor();
+  await waitForHome(page);
 });
 
 it('is found, added and signed in at without a mouse', async () => {
@@ -39,7 +40,7 @@ it('is found, added and signed in at without a mouse', async () => {
   await walkTo(page, 'ArrowDown', 'password');
   await page.keyboard.type('sample');
   await page.keyboard.press('Enter');
-  await page.getByRole('heading', { name: 'Welcome to Sample library' }).waitFor();
+  await waitForHome(page);
 });
 
 const MOST_STEPS = 10;

@@ -5,6 +5,7 @@ import { runApp } from '../runApp';
 import { addServer } from './addServer';
 import { signIn } from './signIn';
 import { startTestServer } from './startTestServer';
+import { waitForHome } from './waitForHome';
 
 it('leads home without typing, also while the server is off, and goes on when it is back', async () => {
   const server = await startTestServer();
@@ -14,15 +15,14 @@ it('leads home without typing, also while the server is off, and goes on when it
   await page.goto(await first.address());
   await addServer(page, server.address);
   await signIn(page);
-  const greeting = page.getByRole('heading', { name: 'Welcome to Sample library' });
-  await greeting.waitFor();
+  await waitForHome(page);
   await first.end();
   await server.stop();
 
   const second = runApp({ dataFolder });
   onTestFinished(second.end);
   await page.goto(await second.address());
-  await greeting.waitFor();
+  await waitForHome(page);
   const trouble = page.getByText('Could not connect to the server');
   await trouble.waitFor();
   expect(await page.getByRole('button', { name: 'Retry' }).isVisible()).toBe(true);

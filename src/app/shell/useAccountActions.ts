@@ -63,6 +63,12 @@ export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuE
       run: () => pages.push(locationOf('settings')),
     },
     {
+      text: () => texts.changeServer,
+      icon: 'dns',
+      isAvailable: () => hasPage('serverSelect'),
+      run: () => pages.push(locationOf('serverSelect')),
+    },
+    {
       text: () => texts.logout,
       icon: 'logout',
       isAvailable: () => signOut !== undefined,

@@ -2,7 +2,8 @@ import { useAtom, useAtomValue } from 'jotai';
 import { MissingParts } from '../../app/MissingParts';
 import { currentServerAtom, librariesAtom } from '../../app/session';
 import { texts } from '../../l10n';
-import { ListState } from '../../ui/common/art';
+import { Button } from '../../ui/common/controls/Button';
+import { Notice } from '../../ui/common/controls/Notice';
 import { useLoaded } from '../../ui/common/LoadedValue';
 import { PullToRefresh } from '../../ui/common/PullToRefresh';
 import { useLayout } from '../../ui/common/useLayout';
@@ -70,11 +71,17 @@ function ServerState() {
   const server = useAtomValue(mediaServerAtom);
   const { name = '' } = useAtomValue(currentServerAtom) ?? {};
   const [reachability, askNow] = useAtom(reachabilityAtom);
-  if (reachability === 'starting') {
-    return <ListState look="failed" title={texts.serverIsStarting(name)} onRetry={askNow} />;
-  }
-  if (reachability === 'unreachable') {
-    return <ListState look="failed" text={texts.couldNotConnectToServer(server?.address ?? name)} onRetry={askNow} />;
-  }
-  return null;
+  if (reachability !== 'starting' && reachability !== 'unreachable') return null;
+  return (
+    <Notice kind="warning">
+      <p>
+        {reachability === 'starting'
+          ? texts.serverIsStarting(name)
+          : texts.couldNotConnectToServer(server?.address ?? name)}
+      </p>
+      <Button kind="text" className={styles.retry} onClick={askNow}>
+        {texts.retry}
+      </Button>
+    </Notice>
+  );
 }

@@ -11,8 +11,8 @@ export function listFocusable(root: ParentNode): { element: HTMLElement; box: Bo
 }
 
 /** False where the element refuses, such as a hidden one. */
-export function giveFocus(element: HTMLElement | null | undefined): boolean {
-  element?.focus({ preventScroll: true });
+export function giveFocus(element: HTMLElement | null | undefined, options?: FocusOptions): boolean {
+  element?.focus({ preventScroll: true, ...options });
   return !!element && document.activeElement === element;
 }
 

@@ -100,9 +100,9 @@ function focusNearest(root: ParentNode, left: number, top: number, isWanted = (_
     .some(({ element }) => take(element));
 }
 
-/** On a phone a text field that nobody has touched would open the keyboard. */
+/** On a phone the focus shows only once a key is used, and a text field that nobody has touched would open the keyboard. */
 function take(element: HTMLElement | null): boolean {
-  const opensKeyboard =
-    element && isTextField(element) && element.dataset.idle === undefined && matchMedia('(pointer: coarse)').matches;
-  return !opensKeyboard && giveFocus(element);
+  const isTouched = matchMedia('(pointer: coarse)').matches;
+  const opensKeyboard = isTouched && element && isTextField(element) && element.dataset.idle === undefined;
+  return !opensKeyboard && giveFocus(element, isTouched ? { focusVisible: false } : undefined);
 }

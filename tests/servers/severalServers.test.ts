@@ -1,0 +1,56 @@
+import type { Page } from 'playwright-core';
+import { expect, it, vi } from 'vitest';
+import type { ReceivedRequest } from '../../sample/server/startSample';
+import { openPage } from '../openPage';
+import { startApp } from '../startApp';
+import { addServer } from './addServer';
+import { signIn } from './signIn';
+import { startTestServer } from './startTestServer';
+import { waitForHome } from './waitForHome';
+
+it('goes from one server to another and back without signing in again, and shows no token to the wrong one', async () => {
+  const [attic, cellar] = [await startTestServer({ name: 'Attic' }), await startTestServer({ name: 'Cellar' })];
+  const page = await openPage();
+  await page.goto(await startApp());
+  await addServer(page, attic.address);
+  await signIn(page);
+  await waitForHome(page);
+
+  await changeServer(page);
+  await page.getByRole('button', { name: 'Add server' }).click();
+  await addServer(page, cellar.address);
+  await page.getByRole('button', { name: 'Cellar http' }).click();
+  await signIn(page, { name: 'ben' });
+  await waitForHome(page);
+
+  await changeServer(page);
+  const visits = countVisits(attic.received);
+  await page.getByRole('button', { name: 'Attic http' }).click();
+  await waitForHome(page);
+  await vi.waitUntil(() => countVisits(attic.received) > visits, 20_000);
+  const [atticTokens, cellarTokens] = [tokensIn(attic.received), tokensIn(cellar.received)];
+  expect(atticTokens).toHaveLength(1);
+  expect(cellarTokens).toHaveLength(1);
+  expect(atticTokens).not.toEqual(cellarTokens);
+
+  await changeServer(page);
+  await page.getByRole('button', { name: 'Delete Cellar' }).click();
+  await page.getByRole('button', { name: 'Cellar http' }).waitFor({ state: 'hidden' });
+  await page.reload();
+  await waitForHome(page);
+});
+
+async function changeServer(page: Page): Promise<void> {
+  await page.getByTitle('Account Menu').click();
+  await page.getByRole('menuitem', { name: 'Change server' }).click();
+}
+
+/** Each time that a user comes, the app asks for their settings. */
+const countVisits = (requests: ReceivedRequest[]) =>
+  requests.filter(({ method, path }) => method === 'GET' && path.startsWith('/DisplayPreferences')).length;
+
+/** Each token that a server was shown, once. */
+function tokensIn(requests: ReceivedRequest[]): string[] {
+  const seen = requests.map(({ path, headers }) => /(?:Token="|ApiKey=)(\w+)/.exec(`${headers.authorization} ${path}`));
+  return [...new Set(seen.flatMap(match => match?.[1] ?? []))];
+}
