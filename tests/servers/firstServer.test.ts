@@ -7,11 +7,11 @@ import { startTestServer } from './startTestServer';
 import { waitForHome } from './waitForHome';
 
 it('is found, added and signed in at with the arrow keys of a remote control alone', async () => {
-  const server = await startTestServer({ discovery: true });
+  const server = await startTestServer({ name: 'Den', discovery: true });
   const page = await openPage({ viewport: { width: 1920, height: 1080 } });
   await page.goto(await startApp('--tv'));
   await page.getByTitle(server.address).waitFor();
-  await walkTo(page, 'ArrowDown', 'Sample library');
+  await walkTo(page, 'ArrowDown', 'Den');
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
 
@@ -26,11 +26,11 @@ it('is found, added and signed in at with the arrow keys of a remote control alo
 });
 
 it('is found, added and signed in at without a mouse', async () => {
-  const server = await startTestServer({ discovery: true });
+  const server = await startTestServer({ name: 'Den', discovery: true });
   const page = await openPage();
   await page.goto(await startApp());
   await page.getByTitle(server.address).waitFor();
-  await walkTo(page, 'ArrowDown', 'Sample library');
+  await walkTo(page, 'ArrowDown', 'Den');
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
 

@@ -16,12 +16,9 @@ export function useServerSearch() {
   return { servers, isSearching };
 
   async function search(signal: AbortSignal): Promise<void> {
-    let hasFound = false;
-    const add = (server: FoundServer) => {
-      hasFound = true;
-      setServers(known => [...known.filter(({ id }) => id !== server.id), server]);
-    };
-    for (let searches = 0; searches < MOST_SEARCHES && !hasFound && !signal.aborted; searches++) {
+    const add = (server: FoundServer) =>
+      setServers(known => (known.some(({ id }) => id === server.id) ? known : [...known, server]));
+    for (let searches = 0; searches < MOST_SEARCHES && !signal.aborted; searches++) {
       await searchServers(add, signal);
       setIsSearching(false);
     }
