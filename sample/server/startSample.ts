@@ -48,8 +48,6 @@ export interface ReceivedRequest {
   headers: IncomingHttpHeaders;
   /** As it was read from JSON. */
   body?: unknown;
-  /** By the clock, once the whole answer was sent. */
-  answeredAtMs?: number;
 }
 
 const MOST_RECEIVED = 10_000;
@@ -62,9 +60,6 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
 
   const server = createServer((request, response) => {
     const note = noteRequest(request);
-    response.once('finish', () => {
-      note.answeredAtMs = Date.now();
-    });
     if (!offerMisbehaviour(request, response, misbehave)) {
       void answerRequest({ sample, request, response, note });
     }
@@ -91,7 +86,7 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
   };
 
   function noteRequest({ method = '', url = '', headers }: IncomingMessage): ReceivedRequest {
-    const note: ReceivedRequest = { method, path: url, headers };
+    const note = { method, path: url, headers };
     received.push(note);
     if (received.length > MOST_RECEIVED) received.shift();
     return note;

@@ -1,11 +1,10 @@
 import type { Figure } from './Figure';
-import { home } from './home';
 import { pages } from './pages';
 import { records } from './records';
 import { sample } from './sample';
 import { start } from './start';
 
-const FIGURES: Figure[] = [start, pages, home, sample, ...records];
+const FIGURES: Figure[] = [start, pages, sample, ...records];
 
 const name = process.argv[2];
 const wanted = FIGURES.filter(figure => !name || figure.name.split(' ')[0] === name);

@@ -5,7 +5,6 @@ import { texts } from '../../l10n';
 import { Button } from '../../ui/common/controls/Button';
 import { Notice } from '../../ui/common/controls/Notice';
 import { useLoaded } from '../../ui/common/LoadedValue';
-import { PullToRefresh } from '../../ui/common/PullToRefresh';
 import { useLayout } from '../../ui/common/useLayout';
 import { usePageTitle } from '../../ui/common/usePageTitle';
 import { usePreferenceState } from '../../ui/common/usePreferenceState';
@@ -30,7 +29,6 @@ function HomeContent({ home }: { home: HomeData }) {
   const [stored] = usePreferenceState<string>('homeSectionsOrder');
   const order = readHomeSections(stored);
   const libraries = useAtomValue(librariesAtom);
-  const { name = '' } = useAtomValue(currentServerAtom) ?? {};
   const { value: recommendations = [] } = useLoaded(home.recommendations);
   const { value: featured, status } = useLoaded(home.featured);
   const { isCompact } = useLayout();
@@ -40,8 +38,6 @@ function HomeContent({ home }: { home: HomeData }) {
   const Featured = isCompact ? FeaturedBanner : FeaturedCarousel;
   return (
     <div className={styles.page}>
-      <PullToRefresh onRefresh={home.renewAll} />
-      <h1 className={styles.heading}>{texts.welcomeTo(name)}</h1>
       {hasFeatured ? (
         featured ? (
           <Featured items={featured} />

@@ -2,7 +2,6 @@ import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { FloatingPlayButton, PlayButton } from '../../ui/common/controls/PlayButton';
 import { playItemsAtom } from './playItems';
-import { useUserData } from './userData';
 import { type ChosenStreams, waysToPlay } from './waysToPlay';
 
 interface ItemPlayButtonProps {
@@ -14,7 +13,7 @@ interface ItemPlayButtonProps {
 
 /** Nothing, for what can't be played. */
 export function ItemPlayButton({ item, isFloating, streams }: ItemPlayButtonProps) {
-  const ways = waysToPlay(item, useUserData(item), useAtomValue(playItemsAtom), streams);
+  const ways = waysToPlay(item, item.userData, useAtomValue(playItemsAtom), streams);
   if (!ways) return null;
   const { resume, start, shuffle } = ways;
   const main = resume ?? start;

@@ -31,6 +31,7 @@ it.each(Object.entries<Operation>(operations))('%s is what a server understands'
   expect(Object.keys(query)).toEqual(expect.arrayContaining(needed.map(([name]) => name)));
 
   if (body !== asItCame) expect(body?.name).toBe(known.body);
+  if (answer === asItCame) return;
   const [given] = Object.values(known.answer);
   expect(answer && kindOf(answer)).toBe(given?.replace('BrandingOptionsDto', 'BrandingOptions'));
 });

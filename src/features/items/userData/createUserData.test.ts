@@ -54,6 +54,19 @@ it('goes back to what the server has when a mark fails, and says so', async () =
   expect(tellFailure).toHaveBeenCalledTimes(3);
 });
 
+it('goes back while the server is silent, and takes no old answer for a new one', async () => {
+  const { userData, film, sample, tellFailure } = await open();
+  sample.misbehave({ status: 500, at: '/UserFavoriteItems' });
+  tellFailure.mockImplementation(() => sample.misbehave({ delayMs: 300 }));
+  const work = userData.toggleFavourite(film);
+  await vi.waitFor(() => expect(tellFailure).toHaveBeenCalled());
+  expect(userData.read(film)).toMatchObject({ isFavorite: false });
+  userData.learn([{ itemId: FILM, playCount: 9 }]);
+  await work;
+  expect(sample.received.at(-1)!.path).toContain(`/Items/${FILM}`);
+  expect(userData.read(film)).toMatchObject({ playCount: 9 });
+});
+
 it('shows whatever the server has told last: a message, or an item fetched after it', async () => {
   const { userData, film, client, fetchFilm } = await open();
   userData.learn([{ itemId: FILM, playbackPositionTicks: 7 }]);

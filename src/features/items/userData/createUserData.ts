@@ -27,7 +27,7 @@ interface Entry {
   /** Both together. */
   shown: UserItemDataDto;
   /** One request after the other, so that the last one counts on the server too. */
-  lastRequest: Promise<void>;
+  lastRequest: Promise<unknown>;
 }
 
 type Wish = Partial<UserItemDataDto>;
@@ -78,7 +78,7 @@ export function createUserData({ store, mediaServerAtom, tellFailure }: Surround
         const some = { userId, ids: ids.slice(start, start + MOST_IDS_AT_ONCE), enableTotalRecordCount: false };
         const { items = [] } = (await ask(server, operations.getItems, some)) ?? {};
         if (server !== store.get(mediaServerAtom)) return;
-        for (const { id, userData } of items) learn(id, userData);
+        items.forEach(learnFrom);
       }
     },
 
@@ -98,24 +98,31 @@ export function createUserData({ store, mediaServerAtom, tellFailure }: Surround
     const entry = entries.get(id) ?? createEntry(id);
     if (entry.wishes.length === 0) entry.known = userData.read(item);
     change(id, entry, { wishes: [...entry.wishes, wish] });
-    entry.lastRequest = entry.lastRequest.then(async () => {
-      let known: UserItemDataDto | undefined;
-      try {
-        known = await ask(server, operation, { itemId: id, userId });
-      } catch (error) {
-        appLogger.error('A mark was not set', error);
-        if (entries.get(id) !== entry) return; // for a user who has gone
-        tellFailure();
-        known = (await ask(server, operations.getItem, { itemId: id, userId }).catch(() => {}))?.userData;
-      }
-      const wishes = entry.wishes.filter(other => other !== wish);
-      change(id, entry, { wishes, ...(known && { known, toldAt: performance.now() }) });
-    });
-    return entry.lastRequest;
+    const request = entry.lastRequest.then(() => ask(server, operation, { itemId: id, userId }));
+    entry.lastRequest = request.catch(() => {});
+    const settle = (told: Partial<Entry> = {}) =>
+      change(id, entry, { ...told, wishes: entry.wishes.filter(other => other !== wish) });
+    try {
+      const known = await request;
+      settle(known && { known, toldAt: performance.now() });
+    } catch (error) {
+      appLogger.error('A mark was not set', error);
+      settle();
+      if (entries.get(id) !== entry) return; // it was for a user who has gone
+      tellFailure();
+      const found = await ask(server, operations.getItem, { itemId: id, userId }).catch(() => undefined);
+      if (found && entries.get(id) === entry) learnFrom(found);
+    }
   }
 
-  function learn(id: string | undefined, known: UserItemDataDto | undefined): void {
-    if (id && known) change(id, entries.get(id) ?? createEntry(id), { known, toldAt: performance.now() });
+  /** Takes over the marks of an item, unless the server has told newer ones since it was asked. */
+  function learnFrom({ id = '', userData }: BaseItemDto): void {
+    const { toldAt = 0 } = entries.get(id) ?? {};
+    if (userData && askedAt(userData) >= toldAt) learn(id, userData, askedAt(userData));
+  }
+
+  function learn(id: string | undefined, known: UserItemDataDto, toldAt = performance.now()): void {
+    if (id) change(id, entries.get(id) ?? createEntry(id), { known, toldAt });
   }
 
   function createEntry(id: string): Entry {

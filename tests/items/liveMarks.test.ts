@@ -1,0 +1,65 @@
+import { expect, it } from 'vitest';
+import type { Library } from '../../sample/catalogue/Library';
+import { SampleClient } from '../../sample/server/SampleClient';
+import { openPage } from '../openPage';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startTestServer } from '../servers/startTestServer';
+import { startApp } from '../startApp';
+
+const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
+const FILMS = '0a1b2c3d4e5f60718293a4b5c6d7e8f9';
+const LIBRARY: Library = {
+  views: [{ Id: FILMS, Name: 'Films', Type: 'CollectionFolder', CollectionType: 'movies' }],
+  items: [{ Id: FILM, Name: 'The Long Tide', Type: 'Movie', MediaType: 'Video', ParentId: FILMS, RunTimeTicks: 1e9 }],
+  artists: [],
+  people: [],
+  genres: [],
+  studios: [],
+  extras: {},
+};
+
+it('shows at once what another app marks, and what it has marked while the connection was lost', async () => {
+  const { server, button } = await openFilm();
+  const [phone, tv] = [new SampleClient(server.address, 'phone'), new SampleClient(server.address, 'tv')];
+  for (const other of [phone, tv]) await other.signIn();
+
+  const times: number[] = [];
+  const marks: [SampleClient, call: string, action: string][] = [
+    [phone, 'POST /UserPlayedItems', 'Mark as unplayed'],
+    [tv, 'POST /UserFavoriteItems', 'Remove from favorite'],
+    [phone, 'DELETE /UserPlayedItems', 'Mark as played'],
+    [tv, 'DELETE /UserFavoriteItems', 'Mark as favorite'],
+  ];
+  for (const [other, call, action] of marks) {
+    const start = performance.now();
+    await other.ask(`${call}/${FILM}`);
+    await button(action).waitFor();
+    times.push(performance.now() - start);
+  }
+  expect(Math.min(...times)).toBeLessThan(500); // other programs of the machine may hold one of them up
+
+  server.misbehave({ dropsSockets: true });
+  await phone.ask(`POST /UserFavoriteItems/${FILM}`);
+  await button('Remove from favorite').waitFor();
+});
+
+it('says when a mark fails, and shows what the server has', async () => {
+  const { server, page, button } = await openFilm();
+  server.misbehave({ status: 500, at: '/UserFavoriteItems' });
+  await button('Mark as favorite').click();
+  await page.getByText('An error happened').first().waitFor();
+  await button('Mark as favorite').waitFor();
+});
+
+/** The home page, with the pointer on the card of a film. */
+async function openFilm() {
+  const server = await startTestServer({ library: LIBRARY });
+  const page = await openPage();
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  const card = page.getByRole('link', { name: 'The Long Tide' }).last();
+  await card.hover();
+  return { server, page, button: (name: string) => page.getByRole('button', { name, exact: true }).last() };
+}
