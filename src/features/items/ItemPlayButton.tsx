@@ -18,7 +18,9 @@ export function ItemPlayButton({ item, isFloating, streams }: ItemPlayButtonProp
   const { resume, start, shuffle } = ways;
   const main = resume ?? start;
   const hasMore = resume || item.type === 'collectionFolder';
-  const actions = hasMore ? [start, resume, shuffle].filter(way => way !== undefined) : [];
+  // On a phone they are all there is; elsewhere the first of them stands on the button itself.
+  const choices = isFloating ? [resume, start, shuffle] : [start, resume, shuffle];
+  const actions = hasMore ? choices.filter(way => way !== undefined) : [];
   const Button = isFloating ? FloatingPlayButton : PlayButton;
   return <Button label={main.text()} actions={actions} onClick={main.run} />;
 }
