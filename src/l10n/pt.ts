@@ -6,7 +6,6 @@ const plural = createPlural('pt');
 export const pt: Texts = {
   localeName: 'pt',
 
-  welcomeTo: name => `Boas-vindas ao ${name}`,
   yourMediaFromYourOwnServer: 'Seus filmes, séries, músicas e livros, do seu próprio servidor de mídia.',
   connectionLost: 'A conexão com o Quorvin foi perdida. Tentando de novo…',
   hostTroubles: {
