@@ -6,6 +6,7 @@ const plural = createPlural('de');
 export const de: Texts = {
   localeName: 'de',
 
+  welcomeTo: name => `Willkommen bei ${name}`,
   yourMediaFromYourOwnServer: 'Deine Filme, Serien, Musik und Bücher, von deinem eigenen Medienserver.',
   connectionLost: 'Die Verbindung zu Quorvin ist abgebrochen. Neuer Versuch …',
   hostTroubles: {

@@ -8,6 +8,7 @@ export const en = {
   localeName: 'en' as Locale,
 
   // The first page
+  welcomeTo: (name: string) => `Welcome to ${name}`,
   yourMediaFromYourOwnServer: 'Your films, series, music and books, from your own media server.',
   connectionLost: 'The connection to Quorvin was lost. Trying again…',
   hostTroubles: {

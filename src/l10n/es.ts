@@ -6,6 +6,7 @@ const plural = createPlural('es');
 export const es: Texts = {
   localeName: 'es',
 
+  welcomeTo: name => `Te damos la bienvenida a ${name}`,
   yourMediaFromYourOwnServer: 'Tus películas, series, música y libros, desde tu propio servidor multimedia.',
   connectionLost: 'Se ha perdido la conexión con Quorvin. Reintentando…',
   hostTroubles: {

@@ -6,6 +6,7 @@ const plural = createPlural('fr');
 export const fr: Texts = {
   localeName: 'fr',
 
+  welcomeTo: name => `Bienvenue dans ${name}`,
   yourMediaFromYourOwnServer: 'Vos films, séries, musiques et livres, depuis votre propre serveur multimédia.',
   connectionLost: 'La connexion à Quorvin est interrompue. Nouvelle tentative…',
   hostTroubles: {

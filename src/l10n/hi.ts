@@ -6,6 +6,7 @@ const plural = createPlural('hi');
 export const hi: Texts = {
   localeName: 'hi',
 
+  welcomeTo: name => `${name} में आपका स्वागत है`,
   yourMediaFromYourOwnServer: 'आपकी फ़िल्में, सीरीज़, संगीत और किताबें, आपके अपने मीडिया सर्वर से।',
   connectionLost: 'Quorvin से कनेक्शन टूट गया। फिर से कोशिश हो रही है…',
   hostTroubles: {

@@ -6,6 +6,7 @@ const plural = createPlural('it');
 export const it: Texts = {
   localeName: 'it',
 
+  welcomeTo: name => `Ti diamo il benvenuto in ${name}`,
   yourMediaFromYourOwnServer: 'Film, serie, musica e libri, dal tuo server multimediale.',
   connectionLost: 'Connessione a Quorvin interrotta. Nuovo tentativo…',
   hostTroubles: {

@@ -3,6 +3,7 @@ import type { Texts } from './en';
 export const ja: Texts = {
   localeName: 'ja',
 
+  welcomeTo: name => `${name}へようこそ`,
   yourMediaFromYourOwnServer: '映画、シリーズ、音楽、本を、あなた自身のメディアサーバーから。',
   connectionLost: 'Quorvinとの接続が切れました。再接続しています…',
   hostTroubles: {

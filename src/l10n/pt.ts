@@ -6,6 +6,7 @@ const plural = createPlural('pt');
 export const pt: Texts = {
   localeName: 'pt',
 
+  welcomeTo: name => `Boas-vindas ao ${name}`,
   yourMediaFromYourOwnServer: 'Seus filmes, séries, músicas e livros, do seu próprio servidor de mídia.',
   connectionLost: 'A conexão com o Quorvin foi perdida. Tentando de novo…',
   hostTroubles: {

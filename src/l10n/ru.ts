@@ -6,6 +6,7 @@ const plural = createPlural('ru');
 export const ru: Texts = {
   localeName: 'ru',
 
+  welcomeTo: name => `Добро пожаловать в ${name}`,
   yourMediaFromYourOwnServer: 'Ваши фильмы, сериалы, музыка и книги с вашего собственного медиасервера.',
   connectionLost: 'Связь с Quorvin потеряна. Повторная попытка…',
   hostTroubles: {

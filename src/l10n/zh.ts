@@ -3,6 +3,7 @@ import type { Texts } from './en';
 export const zh: Texts = {
   localeName: 'zh',
 
+  welcomeTo: name => `欢迎使用 ${name}`,
   yourMediaFromYourOwnServer: '您的电影、剧集、音乐和图书，来自您自己的媒体服务器。',
   connectionLost: '与 Quorvin 的连接已断开，正在重试…',
   hostTroubles: {
