@@ -2,6 +2,7 @@ import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { buildItemRoute } from '../../app/pages/buildItemRoute';
 import { texts } from '../../l10n';
 import type { MenuAction, MenuEntry } from '../../ui/common/controls/MenuAction';
+import { listServerActions } from './actions/listServerActions';
 import { isPlayableItem } from './isPlayableItem';
 import type { PlayItems } from './playItems';
 import { toggleFavourite, togglePlayed } from './userData';
@@ -20,6 +21,7 @@ export function listItemActions(item: BaseItemDto, surroundings: Surroundings): 
   const groups = [
     [resume, start, shuffle],
     [favouriteAction(item, userData), isPlayableItem(item) ? playedAction(item, userData) : undefined],
+    listServerActions(item).filter(({ isAvailable }) => isAvailable?.() ?? true),
     listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => navigateToRoute(to) })),
   ];
   return groups

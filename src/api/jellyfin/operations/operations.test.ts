@@ -33,7 +33,8 @@ it.each(Object.entries<Operation>(operations))('%s is what a server understands'
   if (body !== asItCame) expect(body?.name).toBe(known.body);
   if (answer === asItCame) return;
   const [given] = Object.values(known.answer);
-  expect(answer && kindOf(answer)).toBe(given?.replace('BrandingOptionsDto', 'BrandingOptions'));
+  if (answer !== asItCame)
+    expect(answer && kindOf(answer)).toBe(given?.replace('BrandingOptionsDto', 'BrandingOptions'));
 });
 
 /** The names of a path's values don't matter. */

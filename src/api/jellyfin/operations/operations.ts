@@ -7,12 +7,15 @@ import {
   BaseItemKind,
   BrandingOptions,
   ClientCapabilitiesDto,
+  CreatePlaylistDto,
   ImageType,
   ItemFields,
   ItemFilter,
   ItemSortBy,
   LocationType,
   MediaType,
+  MetadataRefreshMode,
+  PlaylistCreationResult,
   QueryFilters,
   QuickConnectDto,
   QuickConnectResult,
@@ -124,6 +127,21 @@ export const operations = {
   getQueryFilters: operation('GET /Items/Filters2', {
     query: { userId: text, parentId: text, recursive: true },
     answer: QueryFilters,
+  }),
+
+  refreshItem: operation('POST /Items/{itemId}/Refresh', {
+    query: {
+      metadataRefreshMode: required(MetadataRefreshMode),
+      imageRefreshMode: required(MetadataRefreshMode),
+      replaceAllMetadata: required(bool),
+      replaceAllImages: required(bool),
+    },
+  }),
+
+  // Playlists
+  createPlaylist: operation('POST /Playlists', { body: CreatePlaylistDto, answer: PlaylistCreationResult }),
+  addToPlaylist: operation('POST /Playlists/{playlistId}/Items', {
+    query: { ids: required(list(text)), userId: required(text) },
   }),
 
   // Marks

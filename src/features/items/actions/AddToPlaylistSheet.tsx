@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import type { ApiClient } from '../../../api/http/createApiClient';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { ask, operations } from '../../../api/jellyfin/operations';
+import { texts } from '../../../l10n';
+import { Button } from '../../../ui/common/controls/Button';
+import { Notice } from '../../../ui/common/controls/Notice';
+import { Select } from '../../../ui/common/controls/Select';
+import { Sheet } from '../../../ui/common/controls/Sheet';
+import { TextField } from '../../../ui/common/controls/TextField';
+import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
+import styles from './dialogs.module.css';
+
+const NEW_PLAYLIST = '';
+
+interface AddToPlaylistSheetProps {
+  item: BaseItemDto;
+  server: ApiClient;
+  userId: string;
+  onClose(): void;
+}
+
+export function AddToPlaylistSheet({ item, server, userId, onClose }: AddToPlaylistSheetProps) {
+  const [playlists] = useState(() => new LoadedValue(signal => askPlaylists(server, userId, signal)));
+  const { value = [] } = useLoaded(playlists);
+  const [playlistId, setPlaylistId] = useState(NEW_PLAYLIST);
+  const [name, setName] = useState('');
+  const [wrong, setWrong] = useState<string>();
+  const [failure, setFailure] = useState<string>();
+
+  const add = async (close: () => void) => {
+    const mistake = playlistId ? undefined : findMistake(name);
+    setWrong(mistake);
+    setFailure(undefined);
+    if (mistake) return;
+    const ids = [item.id ?? ''];
+    try {
+      if (playlistId) await ask(server, operations.addToPlaylist, { playlistId, ids, userId });
+      else await ask(server, operations.createPlaylist, { body: { name, ids, userId } });
+      close();
+    } catch {
+      setFailure(playlistId ? texts.couldNotAddToPlaylist : texts.couldNotCreatePlaylist);
+    }
+  };
+  return (
+    <Sheet title={texts.addToPlaylistTitle} onClose={onClose}>
+      {close => (
+        <div className={styles.form}>
+          {failure && (
+            <Notice kind="error" isDismissible onClose={() => setFailure(undefined)}>
+              {failure}
+            </Notice>
+          )}
+          <p className={styles.explanation}>{texts.playlistExplanation}</p>
+          <Select
+            label={texts.playlist}
+            placeholder={texts.selectPlaylist}
+            value={playlistId}
+            onChange={setPlaylistId}
+            options={[{ value: NEW_PLAYLIST, text: texts.createPlaylistChoice }, ...value]}
+          />
+          <TextField
+            label={texts.nameLabel}
+            placeholder={texts.newPlaylistName}
+            value={name}
+            error={wrong}
+            onChange={event => {
+              setName(event.target.value);
+              setWrong(undefined);
+            }}
+          />
+          <div className={styles.actions}>
+            <Button kind="text" isDanger onClick={close}>
+              {texts.cancel}
+            </Button>
+            <Button kind="filled" onClick={() => add(close)}>
+              {texts.addToPlaylist}
+            </Button>
+          </div>
+        </div>
+      )}
+    </Sheet>
+  );
+}
+
+function findMistake(name: string): string | undefined {
+  if (!name) return texts.playlistNeeded;
+  if (name.length < 2) return texts.playlistNameTooShort;
+  return name.length > 200 ? texts.playlistNameTooLong : undefined;
+}
+
+async function askPlaylists(server: ApiClient, userId: string, signal: AbortSignal) {
+  const answer = await ask(
+    server,
+    operations.getItems,
+    {
+      userId,
+      includeItemTypes: ['playlist'],
+      fields: ['canDownload', 'canDelete'],
+      sortBy: ['sortName'],
+      recursive: true,
+      enableTotalRecordCount: false,
+    },
+    signal,
+  );
+  return (answer?.items ?? []).map(({ id = '', name = '' }) => ({ value: id, text: name }));
+}

@@ -1,0 +1,112 @@
+import { useAtomValue } from 'jotai';
+import { useState } from 'react';
+import type { ApiClient } from '../../../api/http/createApiClient';
+import type { BaseItemDto, MediaSourceInfo, MediaStream } from '../../../api/jellyfin/models';
+import { ask, operations } from '../../../api/jellyfin/operations';
+import { currentUserAtom } from '../../../app/session';
+import { texts } from '../../../l10n';
+import { ListState } from '../../../ui/common/art';
+import { capitalize } from '../../../ui/common/capitalize';
+import { Button } from '../../../ui/common/controls/Button';
+import { Sheet } from '../../../ui/common/controls/Sheet';
+import { Spinner } from '../../../ui/common/controls/Spinner';
+import { showMessage } from '../../../ui/common/controls/showMessage';
+import { formatBytes } from '../../../ui/common/formatBytes';
+import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
+import styles from './MediaInfoSheet.module.css';
+import { streamInfoRows } from './streamInfoRows';
+
+interface MediaInfoSheetProps {
+  item: BaseItemDto;
+  server: ApiClient;
+  userId: string;
+  onClose(): void;
+}
+
+/** The files behind an item, down to the last stream. */
+export function MediaInfoSheet({ item, server, userId, onClose }: MediaInfoSheetProps) {
+  const [loaded] = useState(
+    () => new LoadedValue(signal => ask(server, operations.getItem, { itemId: item.id ?? '', userId }, signal)),
+  );
+  const { value, status } = useLoaded(loaded);
+  const sources = value?.mediaSources ?? [];
+  return (
+    <Sheet title={texts.mediaInfo} onClose={onClose}>
+      {status === 'loading' && <Spinner />}
+      {status === 'failed' && <ListState look="failed" title={texts.couldNotLoadMediaInfo} onRetry={loaded.reload} />}
+      {status === 'loaded' && sources.length === 0 && <ListState look="empty" title={texts.noMediaSourcesAvailable} />}
+      {sources.map((source, index) => (
+        <Source key={source.id ?? index} source={source} />
+      ))}
+    </Sheet>
+  );
+}
+
+function Source({ source }: { source: MediaSourceInfo }) {
+  const { isAdministrator } = useAtomValue(currentUserAtom) ?? {};
+  const { path = '', container = '', size, mediaStreams = [], timestamp } = source;
+  const copyPath = async () => {
+    await navigator.clipboard.writeText(path);
+    showMessage(texts.pathCopied);
+  };
+  return (
+    <section className={styles.source}>
+      <h3 className={styles.name}>{path.split('/').findLast(Boolean)}</h3>
+      <dl className={styles.rows}>
+        <dt>{texts.container}</dt>
+        <dd>{container}</dd>
+        {isAdministrator && (
+          <>
+            <dt>{texts.path}</dt>
+            <dd className={styles.path}>
+              {path}
+              <Button kind="text" onClick={copyPath}>
+                {texts.copyPath}
+              </Button>
+            </dd>
+          </>
+        )}
+        <dt>{texts.size}</dt>
+        <dd>{size === undefined ? '-' : formatBytes(size)}</dd>
+      </dl>
+      {mediaStreams.toSorted(compareMediaStreams).map((stream, index) => (
+        <div key={stream.index ?? index} className={styles.stream}>
+          <h4 className={styles.kind}>{streamKindTitle(stream)}</h4>
+          <dl className={styles.rows}>
+            {streamInfoRows(stream, timestamp).map(([label, value]) => (
+              <div key={label} className={styles.row}>
+                <dt>{label}</dt>
+                <dd>{value}</dd>
+              </div>
+            ))}
+          </dl>
+        </div>
+      ))}
+    </section>
+  );
+}
+
+function streamKindTitle({ type }: MediaStream): string {
+  switch (type) {
+    case 'video':
+      return texts.video;
+    case 'audio':
+      return texts.audio;
+    case 'subtitle':
+      return texts.subtitle;
+    case 'embeddedImage':
+      return texts.streamImage;
+    default:
+      return capitalize(type ?? '');
+  }
+}
+
+/** Inside the file before beside it, then what must be shown, then what is usual. */
+function compareMediaStreams(a: MediaStream, b: MediaStream): number {
+  return (
+    Number(a.isExternal ?? false) - Number(b.isExternal ?? false) ||
+    Number(b.isForced ?? false) - Number(a.isForced ?? false) ||
+    Number(b.isDefault ?? false) - Number(a.isDefault ?? false) ||
+    (a.index ?? 0) - (b.index ?? 0)
+  );
+}

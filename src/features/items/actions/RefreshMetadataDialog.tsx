@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import type { ApiClient } from '../../../api/http/createApiClient';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { ask, operations } from '../../../api/jellyfin/operations';
+import { texts } from '../../../l10n';
+import { Button } from '../../../ui/common/controls/Button';
+import { Checkbox } from '../../../ui/common/controls/Checkbox';
+import { Modal } from '../../../ui/common/controls/Modal';
+import { Select } from '../../../ui/common/controls/Select';
+import { showMessage } from '../../../ui/common/controls/showMessage';
+import styles from './dialogs.module.css';
+
+type Method = 'scan' | 'missing' | 'all';
+
+interface RefreshMetadataDialogProps {
+  item: BaseItemDto;
+  server: ApiClient;
+  onClose(): void;
+}
+
+export function RefreshMetadataDialog({ item, server, onClose }: RefreshMetadataDialogProps) {
+  const [method, setMethod] = useState<Method>('scan');
+  const [replacesImages, setReplacesImages] = useState(false);
+  const choose = (next: Method) => {
+    setMethod(next);
+    if (next === 'scan') setReplacesImages(false);
+  };
+  return (
+    <Modal title={texts.refreshMetadata} onClose={onClose}>
+      {close => (
+        <div className={styles.form}>
+          <Select
+            label={texts.refresh}
+            value={method}
+            onChange={choose}
+            options={[
+              { value: 'scan', text: texts.scanForNewAndUpdatedFiles },
+              { value: 'missing', text: texts.searchForMissingMetadata },
+              { value: 'all', text: texts.replaceAllMetadata },
+            ]}
+          />
+          {method !== 'scan' && (
+            <Checkbox
+              label={texts.replaceExistingImages}
+              checked={replacesImages}
+              onChange={event => setReplacesImages(event.target.checked)}
+            />
+          )}
+          <div className={styles.actions}>
+            <Button kind="text" onClick={close}>
+              {texts.cancel}
+            </Button>
+            <Button
+              kind="filled"
+              onClick={() => {
+                close();
+                void refreshMetadata(server, item, method, replacesImages);
+              }}
+            >
+              {texts.refresh}
+            </Button>
+          </div>
+        </div>
+      )}
+    </Modal>
+  );
+}
+
+async function refreshMetadata(server: ApiClient, { id = '' }: BaseItemDto, method: Method, replaceAllImages: boolean) {
+  const mode = method === 'scan' ? 'default_' : 'fullRefresh';
+  const how = {
+    metadataRefreshMode: mode,
+    imageRefreshMode: mode,
+    replaceAllMetadata: method === 'all', // what is only missing must leave the rest as it is
+    replaceAllImages,
+  } as const;
+  try {
+    await ask(server, operations.refreshItem, { itemId: id, ...how });
+    showMessage(texts.metadataRefreshEnqueued, { kind: 'success' });
+  } catch {
+    showMessage(texts.failedToRefreshItems, { kind: 'error' });
+  }
+}

@@ -1,0 +1,58 @@
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { store } from '../../../app/host';
+import { currentUserAtom } from '../../../app/session';
+import { texts } from '../../../l10n';
+import type { MenuAction } from '../../../ui/common/controls/MenuAction';
+import { openOverlay } from '../../../ui/common/controls/openOverlay';
+import { mediaServerAtom } from '../../servers/session';
+import { AddToPlaylistSheet } from './AddToPlaylistSheet';
+import { findTrailer } from './findTrailer';
+import { MediaInfoSheet } from './MediaInfoSheet';
+import { RefreshMetadataDialog } from './RefreshMetadataDialog';
+
+/** What the server does with an item, apart from playing it. */
+export function listServerActions(item: BaseItemDto): MenuAction[] {
+  const server = store.get(mediaServerAtom);
+  const user = store.get(currentUserAtom);
+  if (!server || !user || !item.id) return [];
+  const trailer = findTrailer(item);
+  return [
+    ...(trailer
+      ? [
+          {
+            text: () => texts.trailer,
+            icon: 'movie',
+            run: () => void window.open(trailer, '_blank', 'noopener'),
+          } as const,
+        ]
+      : []),
+    {
+      text: () => texts.addToPlaylist,
+      icon: 'playlist_add',
+      isAvailable: () => item.mediaType === 'video' || item.mediaType === 'audio' || item.type === 'musicAlbum',
+      run() {
+        const close = openOverlay(
+          <AddToPlaylistSheet item={item} server={server} userId={user.id} onClose={() => close()} />,
+        );
+      },
+    },
+    {
+      text: () => texts.mediaInfo,
+      icon: 'info',
+      isAvailable: () => item.mediaType === 'video' || item.mediaType === 'audio',
+      run() {
+        const close = openOverlay(
+          <MediaInfoSheet item={item} server={server} userId={user.id} onClose={() => close()} />,
+        );
+      },
+    },
+    {
+      text: () => texts.refreshMetadata,
+      icon: 'refresh',
+      isAvailable: () => user.isAdministrator,
+      run() {
+        const close = openOverlay(<RefreshMetadataDialog item={item} server={server} onClose={() => close()} />);
+      },
+    },
+  ];
+}

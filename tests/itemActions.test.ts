@@ -1,0 +1,47 @@
+import { expect, it } from 'vitest';
+import type { Item } from '../sample/catalogue/Library';
+import { openPage } from './openPage';
+import { addServer } from './servers/addServer';
+import { signIn } from './servers/signIn';
+import { startTestServer } from './servers/startTestServer';
+import { startApp } from './startApp';
+
+const MOVIES = '11111111111111111111111111111111';
+const FILM = '22222222222222222222222222222222';
+
+it('lets the server work on a film from its menu, and says when it doesn’t', async () => {
+  const server = await startTestServer();
+  const view: Item = { Id: MOVIES, Name: 'Movies', Type: 'CollectionFolder', CollectionType: 'movies', IsFolder: true };
+  const film: Item = { Id: FILM, Name: 'The Salt Lantern', Type: 'Movie', MediaType: 'Video', ParentId: MOVIES };
+  server.open({ views: [view], items: [film], artists: [], people: [], genres: [], studios: [], extras: {} });
+  const page = await openPage();
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+
+  const openMenu = async (entry: string) => {
+    await page.getByRole('region', { name: 'Latest Movies' }).getByRole('link').first().click({ button: 'right' });
+    await page.getByRole('menuitem', { name: entry }).click();
+  };
+  await openMenu('Add to playlist');
+  const add = page.getByRole('button', { name: 'Add to playlist' });
+  await add.click();
+  await page.getByText('Either select a playlist or create a new one').waitFor();
+  await page.getByRole('textbox', { name: 'Name' }).fill('Rainy days');
+  server.misbehave({ at: '/Playlists', status: 500 });
+  await add.click();
+  await page.getByText('Could not create playlist').waitFor();
+  server.misbehave({});
+  await add.click();
+  await add.waitFor({ state: 'detached' });
+  expect(server.received.findLast(({ path }) => path === '/Playlists')?.body).toMatchObject({
+    Name: 'Rainy days',
+    Ids: [FILM],
+  });
+
+  await openMenu('Refresh metadata');
+  await page.getByRole('button', { name: 'Refresh', exact: true }).last().click();
+  await page.getByText('Metadata refresh enqueued').first().waitFor();
+  const { path } = server.received.findLast(each => each.path.includes('/Refresh'))!;
+  expect(path).toContain('replaceAllMetadata=false');
+});
