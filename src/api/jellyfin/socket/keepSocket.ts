@@ -5,6 +5,8 @@ const FIRST_PAUSE_MS = 250;
 const LONGEST_PAUSE_MS = 30_000;
 /** Until the server's first word. */
 const GREETING_TIMEOUT_MS = 30_000;
+/** The marks of a whole library would hold up the page while the log cuts secrets. */
+const LONGEST_LOGGED = 2000;
 
 interface SocketOptions {
   openSocket: OpenServerSocket;
@@ -99,7 +101,7 @@ export function keepSocket(address: string, options: SocketOptions): KeptSocket 
       longestSilenceMs = (Number(json.Data) || 60) * 1500; // by then it has asked again
       waitForWord();
     } else if (json.MessageType !== 'KeepAlive') {
-      log.debug(`Received websocket message ${text}`);
+      log.debug(`Received websocket message ${text.length > LONGEST_LOGGED ? json.MessageType : text}`);
       onMessage(OutboundWebSocketMessage.read(json));
     }
   }

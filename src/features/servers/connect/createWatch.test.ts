@@ -32,19 +32,25 @@ it('sees a server go, start and come back, without being asked', async () => {
   ]);
 });
 
-it('asks at once when the network returns, or the user wants it', async () => {
+it('asks at once when the network goes or returns, or the user wants it', async () => {
   const sample = await startSample({ library: LIBRARY });
   onTestFinished(sample.stop);
   const { state, checkServer, onReached } = watch(sample.address);
   await vi.waitFor(() => expect(state()).toBe('reachable'));
 
   sample.misbehave({ status: 500 });
+  window.dispatchEvent(new Event('offline'));
+  await vi.waitFor(() => expect(state()).toBe('unreachable'), 500);
+  sample.misbehave({});
   checkServer();
-  await vi.waitFor(() => expect(state()).toBe('unreachable'));
+  await vi.waitFor(() => expect(state()).toBe('reachable'), 500);
+  sample.misbehave({ status: 500 });
+  checkServer();
+  await vi.waitFor(() => expect(state()).toBe('unreachable'), 500);
   sample.misbehave({});
   window.dispatchEvent(new Event('online'));
   await vi.waitFor(() => expect(state()).toBe('reachable'), 500);
-  expect(onReached).toHaveBeenCalledTimes(2);
+  expect(onReached).toHaveBeenCalledTimes(3);
 });
 
 it('follows the user from server to server', async () => {

@@ -33,7 +33,7 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
 
   function startWatch(): void {
     store.sub(mediaServerAtom, meetServer);
-    window.addEventListener('online', () => void checkServer());
+    for (const change of ['online', 'offline']) window.addEventListener(change, () => void checkServer());
     meetServer();
   }
 
