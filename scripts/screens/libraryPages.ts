@@ -10,7 +10,7 @@ export const libraryPages: PageToShow[] = [
   { name: 'library-music', location: '/', prepare: page => openLibrary(page, 'Music') },
 ];
 
-async function openLibrary(page: Page, name: string): Promise<void> {
+export async function openLibrary(page: Page, name: string): Promise<void> {
   await openHome(page);
   const link = page.getByRole('link', { name, exact: true });
   const menu = page.getByRole('button', { name: 'Open menu' });

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { serveComponents } from '../components/serveComponents';
+import { itemPages } from './itemPages';
 import { libraryPages } from './libraryPages';
 import { serverPages } from './serverPages';
 
@@ -17,6 +18,7 @@ export type PageToShow = {
 export const PAGES: PageToShow[] = [
   ...serverPages,
   ...libraryPages,
+  ...itemPages,
   { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },
   {
     name: 'frame-menu',

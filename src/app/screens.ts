@@ -1,3 +1,4 @@
+import { FilmPage } from '../features/details/film';
 import { HomePage } from '../features/home/HomePage';
 import { GenrePage, LibraryPage } from '../features/library';
 import { AddServerPage, ChooseServerPage, QuickConnectPage, SignInPage } from '../features/servers';
@@ -8,6 +9,7 @@ export const screens: Screens = {
   home: HomePage,
   library: LibraryPage,
   genre: GenrePage,
+  item: FilmPage,
   serverAdd: AddServerPage,
   serverSelect: ChooseServerPage,
   serverLogin: SignInPage,

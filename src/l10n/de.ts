@@ -459,6 +459,8 @@ export const de: Texts = {
   calendar: 'Kalender',
   search: 'Suchen',
   back: 'Zurück',
+  more: 'Mehr',
+  directing: 'Regie',
   openMenu: 'Menü öffnen',
   expandMenu: 'Menü ausklappen',
   collapseMenu: 'Menü einklappen',

@@ -476,6 +476,8 @@ export const en = {
   calendar: 'Calendar',
   search: 'Search',
   back: 'Back',
+  more: 'More',
+  directing: 'Directing',
   openMenu: 'Open menu',
   expandMenu: 'Expand menu',
   collapseMenu: 'Collapse menu',

@@ -458,6 +458,8 @@ export const es: Texts = {
   calendar: 'Calendario',
   search: 'Buscar',
   back: 'Atrás',
+  more: 'Más',
+  directing: 'Dirección',
   openMenu: 'Abrir menú',
   expandMenu: 'Expandir menú',
   collapseMenu: 'Contraer menú',

@@ -460,6 +460,8 @@ export const fr: Texts = {
   calendar: 'Calendrier',
   search: 'Rechercher',
   back: 'Retour',
+  more: 'Plus',
+  directing: 'Réalisation',
   openMenu: 'Ouvrir le menu',
   expandMenu: 'Développer le menu',
   collapseMenu: 'Réduire le menu',

@@ -444,6 +444,8 @@ export const hi: Texts = {
   calendar: 'कैलेंडर',
   search: 'खोजें',
   back: 'वापस',
+  more: 'और',
+  directing: 'निर्देशन',
   openMenu: 'मेन्यू खोलें',
   expandMenu: 'मेन्यू फैलाएँ',
   collapseMenu: 'मेन्यू समेटें',

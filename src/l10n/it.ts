@@ -457,6 +457,8 @@ export const it: Texts = {
   calendar: 'Calendario',
   search: 'Cerca',
   back: 'Indietro',
+  more: 'Altro',
+  directing: 'Regia',
   openMenu: 'Apri menu',
   expandMenu: 'Espandi menu',
   collapseMenu: 'Comprimi menu',

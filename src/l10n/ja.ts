@@ -449,6 +449,8 @@ export const ja: Texts = {
   calendar: 'カレンダー',
   search: '検索',
   back: '戻る',
+  more: 'その他',
+  directing: '監督',
   openMenu: 'メニューを開く',
   expandMenu: 'メニューを広げる',
   collapseMenu: 'メニューをたたむ',

@@ -456,6 +456,8 @@ export const pt: Texts = {
   calendar: 'Calendário',
   search: 'Pesquisar',
   back: 'Voltar',
+  more: 'Mais',
+  directing: 'Direção',
   openMenu: 'Abrir menu',
   expandMenu: 'Expandir menu',
   collapseMenu: 'Recolher menu',

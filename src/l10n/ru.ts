@@ -469,6 +469,8 @@ export const ru: Texts = {
   calendar: 'Календарь',
   search: 'Поиск',
   back: 'Назад',
+  more: 'Ещё',
+  directing: 'Режиссура',
   openMenu: 'Открыть меню',
   expandMenu: 'Развернуть меню',
   collapseMenu: 'Свернуть меню',

@@ -437,6 +437,8 @@ export const zh: Texts = {
   calendar: '日历',
   search: '搜索',
   back: '返回',
+  more: '更多',
+  directing: '导演',
   openMenu: '打开菜单',
   expandMenu: '展开菜单',
   collapseMenu: '收起菜单',

@@ -1,10 +1,11 @@
 import { useAtomValue } from 'jotai';
-import { memo } from 'react';
+import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { Card, type CardShape } from '../../ui/common/art';
 import { usePageStack } from '../../ui/common/PageStack';
 import { cardOf } from './cardOf';
 import { isPlayableItem } from './isPlayableItem';
+import { rememberItem } from './knownItems';
 import { listItemActions } from './listItemActions';
 import { FavouriteButton, PlayedButton } from './MarkButtons';
 import { playItemsAtom } from './playItems';
@@ -22,6 +23,7 @@ export const ItemCard = memo(({ item, shape }: ItemCardProps) => {
   const userData = useUserData(item);
   const playItems = useAtomValue(playItemsAtom);
   const { navigateToRoute } = usePageStack();
+  useEffect(() => rememberItem(item), [item]);
   const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData, playItems);
   return (
     <Card

@@ -1,17 +1,27 @@
+import type { ReactNode } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
+import { formatDurationInWords } from '../../ui/common/formatDurationInWords';
 import { Icon } from '../../ui/common/Icon';
 import { ticksToMilliseconds } from '../../ui/common/ticksToMilliseconds';
 import styles from './ItemFacts.module.css';
 
+interface ItemFactsProps {
+  item: BaseItemDto;
+  hasRuntime?: boolean;
+  /** Stands before the others. */
+  children?: ReactNode;
+}
+
 /** Year, age rating, stars, and when it would be over. */
-export function ItemFacts({ item }: { item: BaseItemDto }) {
+export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
   const { productionYear, officialRating, communityRating, runTimeTicks, mediaType } = item;
   const endsAt = mediaType === 'video' && runTimeTicks ? Date.now() + ticksToMilliseconds(runTimeTicks) : undefined;
   const { localeName } = texts;
   const timeOf = (moment: number) => new Date(moment).toLocaleTimeString(localeName, { timeStyle: 'short' });
   return (
     <p className={styles.facts}>
+      {children}
       {productionYear && <span>{productionYear}</span>}
       {officialRating && (
         <span className={styles.rating} title={texts.ageRating}>
@@ -24,6 +34,7 @@ export function ItemFacts({ item }: { item: BaseItemDto }) {
           {communityRating.toLocaleString(localeName, { maximumFractionDigits: 1 })}
         </span>
       )}
+      {hasRuntime && !!runTimeTicks && <span>{formatDurationInWords(ticksToMilliseconds(runTimeTicks))}</span>}
       {endsAt && <span>{texts.endsAt(timeOf(endsAt))}</span>}
     </p>
   );

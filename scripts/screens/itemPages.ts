@@ -1,0 +1,16 @@
+import type { Page } from 'playwright-core';
+import { openLibrary } from './libraryPages';
+import type { PageToShow } from './pages';
+
+/** The pages of single items. */
+export const itemPages: PageToShow[] = [{ name: 'film', location: '/', prepare: page => openItem(page, 'Movies') }];
+
+/** Opens an item of a library by its card, the first one where no name is given. */
+async function openItem(page: Page, library: string, name?: string): Promise<void> {
+  await openLibrary(page, library);
+  const cards = page.getByRole('list', { name: library }).getByRole('listitem');
+  const card = name ? cards.filter({ hasText: name }) : cards;
+  await card.first().getByRole('link').first().press('Enter');
+  await page.getByRole('article').waitFor();
+  await page.waitForLoadState('networkidle');
+}

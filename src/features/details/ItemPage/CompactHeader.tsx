@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { Picture } from '../../../ui/common/art';
+import { formatDurationInWords } from '../../../ui/common/formatDurationInWords';
+import { ticksToMilliseconds } from '../../../ui/common/ticksToMilliseconds';
+import { iconOf, pictureOf } from '../../items';
+import { useUserData } from '../../items/userData';
+import styles from './CompactHeader.module.css';
+
+interface CompactHeaderProps {
+  item: BaseItemDto;
+  heading: ReactNode;
+  subtitle: ReactNode;
+}
+
+/** The picture that a phone's page opens with, its words, and how far the item was played. */
+export function CompactHeader({ item, heading, subtitle }: CompactHeaderProps) {
+  const { playedPercentage = 0 } = useUserData(item);
+  const { type, runTimeTicks } = item;
+  const runtime = runTimeTicks && formatDurationInWords(ticksToMilliseconds(runTimeTicks));
+  return (
+    <header className={styles.header}>
+      <div className={styles.picture}>
+        <Picture picture={pictureOf(item, 'backdrop') ?? pictureOf(item)} icon={iconOf(type)} aspectRatio={16 / 9} />
+      </div>
+      <div className={styles.words}>
+        <h1 className={styles.heading} dir="auto">
+          {heading}
+        </h1>
+        {subtitle && (
+          <p className={styles.line} dir="auto">
+            {subtitle}
+          </p>
+        )}
+        {runtime && <p className={styles.line}>{runtime}</p>}
+      </div>
+      <div className={styles.played} style={{ width: `${playedPercentage}%` }} />
+    </header>
+  );
+}

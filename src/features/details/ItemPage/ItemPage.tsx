@@ -1,0 +1,169 @@
+import type { ReactNode } from 'react';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { buildItemRoute, locationOf } from '../../../app/pages';
+import { texts } from '../../../l10n';
+import { Backdrop, ListState, Picture } from '../../../ui/common/art';
+import { CARD_SHAPES } from '../../../ui/common/art/cardShapes';
+import { PageLink } from '../../../ui/common/PageLink';
+import { PullToRefresh } from '../../../ui/common/PullToRefresh';
+import { useLayout } from '../../../ui/common/useLayout';
+import { usePageBackdrop } from '../../../ui/common/usePageBackdrop';
+import { usePageTitle } from '../../../ui/common/usePageTitle';
+import { type ChosenStreams, ItemFacts, ItemPlayButton, iconOf, pictureOf, posterShapeForItemKind } from '../../items';
+import { ActionRow } from './ActionRow';
+import { CompactHeader } from './CompactHeader';
+import styles from './ItemPage.module.css';
+import { LinkList } from './LinkList';
+import type { ItemOfPage } from './useItem';
+
+interface ItemPageProps extends Partial<ItemOfPage> {
+  /** In place of the item's name. */
+  heading?: ReactNode;
+  /** In place of its original title. */
+  subtitle?: ReactNode;
+  /** Beside play, favourite, played and the menu. */
+  actions?: ReactNode;
+  /** Under the genres: who has made it, its versions and tracks. */
+  facts?: readonly Fact[];
+  /** What the play button starts with. */
+  streams?: ChosenStreams;
+  /** Beside all of it on a wide page, below it on others. */
+  side?: ReactNode;
+  /** Rows and lists below, which keep to the edges of the page by themselves. */
+  children?: ReactNode;
+}
+
+interface Fact {
+  label: string;
+  value: ReactNode;
+}
+
+/** The frame that the pages of all items share. It takes what `useItem` gives. */
+export function ItemPage({ item, status = 'loaded', renew, side, children, ...rest }: ItemPageProps) {
+  usePageTitle(item?.name);
+  usePageBackdrop(item && (pictureOf(item, 'backdrop') ?? pictureOf(item))?.blurHash);
+  const failure = status === 'failed' && (
+    <div className={styles.failure}>
+      <ListState look="failed" title={texts.couldNotFetchItemDetails} onRetry={renew} />
+    </div>
+  );
+  // What stands below would be pushed down by all that is still to come.
+  const below = (
+    <div className={status === 'loading' ? styles.waiting : undefined}>
+      {failure}
+      {children}
+    </div>
+  );
+  return (
+    <article className={styles.item} aria-busy={status === 'loading'}>
+      {renew && <PullToRefresh onRefresh={renew} />}
+      {item ? (
+        <div className={side ? styles.withSide : undefined}>
+          <div className={styles.main}>
+            <ItemHead item={item} {...rest} />
+            {below}
+          </div>
+          {side && <aside className={status === 'loading' ? styles.waiting : undefined}>{side}</aside>}
+        </div>
+      ) : (
+        failure || <div className={styles.place} />
+      )}
+    </article>
+  );
+}
+
+function ItemHead({
+  item,
+  heading = item.name,
+  subtitle = item.originalTitle !== item.name && item.originalTitle,
+  actions,
+  facts = [],
+  streams,
+}: Omit<ItemPageProps, 'item' | 'side' | 'children'> & { item: BaseItemDto }) {
+  const { isCompact } = useLayout();
+  const { type, taglines, overview } = item;
+  const backdrop = pictureOf(item, 'backdrop');
+  const shape = CARD_SHAPES[posterShapeForItemKind(type)];
+  const ledger = [...genresOf(item), ...facts];
+  return (
+    <>
+      {isCompact ? (
+        <CompactHeader item={item} heading={heading} subtitle={subtitle} />
+      ) : (
+        backdrop && <Backdrop picture={backdrop} />
+      )}
+      <div className={styles.head}>
+        {!isCompact && (
+          <div className={styles.poster} style={{ aspectRatio: shape }}>
+            <Picture picture={pictureOf(item)} icon={iconOf(type)} aspectRatio={shape} />
+          </div>
+        )}
+        <div className={styles.words}>
+          {!isCompact && (
+            <>
+              <h1 className={styles.heading} dir="auto">
+                {heading}
+              </h1>
+              {subtitle && (
+                <p className={styles.subtitle} dir="auto">
+                  {subtitle}
+                </p>
+              )}
+            </>
+          )}
+          <div className={styles.facts}>
+            <ItemFacts item={item} hasRuntime={!isCompact}>
+              {type === 'episode' && <EpisodePlace episode={item} />}
+            </ItemFacts>
+          </div>
+          <ActionRow item={item} streams={streams}>
+            {actions}
+          </ActionRow>
+          {ledger.length > 0 && (
+            <dl className={styles.ledger}>
+              {ledger.map(({ label, value }) => (
+                <div key={label} className={styles.fact}>
+                  <dt title={label}>{label}</dt>
+                  <dd>{value}</dd>
+                </div>
+              ))}
+            </dl>
+          )}
+          {taglines?.[0] && (
+            <p className={styles.tagline} dir="auto">
+              {taglines[0]}
+            </p>
+          )}
+          {overview && (
+            <p className={styles.overview} dir="auto">
+              {overview}
+            </p>
+          )}
+        </div>
+      </div>
+      {isCompact && <ItemPlayButton item={item} isFloating streams={streams} />}
+    </>
+  );
+}
+
+function EpisodePlace({ episode }: { episode: BaseItemDto }) {
+  const { seriesId, indexNumber = 0, parentIndexNumber = 0 } = episode;
+  const place = texts.seasonEpisode(indexNumber, parentIndexNumber);
+  if (!seriesId) return place;
+  return (
+    <PageLink to={buildItemRoute({ id: seriesId }, 'series')} className={styles.link}>
+      {place}
+    </PageLink>
+  );
+}
+
+/** An episode is of the genres that its series has. */
+function genresOf({ genreItems = [], type }: BaseItemDto): Fact[] {
+  if (genreItems.length === 0) return [];
+  const kind = type === 'episode' || type === 'season' ? 'series' : type;
+  const links = genreItems.map(({ id: itemId = '', name = '' }) => ({
+    text: name,
+    to: locationOf('genre', { itemId, types: kind && [kind] }),
+  }));
+  return [{ label: texts.genres, value: <LinkList links={links} /> }];
+}

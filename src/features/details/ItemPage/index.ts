@@ -1,0 +1,5 @@
+export { ItemPage } from './ItemPage';
+export { LinkList } from './LinkList';
+export { PeopleList } from './PeopleList';
+export { SimilarTitles } from './SimilarTitles';
+export { useItem } from './useItem';
