@@ -3,7 +3,11 @@ import { openLibrary } from './libraryPages';
 import type { PageToShow } from './pages';
 
 /** The pages of single items. */
-export const itemPages: PageToShow[] = [{ name: 'film', location: '/', prepare: page => openItem(page, 'Movies') }];
+export const itemPages: PageToShow[] = [
+  { name: 'film', location: '/', prepare: page => openItem(page, 'Movies') },
+  { name: 'series', location: '/', prepare: page => openItem(page, 'Shows', 'The Northlight Station') },
+  { name: 'season', location: '/', prepare: openSeason },
+];
 
 /** Opens an item of a library by its card, the first one where no name is given. */
 async function openItem(page: Page, library: string, name?: string): Promise<void> {
@@ -12,5 +16,12 @@ async function openItem(page: Page, library: string, name?: string): Promise<voi
   const card = name ? cards.filter({ hasText: name }) : cards;
   await card.first().getByRole('link').first().press('Enter');
   await page.getByRole('article').waitFor();
+  await page.waitForLoadState('networkidle');
+}
+
+async function openSeason(page: Page): Promise<void> {
+  await openItem(page, 'Shows', 'The Northlight Station');
+  await page.getByRole('link', { name: 'Season 2', exact: true }).press('Enter');
+  await page.getByRole('heading', { name: 'Season 2' }).waitFor();
   await page.waitForLoadState('networkidle');
 }

@@ -1,4 +1,5 @@
 import { FilmPage } from '../features/details/film';
+import { SeasonPage, SeriesPage } from '../features/details/series';
 import { HomePage } from '../features/home/HomePage';
 import { GenrePage, LibraryPage } from '../features/library';
 import { AddServerPage, ChooseServerPage, QuickConnectPage, SignInPage } from '../features/servers';
@@ -10,6 +11,8 @@ export const screens: Screens = {
   library: LibraryPage,
   genre: GenrePage,
   item: FilmPage,
+  series: SeriesPage,
+  season: SeasonPage,
   serverAdd: AddServerPage,
   serverSelect: ChooseServerPage,
   serverLogin: SignInPage,

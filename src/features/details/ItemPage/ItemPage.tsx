@@ -48,8 +48,9 @@ export function ItemPage({ item, status = 'loaded', renew, side, children, ...re
     </div>
   );
   // What stands below would be pushed down by all that is still to come.
+  const waiting = status === 'loading' ? styles.waiting : '';
   const below = (
-    <div className={status === 'loading' ? styles.waiting : undefined}>
+    <div className={`${styles.below} ${waiting}`}>
       {failure}
       {children}
     </div>
@@ -63,7 +64,7 @@ export function ItemPage({ item, status = 'loaded', renew, side, children, ...re
             <ItemHead item={item} {...rest} />
             {below}
           </div>
-          {side && <aside className={status === 'loading' ? styles.waiting : undefined}>{side}</aside>}
+          {side && <aside className={`${styles.side} ${waiting}`}>{side}</aside>}
         </div>
       ) : (
         failure || <div className={styles.place} />

@@ -1,4 +1,5 @@
 export { ItemPage } from './ItemPage';
+export { ItemSection } from './ItemSection';
 export { LinkList } from './LinkList';
 export { PeopleList } from './PeopleList';
 export { SimilarTitles } from './SimilarTitles';

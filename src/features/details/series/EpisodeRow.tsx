@@ -1,0 +1,51 @@
+import { memo, useEffect, useRef } from 'react';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { texts } from '../../../l10n';
+import { Picture } from '../../../ui/common/art';
+import { PageLink } from '../../../ui/common/PageLink';
+import { cardOf, rememberItem } from '../../items';
+import { useUserData } from '../../items/userData';
+import styles from './EpisodeRow.module.css';
+
+interface EpisodeRowProps {
+  episode: BaseItemDto;
+  /** Tells its season too, where it stands alone. */
+  hasSeason?: boolean;
+  /** The one that the page was opened for: it has the focus and is in view. */
+  isFirst?: boolean;
+}
+
+/** An episode with its picture, its plot and how far it was seen. */
+export const EpisodeRow = memo(({ episode, hasSeason, isFirst }: EpisodeRowProps) => {
+  const { indexNumber, parentIndexNumber, name = '', overview } = episode;
+  const { id, picture, icon, to = '', isUnwatched, progress = 0 } = cardOf(episode, undefined, useUserData(episode));
+  useEffect(() => rememberItem(episode), [episode]);
+
+  const link = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (isFirst) link.current?.scrollIntoView({ block: 'nearest', behavior: 'instant' });
+  }, [isFirst]);
+  const place = hasSeason && indexNumber !== undefined && parentIndexNumber !== undefined;
+  return (
+    <div ref={link} className={styles.row} data-first={isFirst || undefined}>
+      <PageLink to={to} data-key={id} className={styles.episode}>
+        <span className={styles.picture}>
+          <Picture picture={picture} icon={icon} aspectRatio={16 / 9} />
+          {isUnwatched && <i className={styles.dot} />}
+          {progress > 0 && <i className={styles.progress} style={{ '--played': `${progress}%` } as object} />}
+        </span>
+        <span className={styles.head}>
+          {place && <small className={styles.place}>{texts.seasonEpisode(indexNumber, parentIndexNumber)}</small>}
+          <strong className={styles.name} dir="auto">
+            {place || indexNumber === undefined ? name : `${indexNumber}. ${name}`}
+          </strong>
+        </span>
+        {overview && (
+          <span className={styles.plot} dir="auto">
+            {overview}
+          </span>
+        )}
+      </PageLink>
+    </div>
+  );
+});

@@ -1,0 +1,83 @@
+import { useAtomValue } from 'jotai';
+import { useMemo } from 'react';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { texts } from '../../../l10n';
+import { ListState, Picture } from '../../../ui/common/art';
+import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
+import { PageLink } from '../../../ui/common/PageLink';
+import { cardOf, pictureOf, rememberItem } from '../../items';
+import { useUserData } from '../../items/userData';
+import { arrangeSeasons } from './arrangeSeasons';
+import { findMissingSeasonsAtom, type MissingSeason } from './findMissingSeasonsAtom';
+import styles from './SeasonsGrid.module.css';
+
+interface SeasonsGridProps {
+  series: BaseItemDto;
+  seasons: LoadedValue<readonly BaseItemDto[]>;
+}
+
+/** All seasons of a series, those that the library lacks included where they can be asked for. */
+export function SeasonsGrid({ series, seasons }: SeasonsGridProps) {
+  const { value, status } = useLoaded(seasons);
+  const { missing, renew } = useMissingSeasons(series);
+  if (!value && status === 'failed') {
+    return <ListState look="failed" title={texts.couldNotFetchSeasons} onRetry={seasons.reload} />;
+  }
+  if (!value) return <div className={styles.seasons} aria-busy children={<div className={styles.season} />} />;
+  const places = arrangeSeasons(value, missing);
+  if (places.length === 0) return <ListState look="empty" icon="tv" title={texts.noSeasonsForThisSeries} />;
+  return (
+    <ul className={styles.seasons}>
+      {places.map(({ season, missing }) => (
+        <li key={season ? season.id : `missing ${missing.number}`}>
+          {season ? (
+            <SeasonCard season={season} />
+          ) : (
+            <MissingSeasonCard series={series} season={missing} onRequested={renew} />
+          )}
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+function useMissingSeasons(series: BaseItemDto) {
+  const find = useAtomValue(findMissingSeasonsAtom);
+  const loaded = useMemo(() => new LoadedValue(async () => (await find?.(series)) ?? []), [find, series.id]);
+  return { missing: useLoaded(loaded).value, renew: loaded.reload };
+}
+
+function SeasonCard({ season }: { season: BaseItemDto }) {
+  const { id, picture, icon, to = '', isUnwatched, title } = cardOf(season, undefined, useUserData(season));
+  return (
+    <PageLink to={to} data-key={id} className={styles.season} onClick={() => rememberItem(season)}>
+      <Picture picture={picture} icon={icon} aspectRatio={0.67} />
+      {isUnwatched && <i className={styles.dot} />}
+      <span className={styles.name} dir="auto">
+        {title || texts.seasonNumber(season.indexNumber ?? 1)}
+      </span>
+    </PageLink>
+  );
+}
+
+interface MissingSeasonCardProps {
+  series: BaseItemDto;
+  season: MissingSeason;
+  onRequested(): void;
+}
+
+function MissingSeasonCard({ series, season, onRequested }: MissingSeasonCardProps) {
+  const { number, status, request } = season;
+  const ask = async () => {
+    if (await request()) onRequested();
+  };
+  return (
+    <button type="button" data-key={`missing ${number}`} className={styles.season} onClick={ask}>
+      <Picture picture={pictureOf(series)} icon="tv" aspectRatio={0.67} />
+      <span className={styles.ask}>
+        <b>{status()}</b>
+      </span>
+      <span className={styles.name}>{texts.seasonNumber(number)}</span>
+    </button>
+  );
+}

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import type { ValuesOf } from '../../../app/pages/routes';
+import { texts } from '../../../l10n';
+import { Pill } from '../../../ui/common/controls/Pill';
+import { useLoaded } from '../../../ui/common/LoadedValue';
+import { ItemSection, SimilarTitles, useItem } from '../ItemPage';
+import { chooseSeason } from './chooseSeason';
+import type { SeriesData } from './createSeriesData';
+import { EpisodeList } from './EpisodeList';
+import { NextEpisode } from './NextEpisode';
+import { SeasonsGrid } from './SeasonsGrid';
+import styles from './SeriesPage.module.css';
+import { TitlePage } from './TitlePage';
+import { useSeriesData } from './useSeriesData';
+
+export function SeriesPage({ itemId, seasonIndex, episodeIndex }: ValuesOf<'series'>) {
+  const page = useItem(itemId);
+  const series = useSeriesData(itemId);
+  const { item } = page;
+  return (
+    <TitlePage {...page} series={series}>
+      {item && (
+        <>
+          <NextEpisode series={series} isBeside={episodeIndex !== undefined} />
+          <ItemSection title={texts.seasons}>
+            <SeasonsGrid series={item} seasons={series.seasons} />
+          </ItemSection>
+          <Episodes series={series} seasonNumber={seasonIndex} episodeNumber={episodeIndex} />
+          <SimilarTitles item={item} />
+        </>
+      )}
+    </TitlePage>
+  );
+}
+
+interface EpisodesProps {
+  series: SeriesData;
+  /** The place that the page was opened for. */
+  seasonNumber?: number;
+  episodeNumber?: number;
+}
+
+/** Those of the season that the user is in, until another one is picked. */
+function Episodes({ series, seasonNumber, episodeNumber }: EpisodesProps) {
+  const { value: seasons = [] } = useLoaded(series.seasons);
+  const next = useLoaded(series.nextEpisodes);
+  const [pickedId, setPickedId] = useState<string>();
+  const isNextKnown = next.value !== undefined || next.status === 'failed';
+  const wanted = seasonNumber ?? (episodeNumber === undefined ? undefined : 1);
+  const season =
+    seasons.find(({ id }) => id === pickedId) ??
+    (wanted === undefined && !isNextKnown ? undefined : chooseSeason(seasons, wanted, next.value?.[0]));
+  if (!season?.id) return null;
+  const wantedEpisode = pickedId ? undefined : episodeNumber;
+  return (
+    <ItemSection title={texts.episodes}>
+      {seasons.length > 1 && (
+        <div className={styles.choice} data-line="">
+          {seasons.map(each => (
+            <Pill key={each.id} isSelected={each === season} onClick={() => setPickedId(each.id)}>
+              {nameOf(each)}
+            </Pill>
+          ))}
+        </div>
+      )}
+      <EpisodeList key={season.id} list={series.episodesOf(season.id, wantedEpisode)} wantedNumber={wantedEpisode} />
+    </ItemSection>
+  );
+}
+
+const nameOf = ({ name, indexNumber = 1 }: BaseItemDto) => name || texts.seasonNumber(indexNumber);

@@ -1,0 +1,16 @@
+import { atom } from 'jotai';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+
+/** A season that the library lacks and that can be asked for. */
+export interface MissingSeason {
+  number: number;
+  /** How far the wish for it has come, or an offer to ask for it. */
+  status(): string;
+  /** Tells whether it is now asked for. */
+  request(): Promise<boolean>;
+}
+
+type FindMissingSeasons = (series: BaseItemDto) => Promise<readonly MissingSeason[]>;
+
+/** Filled by the request service. While it is empty, only what the library has is shown. */
+export const findMissingSeasonsAtom = atom<FindMissingSeasons | undefined>(undefined);

@@ -1,0 +1,2 @@
+export { SeasonPage } from './SeasonPage';
+export { SeriesPage } from './SeriesPage';
