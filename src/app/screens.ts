@@ -1,5 +1,7 @@
 import { FilmPage } from '../features/details/film';
 import { SeasonPage, SeriesPage } from '../features/details/series';
+import { AlbumPage, ArtistPage } from '../features/details/music';
+import { PersonPage } from '../features/details/person';
 import { HomePage } from '../features/home/HomePage';
 import { GenrePage, LibraryPage } from '../features/library';
 import { AddServerPage, ChooseServerPage, QuickConnectPage, SignInPage } from '../features/servers';
@@ -13,6 +15,9 @@ export const screens: Screens = {
   item: FilmPage,
   series: SeriesPage,
   season: SeasonPage,
+  musicAlbum: AlbumPage,
+  artist: ArtistPage,
+  person: PersonPage,
   serverAdd: AddServerPage,
   serverSelect: ChooseServerPage,
   serverLogin: SignInPage,

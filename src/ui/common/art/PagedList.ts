@@ -19,6 +19,13 @@ export class PagedList<T> {
     this.#fetchPage = fetchPage;
   }
 
+  /** Entries that are all there already. */
+  static of<T>(items: readonly T[]): PagedList<T> {
+    const list = new PagedList<T>(async () => []);
+    list.#state = { items, status: items.length ? 'pageEmpty' : 'firstEmpty' };
+    return list;
+  }
+
   readonly getState = () => this.#state;
 
   readonly subscribe = (listener: () => void) => {

@@ -1,0 +1,1 @@
+export { ItemTabs } from './ItemTabs';

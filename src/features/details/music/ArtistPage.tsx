@@ -1,0 +1,53 @@
+import { useMemo } from 'react';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { texts } from '../../../l10n';
+import { ListState } from '../../../ui/common/art';
+import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
+import { askItems } from '../askItems';
+import { ItemPage, useItem } from '../ItemPage';
+import { ItemTabs } from '../ItemTabs';
+import { sortAlbumsByLength } from './sortAlbumsByLength';
+
+export function ArtistPage({ itemId }: { itemId: string }) {
+  const { item, status, renew } = useItem(itemId);
+  const discography = useMemo(() => new LoadedValue(signal => askDiscography(itemId, signal)), [itemId]);
+  const renewAll = async () => {
+    await Promise.all([renew(), discography.renew()]);
+  };
+  return (
+    <ItemPage item={item} status={status} renew={renewAll}>
+      <Discography discography={discography} />
+    </ItemPage>
+  );
+}
+
+function Discography({ discography }: { discography: LoadedValue<readonly BaseItemDto[]> }) {
+  const { value, status } = useLoaded(discography);
+  const { albums, eps, singles } = useMemo(() => sortAlbumsByLength(value ?? []), [value]);
+  if (!value) return status === 'failed' && <ListState look="failed" onRetry={discography.reload} />;
+  const common = { shape: 'square', emptyText: texts.noAlbums, icon: 'music_note' } as const;
+  return (
+    <ItemTabs
+      label={texts.discography}
+      tabs={[
+        { ...common, label: texts.discography, items: value },
+        { ...common, label: texts.albums, items: albums },
+        { ...common, label: texts.eps, items: eps },
+        { ...common, label: texts.singles, items: singles },
+      ]}
+    />
+  );
+}
+
+const askDiscography = (artistId: string, signal: AbortSignal) =>
+  askItems(
+    {
+      artistIds: [artistId],
+      includeItemTypes: ['musicAlbum'],
+      recursive: true,
+      sortBy: ['premiereDate', 'productionYear', 'sortName'],
+      sortOrder: ['descending'],
+      fields: ['primaryImageAspectRatio', 'canDelete'],
+    },
+    signal,
+  );

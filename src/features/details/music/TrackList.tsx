@@ -1,0 +1,53 @@
+import { useAtomValue } from 'jotai';
+import { useCallback, useMemo } from 'react';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { texts } from '../../../l10n';
+import { ListState } from '../../../ui/common/art';
+import { Icon } from '../../../ui/common/Icon';
+import { type LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
+import { playItemsAtom, playingItemIdAtom } from '../../items';
+import { groupByDisc, NO_DISC } from './groupByDisc';
+import styles from './TrackList.module.css';
+import { TrackRow } from './TrackRow';
+
+interface TrackListProps {
+  album: BaseItemDto;
+  tracks: LoadedValue<readonly BaseItemDto[]>;
+}
+
+/** The tracks of an album by disc. Each of them plays the album from there on. */
+export function TrackList({ album, tracks }: TrackListProps) {
+  const { value, status } = useLoaded(tracks);
+  const playItems = useAtomValue(playItemsAtom);
+  const playingId = useAtomValue(playingItemIdAtom);
+  const discs = useMemo(() => [...groupByDisc(value ?? [])], [value]);
+  const playFrom = useCallback(
+    (startIndex: number) => playItems?.({ items: [album], startIndex, shuffle: false }),
+    [album, playItems],
+  );
+  if (!value) {
+    if (status === 'failed') return <ListState look="failed" onRetry={tracks.reload} />;
+    return <div className={styles.place} style={{ '--tracks': album.childCount ?? 1 } as object} aria-busy />;
+  }
+  return discs.map(([disc, those]) => {
+    const title = disc === NO_DISC ? texts.songs : texts.discNumber(disc);
+    return (
+      <section key={disc} aria-label={title} className={styles.disc}>
+        <h2 className={styles.title}>
+          <Icon name="music_note" className={styles.icon} />
+          {title}
+        </h2>
+        <ol>
+          {those.map(({ track, index }) => (
+            <TrackRow
+              key={track.id ?? index}
+              {...{ track, index }}
+              isPlaying={track.id !== undefined && track.id === playingId}
+              onPlay={playItems && playFrom}
+            />
+          ))}
+        </ol>
+      </section>
+    );
+  });
+}

@@ -1,0 +1,2 @@
+export { AlbumPage } from './AlbumPage';
+export { ArtistPage } from './ArtistPage';

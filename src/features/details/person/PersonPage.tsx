@@ -1,0 +1,68 @@
+import { useMemo } from 'react';
+import type { BaseItemDto, BaseItemKind } from '../../../api/jellyfin/models';
+import { allItemFields } from '../../../api/jellyfin/operations';
+import { texts } from '../../../l10n';
+import { ListState } from '../../../ui/common/art';
+import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
+import { askItems } from '../askItems';
+import { ItemPage, useItem } from '../ItemPage';
+import { ItemTabs } from '../ItemTabs';
+import { PersonDetails } from './PersonDetails';
+
+type Works = Awaited<ReturnType<typeof askWorks>>;
+
+export function PersonPage({ itemId }: { itemId: string }) {
+  const { item, status, renew } = useItem(itemId);
+  const works = useMemo(() => new LoadedValue(signal => askWorks(itemId, signal)), [itemId]);
+  const renewAll = async () => {
+    await Promise.all([renew(), works.renew()]);
+  };
+  // Its life has a tab of its own.
+  const head = useMemo(() => item && { ...item, overview: undefined }, [item]);
+  return (
+    <ItemPage item={head} status={status} renew={renewAll} subtitle={texts.person}>
+      {item && <WorksAndLife person={item} works={works} />}
+    </ItemPage>
+  );
+}
+
+function WorksAndLife({ person, works }: { person: BaseItemDto; works: LoadedValue<Works> }) {
+  const { value, status } = useLoaded(works);
+  if (!value) return status === 'failed' && <ListState look="failed" onRetry={works.reload} />;
+  const { films, series, books, photos } = value;
+  const lists = [
+    { label: texts.moviesCount(films.length), items: films, emptyText: texts.noMoviesFound, icon: 'movie' },
+    { label: texts.showsCount(series.length), items: series, emptyText: texts.noShowsFound, icon: 'tv' },
+    { label: texts.booksCount(books.length), items: books, emptyText: texts.noBooksFound, icon: 'menu_book' },
+    { label: texts.photos(photos.length), items: photos, emptyText: texts.noPhotosFound, icon: 'photo_library' },
+  ] as const;
+  const firstWithWorks = lists.findIndex(({ items }) => items.length > 0);
+  return (
+    <ItemTabs
+      label={person.name ?? texts.person}
+      tabs={[
+        ...lists.map(list => ({ ...list, shape: 'portrait' as const })),
+        { label: texts.information, content: <PersonDetails person={person} /> },
+      ]}
+      first={firstWithWorks < 0 ? lists.length : firstWithWorks}
+    />
+  );
+}
+
+async function askWorks(personId: string, signal: AbortSignal) {
+  const askKind = (kind: BaseItemKind) =>
+    askItems(
+      {
+        personIds: [personId],
+        includeItemTypes: [kind],
+        recursive: true,
+        sortBy: ['premiereDate', 'productionYear', 'sortName'],
+        sortOrder: ['descending'],
+        fields: allItemFields,
+      },
+      signal,
+    );
+  const kinds = ['movie', 'series', 'book', 'photo'] as const;
+  const [films, series, books, photos] = await Promise.all(kinds.map(askKind));
+  return { films: films!, series: series!, books: books!, photos: photos! };
+}
