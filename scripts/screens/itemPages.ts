@@ -10,7 +10,7 @@ export const itemPages: PageToShow[] = [
 ];
 
 /** Opens an item of a library by its card, the first one where no name is given. */
-async function openItem(page: Page, library: string, name?: string): Promise<void> {
+export async function openItem(page: Page, library: string, name?: string): Promise<void> {
   await openLibrary(page, library);
   const cards = page.getByRole('list', { name: library }).getByRole('listitem');
   const card = name ? cards.filter({ hasText: name }) : cards;

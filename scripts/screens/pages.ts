@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { serveComponents } from '../components/serveComponents';
+import { albumPages } from './albumPages';
 import { itemPages } from './itemPages';
 import { libraryPages } from './libraryPages';
 import { serverPages } from './serverPages';
@@ -19,6 +20,7 @@ export const PAGES: PageToShow[] = [
   ...serverPages,
   ...libraryPages,
   ...itemPages,
+  ...albumPages,
   { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },
   {
     name: 'frame-menu',

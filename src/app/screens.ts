@@ -1,7 +1,7 @@
 import { FilmPage } from '../features/details/film';
-import { SeasonPage, SeriesPage } from '../features/details/series';
 import { AlbumPage, ArtistPage } from '../features/details/music';
 import { PersonPage } from '../features/details/person';
+import { SeasonPage, SeriesPage } from '../features/details/series';
 import { HomePage } from '../features/home/HomePage';
 import { GenrePage, LibraryPage } from '../features/library';
 import { AddServerPage, ChooseServerPage, QuickConnectPage, SignInPage } from '../features/servers';

@@ -1,0 +1,32 @@
+import type { Page } from 'playwright-core';
+import { openItem } from './itemPages';
+import type { PageToShow } from './pages';
+
+/** An album of two discs, its artist, and somebody of a film. */
+export const albumPages: PageToShow[] = [
+  { name: 'album', location: '/', prepare: openAlbum },
+  { name: 'artist', location: '/', prepare: openArtist },
+  { name: 'person', location: '/', prepare: openPerson },
+  { name: 'person-information', location: '/', prepare: openInformation },
+];
+
+async function openAlbum(page: Page): Promise<void> {
+  await openItem(page, 'Music', 'Postcards from the Ring Road');
+}
+
+async function openArtist(page: Page): Promise<void> {
+  await openAlbum(page);
+  await page.getByRole('link', { name: 'By Marrow Lane' }).press('Enter');
+  await page.getByRole('region', { name: 'Discography' }).getByRole('listitem').first().waitFor();
+}
+
+async function openPerson(page: Page): Promise<void> {
+  await openItem(page, 'Movies');
+  await page.getByRole('region', { name: 'Cast' }).getByRole('link').first().press('Enter');
+  await page.getByRole('button', { name: /^Movies \(/ }).waitFor();
+}
+
+async function openInformation(page: Page): Promise<void> {
+  await openPerson(page);
+  await page.getByRole('button', { name: 'Information' }).press('Enter');
+}
