@@ -1,4 +1,4 @@
-import { FilmPage } from '../features/details/film';
+import { ItemPageByKind } from '../features/details/film';
 import { AlbumPage, ArtistPage } from '../features/details/music';
 import { PersonPage } from '../features/details/person';
 import { SeasonPage, SeriesPage } from '../features/details/series';
@@ -12,7 +12,7 @@ export const screens: Screens = {
   home: HomePage,
   library: LibraryPage,
   genre: GenrePage,
-  item: FilmPage,
+  item: ItemPageByKind,
   series: SeriesPage,
   season: SeasonPage,
   musicAlbum: AlbumPage,

@@ -21,18 +21,19 @@ import styles from './ActionRow.module.css';
 interface ActionRowProps {
   item: BaseItemDto;
   streams?: ChosenStreams;
+  canPlay: boolean;
   children?: ReactNode;
 }
 
 /** What can be done with the item of a page. On a phone its play button floats in the corner. */
-export function ActionRow({ item, streams, children }: ActionRowProps) {
+export function ActionRow({ item, streams, canPlay, children }: ActionRowProps) {
   const { isCompact } = useLayout();
   const userData = useUserData(item);
   const playItems = useAtomValue(playItemsAtom);
   const { navigateToRoute } = usePageStack();
   return (
     <div className={styles.row}>
-      {!isCompact && <ItemPlayButton item={item} streams={streams} />}
+      {canPlay && !isCompact && <ItemPlayButton item={item} streams={streams} />}
       {children}
       <span className={styles.icons}>
         <FavouriteButton item={item} />

@@ -27,6 +27,8 @@ interface ItemPageProps extends Partial<ItemOfPage> {
   facts?: readonly Fact[];
   /** What the play button starts with. */
   streams?: ChosenStreams;
+  /** Why it can't be played, where there is nothing that could be. */
+  trouble?: string;
   /** Beside all of it on a wide page, below it on others. */
   side?: ReactNode;
   /** Rows and lists below, which keep to the edges of the page by themselves. */
@@ -80,6 +82,7 @@ function ItemHead({
   actions,
   facts = [],
   streams,
+  trouble,
 }: Omit<ItemPageProps, 'item' | 'side' | 'children'> & { item: BaseItemDto }) {
   const { isCompact } = useLayout();
   const { type, taglines, overview } = item;
@@ -117,7 +120,7 @@ function ItemHead({
               {type === 'episode' && <EpisodePlace episode={item} />}
             </ItemFacts>
           </div>
-          <ActionRow item={item} streams={streams}>
+          <ActionRow item={item} streams={streams} canPlay={!trouble}>
             {actions}
           </ActionRow>
           {ledger.length > 0 && (
@@ -130,6 +133,7 @@ function ItemHead({
               ))}
             </dl>
           )}
+          {trouble && <p className={styles.trouble}>{trouble}</p>}
           {taglines?.[0] && (
             <p className={styles.tagline} dir="auto">
               {taglines[0]}
@@ -142,7 +146,7 @@ function ItemHead({
           )}
         </div>
       </div>
-      {isCompact && <ItemPlayButton item={item} isFloating streams={streams} />}
+      {isCompact && !trouble && <ItemPlayButton item={item} isFloating streams={streams} />}
     </>
   );
 }

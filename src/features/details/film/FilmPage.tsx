@@ -1,33 +1,105 @@
-import type { BaseItemPerson, PersonKind } from '../../../api/jellyfin/models';
+import { useAtomValue } from 'jotai';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { BaseItemDto, BaseItemPerson, PersonKind } from '../../../api/jellyfin/models';
 import { buildItemRoute } from '../../../app/pages';
 import { texts } from '../../../l10n';
+import { PageLink } from '../../../ui/common/PageLink';
 import { useLayout } from '../../../ui/common/useLayout';
-import { ItemPage, LinkList, PeopleList, SimilarTitles, useItem } from '../ItemPage';
+import { playItemsAtom } from '../../items';
+import { ItemPage, LinkList, PeopleList, SimilarTitles, type useItem } from '../ItemPage';
+import { chooseStreams, type StreamChoice } from './chooseStreams';
+import styles from './FilmPage.module.css';
+import { listStreamFacts } from './listStreamFacts';
+import { Members } from './Members';
 
 const MOST_ACTORS = 10;
 
-/** A film, an episode, or anything else that is played by itself. */
-export function FilmPage({ itemId }: { itemId: string }) {
-  const page = useItem(itemId);
+interface FilmPageProps {
+  page: ReturnType<typeof useItem>;
+  /** Plays as soon as it is loaded. */
+  autoplay?: boolean;
+}
+
+/** A film, an episode, a song, a book: whatever is played by itself. Of a collection, also what it holds. */
+export function FilmPage({ page, autoplay = false }: FilmPageProps) {
+  const { item = {}, status } = page;
+  const [choice, setChoice] = useState<StreamChoice>({});
   const { isCompact } = useLayout();
-  const { item } = page;
-  const peopleOf = (...kinds: PersonKind[]) =>
-    kinds.flatMap(kind => item?.people?.filter(({ type }) => type === kind) ?? []);
-  const directors = peopleOf('director');
-  const writers = peopleOf('writer');
+  const play = useAutoplay(page, autoplay);
+
+  const renew = async () => {
+    await page.renew();
+    play();
+  };
+  const { directors, writers, crew, cast } = sortPeople(item);
   const facts = [
-    { label: texts.directing, people: directors },
-    { label: texts.writing, people: writers },
-  ].flatMap(({ label, people }) =>
-    isCompact && people.length > 0 ? { label, value: <LinkList links={people.map(linkOf)} /> } : [],
-  );
+    ...(isCompact ? [linksTo(texts.directing, directors), linksTo(texts.writing, writers)].flat() : []),
+    ...listStreamFacts(item, choice, setChoice),
+  ];
+  const isWithoutFile = status === 'loaded' && item.mediaType === 'video' && !item.mediaSources?.length;
   return (
-    <ItemPage {...page} facts={facts}>
-      {item && <SimilarTitles item={item} />}
-      <PeopleList title={texts.crew} people={[...directors, ...writers]} />
-      <PeopleList title={texts.cast} people={peopleOf('actor').slice(0, MOST_ACTORS)} />
+    <ItemPage
+      {...page}
+      renew={renew}
+      subtitle={subtitleOf(item)}
+      facts={facts}
+      streams={chooseStreams(item, choice).streams}
+      trouble={isWithoutFile ? texts.thisItemCantBePlayed : undefined}
+    >
+      {item.isFolder && <Members item={item} />}
+      <SimilarTitles item={item} />
+      <PeopleList title={texts.crew} people={crew} />
+      <PeopleList title={texts.cast} people={cast} />
     </ItemPage>
   );
 }
 
-const linkOf = (person: BaseItemPerson) => ({ text: person.name ?? '', to: buildItemRoute(person, 'person') });
+/** Plays once it is loaded. Gives the way to do it again, for a page that is filled anew. */
+function useAutoplay({ item, status }: FilmPageProps['page'], isWanted: boolean): () => void {
+  const playItems = useAtomValue(playItemsAtom);
+  const hasPlayed = useRef(false);
+  const play = useEffectEvent(() => {
+    if (isWanted && item) void playItems?.({ items: [item], startIndex: 0, shuffle: false });
+  });
+  useEffect(() => {
+    if (status !== 'loaded' || hasPlayed.current) return;
+    hasPlayed.current = true;
+    play();
+  }, [status]);
+  return play;
+}
+
+/** The original title, and what it belongs to: a series, or artists and their album. */
+function subtitleOf({ name, originalTitle, seriesId, seriesName, artistItems = [], album, albumId }: BaseItemDto) {
+  const links = [
+    seriesName && seriesId && { text: seriesName, to: buildItemRoute({ id: seriesId }, 'series') },
+    ...artistItems.map(artist => ({ text: artist.name, to: buildItemRoute(artist, 'musicArtist') })),
+    album && albumId && { text: album, to: buildItemRoute({ id: albumId }, 'musicAlbum') },
+  ].filter(link => typeof link === 'object');
+  const original = originalTitle !== name && originalTitle;
+  if (links.length === 0) return original;
+  return (
+    <>
+      {original && <span className={styles.part}>{original}</span>}
+      {links.map(({ text, to }) => (
+        <PageLink key={to} to={to} className={styles.part}>
+          {text}
+        </PageLink>
+      ))}
+    </>
+  );
+}
+
+function sortPeople({ people = [], mediaType }: BaseItemDto) {
+  const those = (...kinds: PersonKind[]) => people.filter(({ type }) => type && kinds.includes(type));
+  const [directors, writers, cast] = [those('director'), those('writer'), those('actor').slice(0, MOST_ACTORS)];
+  const isFilmed = mediaType === 'video';
+  const crew = isFilmed ? [...directors, ...writers] : people.filter(({ type }) => type !== 'actor');
+  return { directors, writers, crew, cast };
+}
+
+function linksTo(label: string, people: readonly BaseItemPerson[]) {
+  if (people.length === 0) return [];
+  const links = people.map(person => ({ text: person.name ?? '', to: buildItemRoute(person, 'person') }));
+  return [{ label, value: <LinkList links={links} /> }];
+}

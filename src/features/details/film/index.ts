@@ -1,1 +1,1 @@
-export { FilmPage } from './FilmPage';
+export { ItemPageByKind } from './ItemPageByKind';

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import type { BaseItemDto, MediaSourceInfo, MediaStream } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
+import { compareMediaStreams } from '../../../api/jellyfin/streams';
 import { currentUserAtom } from '../../../app/session';
 import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/common/art';
@@ -99,14 +100,4 @@ function streamKindTitle({ type }: MediaStream): string {
     default:
       return capitalize(type ?? '');
   }
-}
-
-/** Inside the file before beside it, then what must be shown, then what is usual. */
-function compareMediaStreams(a: MediaStream, b: MediaStream): number {
-  return (
-    Number(a.isExternal ?? false) - Number(b.isExternal ?? false) ||
-    Number(b.isForced ?? false) - Number(a.isForced ?? false) ||
-    Number(b.isDefault ?? false) - Number(a.isDefault ?? false) ||
-    (a.index ?? 0) - (b.index ?? 0)
-  );
 }

@@ -1,0 +1,3 @@
+export { compareMediaStreams } from './compareMediaStreams';
+export { resolutionLabel } from './resolutionLabel';
+export { streamsOfType } from './streamsOfType';

@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { texts } from '../../../l10n';
+import { ListState, PagedList, PosterGrid } from '../../../ui/common/art';
+import { ItemCard, iconOf } from '../../items';
+import { askItems } from '../askItems';
+import styles from './Members.module.css';
+
+const PAGE_SIZE = 30;
+
+/** What a collection holds, in its own order. */
+export function Members({ item: { id = '', name = '', type } }: { item: BaseItemDto }) {
+  const [list] = useState(
+    () => new PagedList((startIndex, signal) => askItems({ parentId: id, startIndex, limit: PAGE_SIZE }, signal)),
+  );
+  return (
+    <div className={styles.members}>
+      <PosterGrid
+        label={name}
+        list={list}
+        keyOf={keyOf}
+        renderCard={renderCard}
+        empty={<ListState look="empty" title={texts.nothingToSeeHere} icon={iconOf(type)} />}
+      />
+    </div>
+  );
+}
+
+const keyOf = ({ id = '' }: BaseItemDto) => id;
+const renderCard = (item: BaseItemDto) => <ItemCard item={item} shape="portrait" />;

@@ -1,0 +1,53 @@
+import type { BaseItemDto, MediaStream } from '../../../api/jellyfin/models';
+import { resolutionLabel, streamsOfType } from '../../../api/jellyfin/streams';
+import { texts } from '../../../l10n';
+import { ChoiceMenu } from './ChoiceMenu';
+import { chooseStreams, type StreamChoice } from './chooseStreams';
+
+/** The versions of an item and the tracks of the one in force, each as a menu. */
+export function listStreamFacts(item: BaseItemDto, choice: StreamChoice, onChoose: (choice: StreamChoice) => void) {
+  const { mediaSources = [] } = item;
+  const { source, streams } = chooseStreams(item, choice);
+  const facts = [];
+  if (mediaSources.length > 1) {
+    const options = mediaSources.map(({ id, name }, index) => ({
+      value: id,
+      text: name || `${texts.versionLabel} ${index + 1}`,
+    }));
+    // Another version has tracks of its own.
+    const choose = (sourceId?: string) => onChoose({ sourceId, video: choice.video });
+    facts.push(factOf(texts.versionLabel, options, source?.id, choose));
+  }
+  const { videoStreamIndex, audioStreamIndex, subtitleStreamIndex } = streams;
+  const kinds = [
+    { kind: 'video', label: texts.video, index: videoStreamIndex, none: [] },
+    { kind: 'audio', label: texts.audio, index: audioStreamIndex, none: [] },
+    {
+      kind: 'subtitle',
+      label: texts.subtitle,
+      index: subtitleStreamIndex,
+      none: [{ value: -1, text: texts.disabled }],
+    },
+  ] as const;
+  for (const { kind, label, index, none } of kinds) {
+    const tracks = streamsOfType(source?.mediaStreams, kind);
+    if (tracks.length === 0) continue;
+    const options = tracks.map((track, at) => ({
+      value: track.index ?? -1,
+      text: track.displayTitle || resolutionOf(track) || `${label} ${at + 1}`,
+    }));
+    facts.push(factOf(label, [...none, ...options], index, value => onChoose({ ...choice, [kind]: value })));
+  }
+  return facts;
+}
+
+const resolutionOf = (track: MediaStream) => (track.type === 'video' ? resolutionLabel(track) : undefined);
+
+function factOf<Value>(
+  label: string,
+  options: readonly { value: Value; text: string }[],
+  value: Value | undefined,
+  onChange: (value: Value) => void,
+) {
+  return { label, value: <ChoiceMenu {...{ label, options, value, onChange }} /> };
+}
