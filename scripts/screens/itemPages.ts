@@ -4,7 +4,10 @@ import type { PageToShow } from './pages';
 
 /** The pages of single items. */
 export const itemPages: PageToShow[] = [
-  { name: 'film', location: '/', prepare: page => openItem(page, 'Movies') },
+  { name: 'film', location: '/', prepare: page => openItem(page, 'Movies', 'The Salt Lantern') },
+  { name: 'episode', location: '/', prepare: openEpisode },
+  { name: 'collection', location: '/', prepare: page => openItem(page, 'Collections') },
+  { name: 'book', location: '/', prepare: page => openItem(page, 'Books') },
   { name: 'series', location: '/', prepare: page => openItem(page, 'Shows', 'The Northlight Station') },
   { name: 'season', location: '/', prepare: openSeason },
 ];
@@ -23,5 +26,12 @@ async function openSeason(page: Page): Promise<void> {
   await openItem(page, 'Shows', 'The Northlight Station');
   await page.getByRole('link', { name: 'Season 2', exact: true }).press('Enter');
   await page.getByRole('heading', { name: 'Season 2' }).waitFor();
+  await page.waitForLoadState('networkidle');
+}
+
+async function openEpisode(page: Page): Promise<void> {
+  await openSeason(page);
+  await page.getByRole('listitem').filter({ hasText: 'E2' }).first().getByRole('link').first().press('Enter');
+  await page.getByText('Season 2, Episode 2').waitFor();
   await page.waitForLoadState('networkidle');
 }

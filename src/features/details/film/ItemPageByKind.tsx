@@ -1,5 +1,8 @@
 import { GenrePage, LibraryPage } from '../../library';
 import { useItem } from '../ItemPage';
+import { AlbumPage, ArtistPage } from '../music';
+import { PersonPage } from '../person';
+import { SeasonPage, SeriesPage } from '../series';
 import { FilmPage } from './FilmPage';
 
 interface ItemPageByKindProps {
@@ -10,7 +13,16 @@ interface ItemPageByKindProps {
 /** For a location that doesn't tell what kind of item it leads to. */
 export function ItemPageByKind({ itemId, autoplay }: ItemPageByKindProps) {
   const page = useItem(itemId);
-  switch (page.item?.type) {
+  const { type, seriesId, indexNumber } = page.item ?? {};
+  switch (type) {
+    case 'series':
+      return <SeriesPage itemId={itemId} />;
+    case 'musicAlbum':
+      return <AlbumPage itemId={itemId} />;
+    case 'musicArtist':
+      return <ArtistPage itemId={itemId} />;
+    case 'person':
+      return <PersonPage itemId={itemId} />;
     case 'collectionFolder':
     case 'folder':
     case 'userView':
@@ -22,7 +34,9 @@ export function ItemPageByKind({ itemId, autoplay }: ItemPageByKindProps) {
       return <GenrePage itemId={itemId} types={['movie', 'series']} />;
     case 'musicGenre':
       return <GenrePage itemId={itemId} types={['musicAlbum']} />;
-    default:
-      return <FilmPage page={page} autoplay={autoplay} />;
   }
+  if (type === 'season' && seriesId && indexNumber !== undefined) {
+    return <SeasonPage parentId={seriesId} seasonNumber={indexNumber} seasonId={itemId} />;
+  }
+  return <FilmPage page={page} autoplay={autoplay} />;
 }
