@@ -14,6 +14,7 @@ import { FilterMenu } from './FilterMenu';
 import { isFiltering, type LibraryFilter, NO_FILTER } from './LibraryFilter';
 import { LIBRARY_KINDS } from './libraryKinds';
 import type { OpenLibrary } from './openLibrary';
+import { PlayMenu } from './PlayMenu';
 import { ScrollToTop } from './ScrollToTop';
 import { SortMenu } from './SortMenu';
 
@@ -58,6 +59,7 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
             }}
           />
         )}
+        <PlayMenu library={library} />
       </PageHeading>
       <FilterMenu
         library={library}

@@ -1,0 +1,33 @@
+import { useAtomValue } from 'jotai';
+import { texts } from '../../l10n';
+import { IconButton } from '../../ui/common/controls/IconButton';
+import { Menu } from '../../ui/common/controls/Menu';
+import type { MenuAction } from '../../ui/common/controls/MenuAction';
+import { playItemsAtom } from '../items';
+import type { OpenLibrary } from './openLibrary';
+
+/** Plays all that lies in the library. */
+export function PlayMenu({ library: { libraryAtom, countAtom } }: { library: OpenLibrary }) {
+  const playItems = useAtomValue(playItemsAtom);
+  const library = useAtomValue(libraryAtom);
+  const isCounted = useAtomValue(countAtom) !== undefined;
+  if (!playItems || !library || !isCounted || library.collectionType === 'playlists') return null;
+
+  const play = async (shuffle: boolean) => {
+    await playItems({ items: [library], startIndex: 0, startPositionMs: 0, shuffle });
+  };
+  const actions: MenuAction[] = [
+    { text: () => texts.play, icon: 'play_arrow', run: () => play(false) },
+    {
+      text: () => texts.shuffle,
+      icon: 'shuffle',
+      isAvailable: () => library.type === 'collectionFolder',
+      run: () => play(true),
+    },
+  ];
+  return (
+    <Menu label={texts.play} actions={actions}>
+      {opener => <IconButton icon="play_circle" label={texts.play} {...opener} />}
+    </Menu>
+  );
+}
