@@ -32,6 +32,7 @@ export async function answerRequest(exchange: Exchange): Promise<void> {
     if (result === undefined) response.writeHead(204).end();
     else response.setHeader('content-type', 'application/json; charset=utf-8').end(JSON.stringify(result));
   } catch (error) {
+    if (response.destroyed) return; // the app no longer waits
     if (!(error instanceof Refusal)) console.error(error);
     const { status, headers, content } = error instanceof Refusal ? error : Refusal.error(500);
     if (response.headersSent) response.destroy();

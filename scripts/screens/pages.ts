@@ -3,6 +3,7 @@ import { serveComponents } from '../components/serveComponents';
 import { albumPages } from './albumPages';
 import { itemPages } from './itemPages';
 import { libraryPages } from './libraryPages';
+import { searchPages } from './searchPages';
 import { serverPages } from './serverPages';
 
 export type PageToShow = {
@@ -21,6 +22,7 @@ export const PAGES: PageToShow[] = [
   ...libraryPages,
   ...itemPages,
   ...albumPages,
+  ...searchPages,
   { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },
   {
     name: 'frame-menu',

@@ -4,6 +4,7 @@ import { PersonPage } from '../features/details/person';
 import { SeasonPage, SeriesPage } from '../features/details/series';
 import { HomePage } from '../features/home/HomePage';
 import { GenrePage, LibraryPage } from '../features/library';
+import { SearchPage } from '../features/search/SearchPage';
 import { AddServerPage, ChooseServerPage, QuickConnectPage, SignInPage } from '../features/servers';
 import type { Screens } from './pages';
 
@@ -18,6 +19,7 @@ export const screens: Screens = {
   musicAlbum: AlbumPage,
   artist: ArtistPage,
   person: PersonPage,
+  search: SearchPage,
   serverAdd: AddServerPage,
   serverSelect: ChooseServerPage,
   serverLogin: SignInPage,

@@ -32,8 +32,11 @@ interface OpenPageProps extends PagesProps {
 }
 
 const OpenPage = memo(({ entry, screens, left, right, up, down }: OpenPageProps) => {
-  // Runs each time the page is shown: the focus goes to where it was, or to the first place.
-  useLayoutEffect(() => void focusArea('page'), []);
+  // Runs each time the page is shown: the focus goes to where it was, or to the first place. A page that opens while
+  // somebody writes leaves it to the field.
+  useLayoutEffect(() => {
+    if (!document.activeElement?.matches('[data-writes-to-page]')) focusArea('page');
+  }, []);
   return (
     <main
       className={styles.page}

@@ -18,7 +18,6 @@ interface SearchBarProps {
 export function SearchBar({ page, hasPage, onOpenDrawer }: SearchBarProps) {
   const pages = usePageStack();
   const canGoBack = useAtomValue(pageEntriesAtom).length > 1;
-  const query = (page?.name === 'search' && page.values.query) || '';
   return (
     <header className={styles.place}>
       <FocusArea name="searchBar" left="drawer" down="page" className={styles.bar}>
@@ -32,7 +31,7 @@ export function SearchBar({ page, hasPage, onOpenDrawer }: SearchBarProps) {
             onClick={onOpenDrawer}
           />
         )}
-        {hasPage('search') ? <SearchField key={query} shownQuery={query} /> : <span className={styles.gap} />}
+        {hasPage('search') ? <SearchField isPageShown={page?.name === 'search'} /> : <span className={styles.gap} />}
         <AccountMenu hasPage={hasPage} />
       </FocusArea>
     </header>

@@ -1,4 +1,7 @@
-import { type FormEvent, type KeyboardEvent, useRef, useState } from 'react';
+import { useAtom } from 'jotai';
+import { type FormEvent, type KeyboardEvent, useRef } from 'react';
+import { leadToResults } from '../../features/search/leadToResults';
+import { typedTextAtom } from '../../features/search/typedTextAtom';
 import { texts } from '../../l10n';
 import { IconButton } from '../../ui/common/controls/IconButton';
 import { focusArea, focusInDirection } from '../../ui/common/focus';
@@ -6,18 +9,32 @@ import { usePageStack } from '../../ui/common/PageStack';
 import { locationOf } from '../pages';
 import styles from './SearchField.module.css';
 
-/** Takes what the user looks for to the search page. */
-export function SearchField({ shownQuery }: { shownQuery: string }) {
+interface SearchFieldProps {
+  /** Whether the search page is the one that is shown. */
+  isPageShown: boolean;
+}
+
+/** What is typed here is looked for on the search page, which opens with the first letter. */
+export function SearchField({ isPageShown }: SearchFieldProps) {
   const pages = usePageStack();
   const field = useRef<HTMLInputElement>(null);
-  const [query, setQuery] = useState(shownQuery);
+  const [{ text }, setTyped] = useAtom(typedTextAtom);
+  const openPage = () => {
+    if (!isPageShown) pages.push(locationOf('search'));
+  };
+  const change = (next: string) => {
+    setTyped({ text: next });
+    openPage();
+  };
   const search = (event: FormEvent) => {
     event.preventDefault();
-    const wanted = query.trim();
-    if (wanted !== shownQuery || !wanted) pages.push(locationOf('search', wanted ? { query: wanted } : {}));
+    openPage();
+    if (!text.trim()) return;
+    setTyped({ text, isFinished: true });
+    leadToResults();
   };
   const clear = () => {
-    setQuery('');
+    setTyped({ text: '' });
     field.current?.focus();
   };
   return (
@@ -32,11 +49,12 @@ export function SearchField({ shownQuery }: { shownQuery: string }) {
           className={styles.field}
           aria-label={texts.searchEverywhere}
           placeholder={texts.searchEverywhere}
-          value={query}
-          onChange={event => setQuery(event.target.value)}
+          value={text}
+          data-writes-to-page={isPageShown || undefined}
+          onChange={event => change(event.target.value)}
           onKeyDown={leaveAtEnds}
         />
-        {query ? (
+        {text ? (
           <IconButton icon="close" label={texts.clear} onClick={clear} />
         ) : (
           <IconButton icon="search" label={texts.search} type="submit" />

@@ -3,11 +3,10 @@ import type { BaseItemDto, BaseItemKind, NameGuidPair } from '../../api/jellyfin
 import { ask, operations } from '../../api/jellyfin/operations';
 import { appLogger } from '../../app/appLogger';
 import { store } from '../../app/host';
-import { currentUserAtom } from '../../app/session';
 import { texts } from '../../l10n';
 import { PagedList } from '../../ui/common/art';
 import { showMessage } from '../../ui/common/controls/showMessage';
-import { mediaServerAtom } from '../servers/session';
+import { requireServer } from '../servers/requireServer';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
 import { NO_FILTER } from './LibraryFilter';
 
@@ -26,7 +25,7 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
   async function loadPage(startIndex: number, signal: AbortSignal): Promise<readonly BaseItemDto[]> {
     try {
       const library = store.get(libraryAtom) ?? (await loadLibrary(signal));
-      const { server, userId } = findServer();
+      const { server, userId } = requireServer();
       const query = buildItemsQuery(library, store.get(viewAtom), genreTypes);
       const values = { ...query, userId, startIndex, limit: PAGE_SIZE, fields: ['canDownload', 'canDelete'] as const };
       const answer = await ask(server, operations.getItems, values, signal);
@@ -42,7 +41,7 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
   }
 
   async function loadLibrary(signal: AbortSignal): Promise<BaseItemDto> {
-    const { server, userId } = findServer();
+    const { server, userId } = requireServer();
     const answer = await ask(server, operations.getItems, { ids: [itemId], userId }, signal);
     const library = answer?.items?.[0];
     if (!library) throw new Error('The server has no such library');
@@ -66,15 +65,9 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
     /** The genres that can be filtered by. */
     async loadGenres(): Promise<void> {
       if (store.get(genresAtom).length > 0) return;
-      const { server, userId } = findServer();
+      const { server, userId } = requireServer();
       const filters = await ask(server, operations.getQueryFilters, { userId, parentId: itemId });
       store.set(genresAtom, filters?.genres ?? []);
     },
   };
-}
-
-function findServer() {
-  const [server, user] = [store.get(mediaServerAtom), store.get(currentUserAtom)];
-  if (!server || !user) throw new Error('Nobody is signed in');
-  return { server, userId: user.id };
 }

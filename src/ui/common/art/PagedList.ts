@@ -14,9 +14,12 @@ export class PagedList<T> {
   #running?: AbortController;
   #listeners = new Set<() => void>();
   #fetchPage: FetchPage<T>;
+  /** The first answer holds all entries. */
+  #hasOnePage: boolean;
 
-  constructor(fetchPage: FetchPage<T>) {
+  constructor(fetchPage: FetchPage<T>, { hasOnePage = false } = {}) {
     this.#fetchPage = fetchPage;
+    this.#hasOnePage = hasOnePage;
   }
 
   /** Entries that are all there already. */
@@ -44,7 +47,7 @@ export class PagedList<T> {
       const next = await this.#fetchPage(items.length, running.signal);
       if (running !== this.#running) return;
       this.#running = undefined;
-      if (next.length) this.#show({ items: [...items, ...next], status: 'wait' });
+      if (next.length) this.#show({ items: [...items, ...next], status: this.#hasOnePage ? 'pageEmpty' : 'wait' });
       else this.#show({ items, status: items.length ? 'pageEmpty' : 'firstEmpty' });
     } catch (error) {
       if (running !== this.#running) return;

@@ -44,7 +44,13 @@ export function focusArea(name: string | undefined): boolean {
   if (!area) return false;
   stopWaiting();
   const place = lastOfArea.get(area);
-  if (place) return returnTo(place, area);
+  return place ? returnTo(place, area) : focusStart(name);
+}
+
+/** Gives the focus to the first place of an area that has new content, even when that is still to come. */
+export function focusStart(name: string | undefined): boolean {
+  const area = findArea(name);
+  if (!area) return false;
   awaited = { area, selector: FIRST };
   return takeAwaited() || focusNearest(area, 0, 0);
 }

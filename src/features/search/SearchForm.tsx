@@ -1,0 +1,37 @@
+import { useAtom, useAtomValue } from 'jotai';
+import { type FormEvent, useState } from 'react';
+import { texts } from '../../l10n';
+import { clientInfoAtom } from '../../ui/common/ClientInfo';
+import { TextField } from '../../ui/common/controls/TextField';
+import { leadToResults } from './leadToResults';
+import { typedTextAtom } from './typedTextAtom';
+
+/** The page's own field, where no search bar floats over it. With a remote control only a finished text is looked for. */
+export function SearchForm({ className }: { className?: string }) {
+  const [typed, setTyped] = useAtom(typedTextAtom);
+  const [unfinished, setUnfinished] = useState<string>();
+  const isTv = useAtomValue(clientInfoAtom)?.isTv;
+  const text = unfinished ?? typed.text;
+
+  const change = (next: string) => (isTv ? setUnfinished(next) : setTyped({ text: next }));
+  const search = (event: FormEvent) => {
+    event.preventDefault();
+    setUnfinished(undefined);
+    setTyped({ text, isFinished: true });
+    leadToResults();
+  };
+  return (
+    <search className={className}>
+      <form onSubmit={search}>
+        <TextField
+          label={texts.searchEverywhere}
+          inputMode="search"
+          enterKeyHint="search"
+          autoComplete="off"
+          value={text}
+          onChange={event => change(event.target.value)}
+        />
+      </form>
+    </search>
+  );
+}
