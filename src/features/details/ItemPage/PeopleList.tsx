@@ -1,6 +1,7 @@
 import type { BaseItemPerson } from '../../../api/jellyfin/models';
 import { buildItemRoute } from '../../../app/pages';
 import { Picture } from '../../../ui/common/art';
+import { capitalize } from '../../../ui/common/capitalize';
 import { PageLink } from '../../../ui/common/PageLink';
 import { pictureOf } from '../../items';
 import { ItemSection } from './ItemSection';
@@ -25,7 +26,7 @@ export function PeopleList({ title, people }: PeopleListProps) {
               </span>
               <span className={styles.words}>
                 <strong className={styles.name}>{person.name}</strong>
-                <small className={styles.role}>{person.role || person.type}</small>
+                <small className={styles.role}>{person.role || capitalize(person.type ?? '')}</small>
               </span>
             </PageLink>
           </li>

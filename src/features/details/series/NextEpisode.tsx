@@ -5,19 +5,30 @@ import { useLoaded } from '../../../ui/common/LoadedValue';
 import { ItemSection } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
 import { EpisodeRow } from './EpisodeRow';
+import styles from './NextEpisode.module.css';
 
 interface NextEpisodeProps {
   series: SeriesData;
   /** Only when it belongs to this season. */
   seasonId?: string;
+  /** There will be one: its place stands while it is on its way. */
+  isExpected?: boolean;
   /** Another episode is wanted. */
   isBeside?: boolean;
 }
 
 /** What the user would see next. Nothing, when all was seen. */
-export function NextEpisode({ series, seasonId, isBeside }: NextEpisodeProps) {
+export function NextEpisode({ series, seasonId, isExpected, isBeside }: NextEpisodeProps) {
   const isTv = useAtomValue(clientInfoAtom)?.isTv;
-  const episode = useLoaded(series.nextEpisodes).value?.[0];
+  const { value, status } = useLoaded(series.nextEpisodes);
+  const [episode] = value ?? [];
+  if (!value && status === 'loading' && isExpected) {
+    return (
+      <ItemSection title={texts.nextUp}>
+        <div className={styles.place} aria-busy />
+      </ItemSection>
+    );
+  }
   if (!episode || (seasonId && episode.seasonId !== seasonId)) return null;
   return (
     <ItemSection title={texts.nextUp}>

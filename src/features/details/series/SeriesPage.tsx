@@ -22,7 +22,7 @@ export function SeriesPage({ itemId, seasonIndex, episodeIndex }: ValuesOf<'seri
     <TitlePage {...page} series={series}>
       {item && (
         <>
-          <NextEpisode series={series} isBeside={episodeIndex !== undefined} />
+          <NextEpisode series={series} isExpected={!item.userData?.played} isBeside={episodeIndex !== undefined} />
           <ItemSection title={texts.seasons}>
             <SeasonsGrid series={item} seasons={series.seasons} />
           </ItemSection>

@@ -29,7 +29,7 @@ export function TitlePage({ series, children, ...page }: TitlePageProps) {
     <ItemPage
       {...page}
       renew={async () => {
-        await Promise.all([renew(), series.renewAll()]);
+        await Promise.all([renew(), series.renewHeads(), series.renewEpisodes()]);
       }}
       facts={facts}
       side={

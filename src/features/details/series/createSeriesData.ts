@@ -55,10 +55,15 @@ export function createSeriesData(seriesId: string) {
       return list;
     },
 
-    /** The episodes too, which start anew. Without ids, those of all seasons. */
-    async renewAll(seasonIds: Iterable<string> = episodes.keys()): Promise<void> {
-      const lists = [...seasonIds].map(id => episodes.get(id)?.refresh());
-      await Promise.all([seasons.renew(), nextEpisodes.renew(), ...lists]);
+    /** All but the episodes. What is on its way already is new enough. */
+    async renewHeads(): Promise<void> {
+      const settled = [seasons, nextEpisodes].filter(each => each.getState().status !== 'loading');
+      await Promise.all(settled.map(each => each.renew()));
+    },
+
+    /** Their lists start anew. */
+    async renewEpisodes(seasonIds: Iterable<string> = episodes.keys()): Promise<void> {
+      await Promise.all([...new Set(seasonIds)].map(id => episodes.get(id)?.refresh()));
     },
   };
 }

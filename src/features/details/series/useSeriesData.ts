@@ -1,23 +1,23 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo } from 'react';
 import { onLibraryChanged, onReturn, onUserDataChanged } from '../../items/userData';
-import { createSeriesData, type SeriesData } from './createSeriesData';
+import type { SeriesData } from './createSeriesData';
+import { findSeriesData } from './findSeriesData';
 
-/** Renewed when something was watched or has come, also while the page was hidden. */
+/** Renewed when something was watched or has come, and when its page is shown again. */
 export function useSeriesData(seriesId: string): SeriesData {
-  const series = useMemo(() => createSeriesData(seriesId), [seriesId]);
-  const wasHidden = useRef(false);
+  const series = useMemo(() => findSeriesData(seriesId), [seriesId]);
   useEffect(() => {
-    const renewHeads = () => void series.renewAll([]);
-    if (wasHidden.current) renewHeads();
+    const renewHeads = () => void series.renewHeads();
+    renewHeads();
     const stops = [
       onUserDataChanged(() => void series.nextEpisodes.renew()),
       onLibraryChanged(({ foldersAddedTo = [], foldersRemovedFrom = [] }) => {
-        void series.renewAll(new Set([...foldersAddedTo, ...foldersRemovedFrom]));
+        renewHeads();
+        series.renewEpisodes([...foldersAddedTo, ...foldersRemovedFrom]);
       }),
       onReturn(renewHeads),
     ];
     return () => {
-      wasHidden.current = true;
       for (const stop of stops) stop();
     };
   }, [series]);
