@@ -20,7 +20,7 @@ export function CompactHeader({ item, heading, subtitle }: CompactHeaderProps) {
   const runtime = runTimeTicks && formatDurationInWords(ticksToMilliseconds(runTimeTicks));
   return (
     <header className={styles.header}>
-      <div className={styles.picture}>
+      <div className={`${styles.picture} ${type === 'person' ? styles.face : ''}`}>
         <Picture picture={pictureOf(item, 'backdrop') ?? pictureOf(item)} icon={iconOf(type)} aspectRatio={16 / 9} />
       </div>
       <div className={styles.words}>

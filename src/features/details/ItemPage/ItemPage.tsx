@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { buildItemRoute, locationOf } from '../../../app/pages';
 import { texts } from '../../../l10n';
-import { Backdrop, ListState, Picture } from '../../../ui/common/art';
+import { Backdrop, type CardShape, ListState, Picture } from '../../../ui/common/art';
 import { CARD_SHAPES } from '../../../ui/common/art/cardShapes';
 import { PageLink } from '../../../ui/common/PageLink';
 import { PullToRefresh } from '../../../ui/common/PullToRefresh';
@@ -25,6 +25,8 @@ interface ItemPageProps extends Partial<ItemOfPage> {
   actions?: ReactNode;
   /** Under the genres: who has made it, its versions and tracks. */
   facts?: readonly Fact[];
+  /** Of the picture, where it isn't the usual one of the kind. */
+  shape?: CardShape;
   /** What the play button starts with. */
   streams?: ChosenStreams;
   /** Why it can't be played, where there is nothing that could be. */
@@ -81,13 +83,14 @@ function ItemHead({
   subtitle = item.originalTitle !== item.name && item.originalTitle,
   actions,
   facts = [],
+  shape = posterShapeForItemKind(item.type),
   streams,
   trouble,
 }: Omit<ItemPageProps, 'item' | 'side' | 'children'> & { item: BaseItemDto }) {
   const { isCompact } = useLayout();
   const { type, taglines, overview } = item;
-  const backdrop = pictureOf(item, 'backdrop');
-  const shape = CARD_SHAPES[posterShapeForItemKind(type)];
+  const backdrop = type === 'person' ? undefined : pictureOf(item, 'backdrop'); // a face is no landscape
+  const aspectRatio = CARD_SHAPES[shape];
   const ledger = [...genresOf(item), ...facts];
   return (
     <>
@@ -98,8 +101,8 @@ function ItemHead({
       )}
       <div className={styles.head}>
         {!isCompact && (
-          <div className={styles.poster} style={{ aspectRatio: shape }}>
-            <Picture picture={pictureOf(item)} icon={iconOf(type)} aspectRatio={shape} />
+          <div className={styles.poster} style={{ aspectRatio }}>
+            <Picture picture={pictureOf(item)} icon={iconOf(type)} aspectRatio={aspectRatio} />
           </div>
         )}
         <div className={styles.words}>

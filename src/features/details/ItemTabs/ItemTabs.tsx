@@ -75,6 +75,7 @@ function ItemGrid({ label, items, shape, emptyText, icon }: Extract<ItemTab, { s
       shape={shape}
       hasManyColumns={shape === 'square'}
       hasSubtitles
+      isBelow
       empty={<ListState look="empty" title={emptyText} icon={icon} />}
     />
   );

@@ -16,6 +16,7 @@ export function AlbumPage({ itemId }: { itemId: string }) {
   };
   const { albumArtist, albumArtists } = item ?? {};
   const artist = albumArtists?.[0];
+  // The keys go to the play button first, and find the artist in the menu.
   return (
     <ItemPage
       item={item}
@@ -24,7 +25,7 @@ export function AlbumPage({ itemId }: { itemId: string }) {
       subtitle={
         albumArtist &&
         artist?.id && (
-          <PageLink to={buildItemRoute(artist, 'musicArtist')} className={styles.artist}>
+          <PageLink to={buildItemRoute(artist, 'musicArtist')} data-skip="" tabIndex={-1} className={styles.artist}>
             {texts.byArtist(albumArtist)}
           </PageLink>
         )

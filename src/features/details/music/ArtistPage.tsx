@@ -4,7 +4,7 @@ import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/common/art';
 import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
 import { askItems } from '../askItems';
-import { ItemPage, useItem } from '../ItemPage';
+import { ItemPage, SimilarTitles, useItem } from '../ItemPage';
 import { ItemTabs } from '../ItemTabs';
 import { sortAlbumsByLength } from './sortAlbumsByLength';
 
@@ -14,9 +14,12 @@ export function ArtistPage({ itemId }: { itemId: string }) {
   const renewAll = async () => {
     await Promise.all([renew(), discography.renew()]);
   };
+  // How long all songs are together says nothing of an artist.
+  const head = useMemo(() => item && { ...item, runTimeTicks: undefined }, [item]);
   return (
-    <ItemPage item={item} status={status} renew={renewAll}>
+    <ItemPage item={head} status={status} renew={renewAll}>
       <Discography discography={discography} />
+      {item && <SimilarTitles item={item} />}
     </ItemPage>
   );
 }

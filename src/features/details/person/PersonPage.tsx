@@ -7,7 +7,7 @@ import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
 import { askItems } from '../askItems';
 import { ItemPage, useItem } from '../ItemPage';
 import { ItemTabs } from '../ItemTabs';
-import { PersonDetails } from './PersonDetails';
+import styles from './PersonPage.module.css';
 
 type Works = Awaited<ReturnType<typeof askWorks>>;
 
@@ -17,10 +17,17 @@ export function PersonPage({ itemId }: { itemId: string }) {
   const renewAll = async () => {
     await Promise.all([renew(), works.renew()]);
   };
-  // Its life has a tab of its own.
-  const head = useMemo(() => item && { ...item, overview: undefined }, [item]);
+  // The story of a life has a tab of its own.
+  const head = useMemo(() => item && { ...item, overview: undefined, productionYear: undefined }, [item]);
   return (
-    <ItemPage item={head} status={status} renew={renewAll} subtitle={texts.person}>
+    <ItemPage
+      item={head}
+      status={status}
+      renew={renewAll}
+      subtitle={texts.person}
+      shape="square"
+      facts={listDates(item)}
+    >
       {item && <WorksAndLife person={item} works={works} />}
     </ItemPage>
   );
@@ -42,12 +49,32 @@ function WorksAndLife({ person, works }: { person: BaseItemDto; works: LoadedVal
       label={person.name ?? texts.person}
       tabs={[
         ...lists.map(list => ({ ...list, shape: 'portrait' as const })),
-        { label: texts.information, content: <PersonDetails person={person} /> },
+        {
+          label: texts.information,
+          content: (
+            <p className={styles.life} dir="auto">
+              {person.overview || texts.noInformationAvailable}
+            </p>
+          ),
+        },
       ]}
       first={firstWithWorks < 0 ? lists.length : firstWithWorks}
     />
   );
 }
+
+/** Servers keep a life in the fields of a film: its first day, its last one and where it began. */
+function listDates({ premiereDate, endDate, productionLocations = [] }: BaseItemDto = {}) {
+  const dates = [
+    { label: texts.born, value: [writeDay(premiereDate), ...productionLocations].filter(Boolean).join(', ') },
+    { label: texts.died, value: writeDay(endDate) },
+  ];
+  return dates.filter(({ value }) => value);
+}
+
+/** A day has no time zone: it is the same one everywhere. */
+const writeDay = (date?: string) =>
+  date && new Date(date).toLocaleDateString(texts.localeName, { dateStyle: 'long', timeZone: 'UTC' });
 
 async function askWorks(personId: string, signal: AbortSignal) {
   const askKind = (kind: BaseItemKind) =>

@@ -24,6 +24,8 @@ interface PosterGridProps<T> {
   hasSubtitles?: boolean;
   /** Smaller cards, for lists that are looked through rather than looked at. */
   hasManyColumns?: boolean;
+  /** The page opens with something else, which gets the focus then. */
+  isBelow?: boolean;
   /** In place of a list without entries. */
   empty: ReactNode;
 }
@@ -151,7 +153,9 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
   );
 }
 
-interface RowProps<T> extends Layout, Pick<GridProps<T>, 'items' | 'keyOf' | 'renderCard' | 'shape' | 'hasSubtitles'> {
+interface RowProps<T>
+  extends Layout,
+    Pick<GridProps<T>, 'items' | 'keyOf' | 'renderCard' | 'shape' | 'hasSubtitles' | 'isBelow'> {
   row: number;
   /** The place of the card that the Tab key stops at, if it is in this row. */
   tabStop?: number;
@@ -159,7 +163,7 @@ interface RowProps<T> extends Layout, Pick<GridProps<T>, 'items' | 'keyOf' | 're
 }
 
 const Row = memo(<T,>(props: RowProps<T>) => {
-  const { row, columns, rowHeight, items, keyOf, renderCard, shape, hasSubtitles, tabStop, total } = props;
+  const { row, columns, rowHeight, items, keyOf, renderCard, shape, hasSubtitles, isBelow, tabStop, total } = props;
   return (
     <div className={styles.row} data-line="" style={{ top: row * rowHeight }}>
       {Array.from({ length: columns }, (_, column) => {
@@ -172,7 +176,7 @@ const Row = memo(<T,>(props: RowProps<T>) => {
             key={keyOf(item)}
             role="listitem"
             data-index={index}
-            data-first={index === 0 || undefined}
+            data-first={(index === 0 && !isBelow) || undefined}
             aria-posinset={index + 1}
             aria-setsize={total}
           >
