@@ -1,0 +1,56 @@
+import { expect, it } from 'vitest';
+import type { Item, Library } from '../../sample/catalogue/Library';
+import { openPage } from '../openPage';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startTestServer } from '../servers/startTestServer';
+import { startApp } from '../startApp';
+
+const MUSIC = '1'.repeat(32);
+const ALBUM = '2'.repeat(32);
+const SONG = '3'.repeat(32);
+const ARTIST = '4'.repeat(32);
+const PERSON = '5'.repeat(32);
+const VIDEO = '6'.repeat(32);
+const view: Item = { Id: MUSIC, Name: 'Music', Type: 'CollectionFolder', CollectionType: 'music', IsFolder: true };
+const by = { AlbumArtist: 'Nobody', AlbumArtists: [{ Id: ARTIST, Name: 'Nobody' }] };
+const person = { Id: PERSON, Name: 'Somebody', Type: 'Actor' };
+const LIBRARY: Library = {
+  views: [view],
+  items: [
+    { Id: ALBUM, Name: 'Untitled', Type: 'MusicAlbum', ParentId: MUSIC, IsFolder: true, ...by },
+    { Id: SONG, Name: 'Take 9', Type: 'Audio', MediaType: 'Audio', ParentId: ALBUM, AlbumId: ALBUM },
+    { Id: VIDEO, Name: 'At home', Type: 'Video', MediaType: 'Video', ParentId: MUSIC, People: [person] },
+  ],
+  artists: [{ Id: ARTIST, Name: 'Nobody', Type: 'MusicArtist' }],
+  people: [{ Id: PERSON, Name: 'Somebody', Type: 'Person' }],
+  genres: [],
+  studios: [],
+  extras: {},
+};
+
+it('opens an album without year and cover, its artist, and a person without works', async () => {
+  const server = await startTestServer({ library: LIBRARY });
+  const page = await openPage();
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  await page.getByRole('link', { name: 'Untitled' }).first().click();
+  await page.getByRole('region', { name: 'Songs' }).getByText('Take 9').waitFor();
+
+  await page.getByRole('link', { name: 'By Nobody' }).click();
+  const albums = page.getByRole('list', { name: 'Discography' }).getByRole('listitem');
+  await albums.waitFor();
+  await page.getByRole('button', { name: 'Albums', exact: true }).click();
+  await page.getByText('No albums').waitFor();
+  await page.getByRole('button', { name: 'Singles' }).click();
+  expect(await page.getByRole('list', { name: 'Singles' }).getByRole('listitem').count()).toBe(1);
+
+  await page.getByRole('link', { name: 'Home', exact: true }).click();
+  await page.getByRole('link', { name: 'At home' }).first().click();
+  await page.getByRole('link', { name: 'Somebody' }).click();
+  await page.getByRole('heading', { name: 'Somebody' }).waitFor();
+  await page.getByText('No information available').waitFor();
+  await page.getByRole('button', { name: 'Movies (0)' }).click();
+  await page.getByText('No movies found').waitFor();
+});
