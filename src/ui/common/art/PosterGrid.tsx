@@ -1,4 +1,13 @@
-import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import {
+  memo,
+  type ReactNode,
+  useDeferredValue,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import { flushSync } from 'react-dom';
 import { CardPlace } from './CardPlace';
 import type { CardShape } from './cardShapes';
@@ -32,7 +41,7 @@ interface PosterGridProps<T> {
 
 /** A list of any length, as a grid that loads on as the user goes on. */
 export function PosterGrid<T>({ list, empty, ...grid }: PosterGridProps<T>) {
-  const { items, status } = useSyncExternalStore(list.subscribe, list.getState);
+  const { items, status } = useEntries(list);
   if (status === 'firstEmpty') return empty;
   if (status === 'firstError') return <ListState look="failed" onRetry={list.loadPage} />;
   return (
@@ -41,6 +50,13 @@ export function PosterGrid<T>({ list, empty, ...grid }: PosterGridProps<T>) {
       {status === 'pageError' && <ListState look="failed" onRetry={list.loadPage} />}
     </>
   );
+}
+
+/** Entries that join others may take their time, so that no frame waits for them. A list that starts anew shows at once. */
+function useEntries<T>(list: PagedList<T>) {
+  const latest = useSyncExternalStore(list.subscribe, list.getState);
+  const drawn = useDeferredValue(latest);
+  return drawn.items[0] === latest.items[0] ? drawn : latest;
 }
 
 interface GridProps<T> extends Omit<PosterGridProps<T>, 'list' | 'empty'> {
