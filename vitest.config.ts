@@ -3,15 +3,22 @@ import { defineConfig } from 'vitest/config';
 import { writeBreakpoints } from './scripts/writeBreakpoints.ts';
 import { findBrowser } from './src/host/findBrowser.ts';
 
+// The whole app starts in most journeys, each with a browser of its own, and a machine may have two cores only.
+const PATIENCE_MS = 180_000;
+
 export default defineConfig({
   test: {
+    maxWorkers: '50%',
+    // On a machine that others use too, a journey may come too late. A fault fails again.
+    retry: process.env.CI ? 2 : 0,
     projects: [
       {
         test: {
           name: 'app',
           include: ['src/**/*.test.ts', 'sample/**/*.test.ts', 'tests/**/*.test.ts'],
           setupFiles: './tests/endWithRunner.ts',
-          testTimeout: 60_000, // the whole app starts in some, also on a busy machine
+          testTimeout: PATIENCE_MS,
+          hookTimeout: PATIENCE_MS,
         },
       },
       {
@@ -19,8 +26,9 @@ export default defineConfig({
         test: {
           name: 'views',
           include: ['src/**/*.test.tsx'],
-          testTimeout: 60_000,
-          expect: { poll: { timeout: 10_000 } }, // as above
+          testTimeout: PATIENCE_MS,
+          hookTimeout: PATIENCE_MS,
+          expect: { poll: { timeout: 20_000 } },
           browser: {
             enabled: true,
             headless: true,

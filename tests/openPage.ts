@@ -6,5 +6,7 @@ import { launchBrowser } from './launchBrowser';
 export async function openPage(options?: BrowserContextOptions): Promise<Page> {
   const browser = await launchBrowser();
   onTestFinished(() => browser.close());
-  return browser.newPage(options);
+  const page = await browser.newPage(options);
+  page.setDefaultTimeout(60_000);
+  return page;
 }

@@ -18,7 +18,10 @@ interface Routes {
 
 const PAGE_FOLDER = fileURLToPath(new URL('../page', import.meta.url));
 const HEADERS = {
-  'content-security-policy': "default-src 'self'; style-src 'self' 'unsafe-inline'; img-src 'self' data: blob:",
+  // The player's process has a port of its own, which is new each time.
+  'content-security-policy':
+    "default-src 'self'; style-src 'self' 'unsafe-inline'; img-src 'self' data: blob:; media-src 'self' data: blob:; " +
+    "connect-src 'self' http://127.0.0.1:* ws://127.0.0.1:*",
   'referrer-policy': 'no-referrer', // the address is the secret
   'x-content-type-options': 'nosniff',
   'cross-origin-resource-policy': 'same-origin',

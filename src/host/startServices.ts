@@ -25,6 +25,8 @@ import type { AppWindow } from './openAppWindow';
 import type { Door, House } from './openDoor';
 import { openNotes } from './openNotes';
 import { servePictures } from './pictures/servePictures';
+import { createRelay } from './player/createRelay';
+import { keepPlayer } from './player/keepPlayer';
 import type { StartArguments } from './readStartArguments';
 import { writeRunningAddress } from './runningApp';
 import type { DataFolder } from './takeDataFolder';
@@ -58,7 +60,9 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const { deviceId = randomBytes(32).toString('hex') } = preferences.all(); // made once for an installation
   const machine = describeMachine(startArguments.deviceKind ?? 'desktop', String(deviceId));
   const meetServer = (server: ServerHint) => void pages.tell(page => page.meetServer(server));
-  const calls = createCalls({ machine, preferences, database, notes, meetServer });
+  const relay = createRelay(door.address);
+  const player = keepPlayer(new URL(door.address).origin, relay);
+  const calls = { ...createCalls({ machine, preferences, database, notes, meetServer }), ...player.calls };
   // Opens the database and the key ring while the browser starts. The page asks again, and hears of a trouble.
   calls.loadAccounts().catch(() => {});
 
@@ -77,7 +81,11 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const askServers = reachServers(cacheFolder);
   const house = createHouse({
     readTheme: () => readThemeMode(preferences.all().theme),
-    requests: { show: answerSecondStart, pictures: servePictures(join(cacheFolder, 'pictures'), askServers) },
+    requests: {
+      show: answerSecondStart,
+      pictures: servePictures(join(cacheFolder, 'pictures'), askServers),
+      relay: relay.answer,
+    },
     sockets: { calls: pages.serve, requests: socket => serveRequests(socket, askServers), sockets: carrySocket },
   });
   return { ...house, report, end };
@@ -106,6 +114,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   async function end(): Promise<void> {
     try {
       await appWindow.close();
+      await player.end();
       await database.close();
       if (folder.trouble) rmSync(folder.path, { recursive: true });
     } finally {

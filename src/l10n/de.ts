@@ -523,4 +523,9 @@ export const de: Texts = {
   pixelFormat: 'Pixelformat',
   referenceFrames: 'Referenzbilder',
   streamImage: 'Bild',
+  pause: 'Pause',
+  previous: 'Vorheriger Titel',
+  volume: 'Lautstärke',
+  fullscreen: 'Vollbild',
+  position: 'Position',
 };

@@ -540,6 +540,11 @@ export const en = {
   pixelFormat: 'Pixel Format',
   referenceFrames: 'Reference Frames',
   streamImage: 'Image',
+  pause: 'Pause',
+  previous: 'Previous',
+  volume: 'Volume',
+  fullscreen: 'Fullscreen',
+  position: 'Position',
 };
 
 export type Texts = typeof en;

@@ -522,4 +522,9 @@ export const es: Texts = {
   pixelFormat: 'Formato de píxel',
   referenceFrames: 'Fotogramas de referencia',
   streamImage: 'Imagen',
+  pause: 'Pausar',
+  previous: 'Anterior',
+  volume: 'Volumen',
+  fullscreen: 'Pantalla completa',
+  position: 'Posición',
 };

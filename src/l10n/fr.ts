@@ -524,4 +524,9 @@ export const fr: Texts = {
   pixelFormat: 'Format de pixel',
   referenceFrames: 'Images de référence',
   streamImage: 'Image',
+  pause: 'Pause',
+  previous: 'Précédent',
+  volume: 'Volume',
+  fullscreen: 'Plein écran',
+  position: 'Position',
 };

@@ -507,4 +507,9 @@ export const hi: Texts = {
   pixelFormat: 'पिक्सेल प्रारूप',
   referenceFrames: 'संदर्भ फ़्रेम',
   streamImage: 'चित्र',
+  pause: 'रोकें',
+  previous: 'पिछला',
+  volume: 'आवाज़',
+  fullscreen: 'पूर्ण स्क्रीन',
+  position: 'स्थिति',
 };

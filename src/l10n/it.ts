@@ -521,4 +521,9 @@ export const it: Texts = {
   pixelFormat: 'Formato pixel',
   referenceFrames: 'Fotogrammi di riferimento',
   streamImage: 'Immagine',
+  pause: 'Pausa',
+  previous: 'Precedente',
+  volume: 'Volume',
+  fullscreen: 'Schermo intero',
+  position: 'Posizione',
 };

@@ -513,4 +513,9 @@ export const ja: Texts = {
   pixelFormat: 'ピクセル形式',
   referenceFrames: '参照フレーム',
   streamImage: '画像',
+  pause: '一時停止',
+  previous: '前へ',
+  volume: '音量',
+  fullscreen: '全画面',
+  position: '再生位置',
 };

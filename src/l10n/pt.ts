@@ -520,4 +520,9 @@ export const pt: Texts = {
   pixelFormat: 'Formato de pixel',
   referenceFrames: 'Quadros de referência',
   streamImage: 'Imagem',
+  pause: 'Pausar',
+  previous: 'Anterior',
+  volume: 'Volume',
+  fullscreen: 'Tela cheia',
+  position: 'Posição',
 };

@@ -533,4 +533,9 @@ export const ru: Texts = {
   pixelFormat: 'Формат пикселей',
   referenceFrames: 'Опорные кадры',
   streamImage: 'Изображение',
+  pause: 'Пауза',
+  previous: 'Назад',
+  volume: 'Громкость',
+  fullscreen: 'На весь экран',
+  position: 'Позиция',
 };

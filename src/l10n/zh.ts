@@ -500,4 +500,9 @@ export const zh: Texts = {
   pixelFormat: '像素格式',
   referenceFrames: '参考帧',
   streamImage: '图像',
+  pause: '暂停',
+  previous: '上一个',
+  volume: '音量',
+  fullscreen: '全屏',
+  position: '播放位置',
 };

@@ -15,6 +15,11 @@ import {
   LocationType,
   MediaType,
   MetadataRefreshMode,
+  PlaybackInfoDto,
+  PlaybackInfoResponse,
+  PlaybackProgressInfo,
+  PlaybackStartInfo,
+  PlaybackStopInfo,
   PlaylistCreationResult,
   QueryFilters,
   QuickConnectDto,
@@ -136,6 +141,18 @@ export const operations = {
       replaceAllMetadata: required(bool),
       replaceAllImages: required(bool),
     },
+  }),
+
+  // Playing
+  getPlaybackInfo: operation('POST /Items/{itemId}/PlaybackInfo', {
+    body: PlaybackInfoDto,
+    answer: PlaybackInfoResponse,
+  }),
+  reportPlaybackStart: operation('POST /Sessions/Playing', { body: PlaybackStartInfo }),
+  reportPlaybackProgress: operation('POST /Sessions/Playing/Progress', { body: PlaybackProgressInfo }),
+  reportPlaybackStopped: operation('POST /Sessions/Playing/Stopped', { body: PlaybackStopInfo }),
+  endEncoding: operation('DELETE /Videos/ActiveEncodings', {
+    query: { deviceId: required(text), playSessionId: required(text) },
   }),
 
   // Playlists

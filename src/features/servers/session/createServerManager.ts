@@ -61,6 +61,11 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
     });
   });
 
+  /** Signs requests for the server's own streams in. They go through the host's relay, which lets nobody else have it. */
+  const streamHeadersAtom = atom(get => ({
+    Authorization: authorizationHeader(get(clientInfoAtom)!, get(tokenAtom)),
+  }));
+
   /** Of the web socket for the current user. Another user, token or server has another. */
   const socketAddressAtom = atom(get => {
     const [address, token] = [get(addressAtom), get(tokenAtom)];
@@ -88,6 +93,7 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
   const manager = {
     mediaServerAtom,
     socketAddressAtom,
+    streamHeadersAtom,
     savedServersAtom: atom(get => get(accountsAtom).servers),
     /** Who can use the current server without signing in again. */
     savedUsersAtom: atom(get => signedInUsersOf(get(accountsAtom))),

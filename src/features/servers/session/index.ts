@@ -17,6 +17,7 @@ export const {
   savedUsersAtom,
   mediaServerAtom,
   socketAddressAtom,
+  streamHeadersAtom,
 } = manager;
 
 /** Fills the session from what is saved. The first page needs no more, so it never waits for a server. */

@@ -1,0 +1,1 @@
+export { PlayerLayer } from './PlayerLayer';

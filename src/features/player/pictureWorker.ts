@@ -1,0 +1,39 @@
+/** Reads pictures from the player process and hands them to the track of a `<video>` element. */
+addEventListener('message', async ({ data }: MessageEvent<{ address: string; frames: WritableStream<VideoFrame> }>) => {
+  const screen = data.frames.getWriter();
+  const taken = new WebSocket(`ws://${data.address}/taken`);
+  await new Promise(resolve => taken.addEventListener('open', resolve));
+  // A plain answer carries 129 pictures a second into the page, a web socket 79.
+  const { body } = await fetch(`http://${data.address}/pictures`);
+  const reader = body!.getReader({ mode: 'byob' });
+  for (;;) {
+    const header = new DataView(await readExactly(reader, 16));
+    const codedWidth = header.getUint32(0, true);
+    const codedHeight = header.getUint32(4, true);
+    const timestamp = Math.round(header.getFloat64(8, true) * 1000);
+    const pixels = await readExactly(reader, (codedWidth * codedHeight * 3) / 2);
+    taken.send('');
+    const frame = new VideoFrame(pixels, {
+      format: 'I420',
+      codedWidth,
+      codedHeight,
+      timestamp,
+      colorSpace: COLOURS,
+    });
+    await screen.write(frame);
+  }
+});
+
+// How libswscale writes the planes, whatever the film's own colours are: the engine has turned those into RGB.
+const COLOURS: VideoColorSpaceInit = { matrix: 'smpte170m', primaries: 'bt709', transfer: 'bt709', fullRange: false };
+
+async function readExactly(reader: ReadableStreamBYOBReader, bytes: number): Promise<ArrayBuffer> {
+  let buffer = new ArrayBuffer(bytes);
+  for (let filled = 0; filled < bytes; ) {
+    const { value, done } = await reader.read(new Uint8Array(buffer, filled, bytes - filled));
+    if (done) throw new Error('The player has gone');
+    buffer = value.buffer;
+    filled += value.byteLength;
+  }
+  return buffer;
+}

@@ -1,0 +1,217 @@
+import { hideSecrets } from '../../common/hideSecrets';
+import type {
+  LoopMode,
+  PlayerCalls,
+  PlayerEntry,
+  PlayerNews,
+  PlayerState,
+  Size,
+  TrackKind,
+} from '../../platform/Player';
+import { Core, type CoreEvent, type EndReason } from './core';
+import { IDLE_STATE } from './idleState';
+import { type PicturePlan, planPicture } from './planPicture';
+import { Screen } from './screen';
+import { StateNews } from './stateNews';
+
+const OPTIONS = {
+  vo: 'libmpv',
+  'sub-visibility': 'no',
+  hwdec: 'auto-copy-safe', // "copy": the pictures have to come back into memory
+  // libswscale's plain conversion: 0.5 ms a picture at 1080p, against 3 ms with the default (zimg)
+  'sws-allow-zimg': 'no',
+  'sws-fast': 'yes',
+  'sws-scaler': 'bilinear',
+  // Without these libmpv runs scripts, hands failing addresses to yt-dlp and looks for files beside the film.
+  'load-scripts': 'no',
+  ytdl: 'no',
+  'autoload-files': 'no',
+  'force-seekable': 'yes',
+  'audio-pitch-correction': 'no',
+  'stream-buffer-size': '1MiB',
+  'network-timeout': '15',
+  'demuxer-lavf-o': 'protocol_whitelist=[udp,rtp,tcp,tls,data,file,http,https,crypto]',
+};
+const TRACK_PROPERTY = { video: 'vid', audio: 'aid', sub: 'sid' };
+const SHORT_BY_SECONDS = 5;
+
+type Playing = { entry: PlayerEntry; isOpen: boolean; seconds: number; duration: number };
+
+/** The queue and the operations of the app on top of one libmpv player. */
+export class Engine implements PlayerCalls {
+  private view: Size = { width: 1280, height: 720 };
+  private toneMapping = 'auto';
+  private plan: PicturePlan = { size: this.view, filter: '', hasDrawnSubtitles: false };
+  private readonly news = new StateNews(changes => this.page?.changed(changes));
+  /** By libmpv's own id, which stays the same when entries move. */
+  private readonly entries = new Map<number, PlayerEntry>();
+  private current?: Playing;
+  private page?: PlayerNews;
+  private readonly core: Core;
+  readonly screen: Screen;
+
+  constructor(options: Record<string, string> = {}) {
+    this.core = new Core({ ...OPTIONS, ...options }, event => this.onEvent(event));
+    this.screen = new Screen(this.core.handle, this.plan.size);
+    for (const name of Object.keys(IDLE_STATE)) this.core.observe(name);
+  }
+
+  connect(page: PlayerNews): void {
+    this.page = page;
+    page.changed(this.news.state);
+  }
+
+  async open(entries: PlayerEntry[], startIndex: number, play: boolean): Promise<void> {
+    await this.stop();
+    await this.setPaused(!play);
+    await Promise.all(entries.map(entry => this.append(entry)));
+    await this.jump(startIndex);
+  }
+
+  async insert(entry: PlayerEntry, index: number): Promise<void> {
+    const last = this.news.state['playlist-count'];
+    await this.append(entry);
+    if (index < last) await this.move(last, index);
+  }
+
+  /** `to` is the place that the entry has afterwards; libmpv counts from before the move. */
+  async move(from: number, to: number): Promise<void> {
+    await this.core.command('playlist-move', { index1: from, index2: to > from ? to + 1 : to });
+  }
+
+  async remove(index: number): Promise<void> {
+    await this.core.command('playlist-remove', { index: String(index) });
+  }
+
+  async jump(index: number): Promise<void> {
+    await this.core.command('playlist-play-index', { index: String(index) });
+  }
+
+  async stop(): Promise<void> {
+    await this.core.command('stop'); // empties the list too
+    this.entries.clear();
+  }
+
+  async setPaused(paused: boolean): Promise<void> {
+    await this.core.set('pause', paused);
+  }
+
+  async seek(seconds: number, exact: boolean): Promise<void> {
+    await this.core.command('seek', { target: seconds, flags: exact ? 'absolute+exact' : 'absolute+keyframes' });
+  }
+
+  async setLoopMode(mode: LoopMode): Promise<void> {
+    await this.core.set('loop-file', mode === 'single' ? 'inf' : 'no');
+    await this.core.set('loop-playlist', mode === 'loop' ? 'inf' : 'no');
+  }
+
+  async selectTrack(kind: TrackKind, id: number | 'auto' | 'no'): Promise<void> {
+    await this.core.set(TRACK_PROPERTY[kind], id);
+  }
+
+  async addSubtitle(source: { url: string } | { text: string }, title: string, language: string): Promise<void> {
+    const url = 'url' in source ? source.url : `memory://${source.text}`;
+    await this.core.command('sub-add', { url, flags: 'select', title, lang: language });
+  }
+
+  async setToneMapping(mode: string): Promise<void> {
+    this.toneMapping = mode;
+    await this.followPlan();
+  }
+
+  async setProperty(name: string, value: string | number | boolean): Promise<void> {
+    await this.core.set(name, value);
+  }
+
+  async resize(view: Size): Promise<void> {
+    this.view = view;
+    await this.followPlan();
+  }
+
+  async listCodecs(): Promise<string[]> {
+    const decoders = (await this.core.get('decoder-list')) as { codec: string }[];
+    return [...new Set(decoders.map(({ codec }) => codec))];
+  }
+
+  private async append(entry: PlayerEntry): Promise<void> {
+    const answer = await this.core.command('loadfile', { url: entry.url, flags: 'append' });
+    this.entries.set((answer as { playlist_entry_id: number }).playlist_entry_id, { ...entry });
+  }
+
+  private onEvent(event: CoreEvent) {
+    switch (event.type) {
+      case 'property':
+        return this.note(event.name as keyof PlayerState, event.value);
+      case 'start':
+        return this.begin(event.entryId);
+      case 'opening':
+        return void this.prepare().finally(event.proceed);
+      case 'loaded':
+        return this.opened();
+      case 'restart':
+        return this.page?.arrived();
+      case 'end':
+        return this.finish(event.reason, event.error);
+      case 'log':
+        return console.error(hideSecrets(event.text));
+    }
+  }
+
+  private begin(entryId: number): void {
+    const entry = this.entries.get(entryId);
+    this.current = entry && { entry, isOpen: false, seconds: 0, duration: 0 };
+  }
+
+  /** The position is given here and not with the entry: there it would hold for every round of a loop. */
+  private async prepare(): Promise<void> {
+    const entry = this.current?.entry;
+    if (!entry?.startSeconds) return;
+    await this.core.set('file-local-options/start', String(entry.startSeconds)).catch(report);
+    entry.startSeconds = undefined;
+  }
+
+  private opened(): void {
+    if (!this.current) return;
+    this.current.isOpen = true;
+    this.page?.entryStarted(this.current.entry.id);
+  }
+
+  private finish(reason: EndReason, error?: string): void {
+    if (!this.current) return;
+    const { entry, isOpen, seconds, duration } = this.current;
+    this.current = undefined;
+    // "redirect": it was a list of addresses, as which libmpv also reads a stream whose first piece is missing.
+    if (reason === 'error' || reason === 'redirect') {
+      // libmpv would go on with the next entry; what follows a failure is for the page to decide.
+      this.core.command('playlist-play-index', { index: 'none' }).catch(report);
+      this.page?.entryEnded({ id: entry.id, how: 'failed', reason: error });
+    } else if (reason === 'end') {
+      this.page?.entryEnded({ id: entry.id, how: duration - seconds > SHORT_BY_SECONDS ? 'short' : 'completed' });
+    } else if (isOpen) {
+      this.page?.entryEnded({ id: entry.id, how: 'stopped' });
+    }
+  }
+
+  private note<Name extends keyof PlayerState>(name: Name, value: unknown): void {
+    // Both are gone by the time the end is reported, so their last values are kept.
+    if (this.current && name === 'time-pos') this.current.seconds = Number(value) || this.current.seconds;
+    if (this.current && name === 'duration') this.current.duration = Number(value) || this.current.duration;
+
+    // A drawn line has its plain text too; the page would show it a second time.
+    const isDrawn = name === 'sub-text' && this.plan.hasDrawnSubtitles;
+    this.news.set(name, (isDrawn ? null : (value ?? IDLE_STATE[name])) as PlayerState[Name]);
+    if (name === 'track-list' || name === 'video-params') this.followPlan().catch(report);
+  }
+
+  private async followPlan(): Promise<void> {
+    const before = this.plan;
+    this.plan = planPicture(this.news.state, this.view, this.toneMapping);
+    const { size, filter, hasDrawnSubtitles } = this.plan;
+    if (size.width !== before.size.width || size.height !== before.size.height) this.screen.resize(size);
+    if (hasDrawnSubtitles) this.news.set('sub-text', null);
+    if (hasDrawnSubtitles !== before.hasDrawnSubtitles) await this.core.set('sub-visibility', hasDrawnSubtitles);
+    if (filter !== before.filter) await this.core.set('vf', filter);
+  }
+}
+
+const report = (error: Error) => console.error(error.message);

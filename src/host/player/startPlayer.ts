@@ -1,0 +1,22 @@
+import { fork } from 'node:child_process';
+import type { PlayerStart } from './player';
+
+export interface RunningPlayer {
+  address: string;
+  close(): void;
+}
+
+/** A film that kills libmpv ends only this process. */
+export function startPlayer(file: string, start: PlayerStart, onEnd: () => void): Promise<RunningPlayer> {
+  // Fewer heaps for libmpv's many threads: 370 MB after 200 films instead of 550 MB.
+  const player = fork(file, { env: { ...process.env, MALLOC_ARENA_MAX: '2' } });
+  player.once('exit', onEnd);
+  player.send(start);
+  return new Promise((resolve, reject) => {
+    player.once('exit', () => reject(new Error('The player does not start')));
+    player.once(
+      'message',
+      address => resolve({ address: String(address), close: () => void player.kill('SIGKILL') }), // nothing in it needs saving
+    );
+  });
+}

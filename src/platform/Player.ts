@@ -1,0 +1,93 @@
+/** What the page may ask of the host so that something plays. */
+export interface PlayerHostCalls {
+  /** Where the player process is; it is started when there is none. Fails where libmpv is missing. */
+  startPlayer(): Promise<string>;
+  /**
+   * An address of this machine at which the player gets the stream. The headers go to the stream's own server only; the
+   * player never sees them.
+   */
+  openStream(url: string, headers: Record<string, string>): Promise<string>;
+  /** Its address ends. */
+  closeStream(address: string): Promise<void>;
+}
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+export interface PlayerEntry {
+  id: string;
+  /** An address of the host's relay, or a file. It never carries a token. */
+  url: string;
+  startSeconds?: number;
+}
+
+export type LoopMode = 'none' | 'single' | 'loop';
+export type TrackKind = 'video' | 'audio' | 'sub';
+export interface Track {
+  id: number;
+  type: TrackKind;
+  selected: boolean;
+  external: boolean;
+  default: boolean;
+  forced: boolean;
+  codec?: string;
+  lang?: string;
+  title?: string;
+  'demux-channel-count'?: number;
+}
+
+/** What libmpv reports, under its own names; null while it does not apply. Times are seconds. */
+export interface PlayerState {
+  'time-pos': number | null;
+  duration: number | null;
+  'demuxer-cache-time': number | null; // position up to which the stream is loaded
+  pause: boolean;
+  'paused-for-cache': boolean | null; // "buffering"
+  'playlist-pos': number;
+  'playlist-count': number;
+  speed: number;
+  volume: number;
+  'track-list': Track[];
+  'sub-text': string | null; // of text formats only: the page draws it
+  'audio-device-list': { name: string; description: string }[];
+  'video-params': { dw?: number; dh?: number; gamma?: string } | null; // the film's size on the screen
+}
+
+/**
+ * `completed`: played to its end. `short`: the data ended long before the film, as with a broken download.
+ * `stopped`: somebody chose something else. `failed`: could not be opened; the player waits for the next order.
+ */
+export type EntryEnd = { id: string; how: 'completed' | 'short' | 'stopped' | 'failed'; reason?: string };
+
+/** What the page may ask of the player. */
+export interface PlayerCalls {
+  open(entries: PlayerEntry[], startIndex: number, play: boolean): Promise<void>;
+  insert(entry: PlayerEntry, index: number): Promise<void>;
+  move(from: number, to: number): Promise<void>;
+  remove(index: number): Promise<void>;
+  jump(index: number): Promise<void>;
+  stop(): Promise<void>;
+  setPaused(paused: boolean): Promise<void>;
+  seek(seconds: number, exact: boolean): Promise<void>;
+  setLoopMode(mode: LoopMode): Promise<void>;
+  selectTrack(kind: TrackKind, id: number | 'auto' | 'no'): Promise<void>;
+  addSubtitle(source: { url: string } | { text: string }, title: string, language: string): Promise<void>;
+  setToneMapping(mode: string): Promise<void>;
+  /** For everything that is one plain property: speed, volume, sub-delay, audio-device. */
+  setProperty(name: string, value: string | number | boolean): Promise<void>;
+  resize(view: Size): Promise<void>;
+  /** Names of all codecs that can be played here: they decide between direct play and transcoding. */
+  listCodecs(): Promise<string[]>;
+}
+
+/** What the player tells the page. */
+export interface PlayerNews {
+  changed(changes: Partial<PlayerState>): void;
+  /** Always comes before the start of the next entry. */
+  entryEnded(end: EntryEnd): void;
+  entryStarted(id: string): void;
+  /** The first picture after a start or a seek is there. */
+  arrived(): void;
+}

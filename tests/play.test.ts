@@ -1,0 +1,64 @@
+import { writeFile } from 'node:fs/promises';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import type { Item } from '../sample/catalogue/Library';
+import { FILM, makeTestLibrary, OLD_FILM } from '../sample/playback/makeTestLibrary';
+import { makeTestFolder } from '../src/storage/makeTestFolder';
+import { openPage } from './openPage';
+import { addServer } from './servers/addServer';
+import { signIn } from './servers/signIn';
+import { startTestServer } from './servers/startTestServer';
+import { startApp } from './startApp';
+
+const VIEW: Item = { Id: '1'.repeat(32), Name: 'Movies', Type: 'CollectionFolder', CollectionType: 'movies' };
+const NAMES: Record<string, string> = { [FILM]: 'New film', [OLD_FILM]: 'Old film' };
+
+it('plays a film as it is, and leaves its position with the server', async () => {
+  const { page, server } = await openFilms();
+  await play(page, 'New film');
+  await page.getByText(/0:(0[2-9]|1\d) \/ 0:20/).waitFor();
+  await page.keyboard.press(' ');
+  await page.getByRole('dialog').getByRole('button', { name: 'Play', exact: true }).waitFor();
+  const [, shown] = /0:(\d\d) \//.exec(await page.getByRole('dialog').innerText())!;
+  await page.keyboard.press('Escape');
+  await expect.poll(() => reported('Stopped')).toBeDefined();
+  const ticks = Number(reported('Stopped')!.PositionTicks);
+  expect(Math.floor(ticks / 10_000_000)).toBe(Number(shown));
+  expect(server.received.some(({ path }) => path.includes('Static=true'))).toBe(true);
+
+  function reported(what: string) {
+    return server.received.findLast(({ path }) => path.endsWith(`/Playing/${what}`))?.body as Record<string, unknown>;
+  }
+});
+
+it('plays what the server has to encode, and goes on after a file that is none', async () => {
+  const { page, server, library } = await openFilms();
+  const film = library.items.find(({ Id }) => Id === FILM)!;
+  await writeFile(String(film.Path), 'This is no film. '.repeat(1000));
+  await play(page, 'New film');
+  await page.getByText("This item can't be played").waitFor();
+  await page.keyboard.press('Escape');
+
+  await play(page, 'Old film');
+  await page.getByText(/0:0[2-9] \/ 0:2/).waitFor();
+  expect(server.received.some(({ path }) => path.includes('.m3u8'))).toBe(true);
+});
+
+async function openFilms() {
+  const library = await makeTestLibrary(makeTestFolder());
+  const items = library.items
+    .filter(({ Id }) => NAMES[Id])
+    .map(item => ({ ...item, Name: NAMES[item.Id]!, ParentId: VIEW.Id, MediaType: 'Video' }));
+  const server = await startTestServer({ library: { ...library, views: [VIEW], items, extras: {} } });
+  const page = await openPage({ viewport: { width: 1440, height: 900 } });
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  return { page, server, library };
+}
+
+async function play(page: Page, name: string): Promise<void> {
+  const row = page.getByRole('region', { name: 'Latest Movies' });
+  await row.getByRole('link', { name }).first().hover();
+  await row.getByRole('button', { name: 'Play', exact: true }).click();
+}
