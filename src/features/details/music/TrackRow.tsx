@@ -36,11 +36,9 @@ export const TrackRow = memo(({ track, index, isPlaying, onPlay }: TrackRowProps
         )}
         {artistItems.length > 0 && <Artists artists={artistItems} />}
       </div>
-      {runTimeTicks !== undefined && (
-        <time className={styles.length}>
-          {formatClockSeconds(Math.trunc(ticksToMilliseconds(runTimeTicks) / 1000))}
-        </time>
-      )}
+      <span className={styles.length}>
+        {runTimeTicks !== undefined && formatClockSeconds(Math.trunc(ticksToMilliseconds(runTimeTicks) / 1000))}
+      </span>
       <span className={styles.button}>
         <ItemMenuButton item={track} />
       </span>
