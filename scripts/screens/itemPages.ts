@@ -4,7 +4,7 @@ import type { PageToShow } from './pages';
 
 /** The pages of single items. */
 export const itemPages: PageToShow[] = [
-  { name: 'film', location: '/', prepare: page => openItem(page, 'Movies', 'The Salt Lantern') },
+  { name: 'film', location: '/', prepare: page => openItem(page, 'Movies') },
   { name: 'episode', location: '/', prepare: openEpisode },
   { name: 'collection', location: '/', prepare: page => openItem(page, 'Collections') },
   { name: 'book', location: '/', prepare: page => openItem(page, 'Books') },
@@ -31,7 +31,7 @@ async function openSeason(page: Page): Promise<void> {
 
 async function openEpisode(page: Page): Promise<void> {
   await openSeason(page);
-  await page.getByRole('listitem').filter({ hasText: 'E2' }).first().getByRole('link').first().press('Enter');
+  await page.getByRole('link', { name: /^2\. / }).first().press('Enter');
   await page.getByText('Season 2, Episode 2').waitFor();
   await page.waitForLoadState('networkidle');
 }
