@@ -15,14 +15,16 @@ interface ActionRowProps {
   item: BaseItemDto;
   streams?: ChosenStreams;
   canPlay: boolean;
+  /** Gets the focus when the page opens. */
+  isFirst: boolean;
   children?: ReactNode;
 }
 
 /** What can be done with the item of a page. On a phone its play button floats in the corner. */
-export function ActionRow({ item, streams, canPlay, children }: ActionRowProps) {
+export function ActionRow({ item, streams, canPlay, isFirst, children }: ActionRowProps) {
   const { isCompact } = useLayout();
   return (
-    <div className={styles.row}>
+    <div className={styles.row} data-first={isFirst || undefined}>
       {canPlay && !isCompact && <ItemPlayButton item={item} streams={streams} />}
       {children}
       <span className={styles.icons}>

@@ -31,6 +31,8 @@ interface ItemPageProps extends Partial<ItemOfPage> {
   streams?: ChosenStreams;
   /** Why it can't be played, where there is nothing that could be. */
   trouble?: string;
+  /** The page was opened for something below, which gets the focus. */
+  startsBelow?: boolean;
   /** Beside all of it on a wide page, below it on others. */
   side?: ReactNode;
   /** Rows and lists below, which keep to the edges of the page by themselves. */
@@ -86,6 +88,7 @@ function ItemHead({
   shape = posterShapeForItemKind(item.type),
   streams,
   trouble,
+  startsBelow,
 }: Omit<ItemPageProps, 'item' | 'side' | 'children'> & { item: BaseItemDto }) {
   const { isCompact } = useLayout();
   const { type, taglines, overview } = item;
@@ -123,7 +126,7 @@ function ItemHead({
               {type === 'episode' && <EpisodePlace episode={item} />}
             </ItemFacts>
           </div>
-          <ActionRow item={item} streams={streams} canPlay={!trouble}>
+          <ActionRow item={item} streams={streams} canPlay={!trouble} isFirst={!startsBelow}>
             {actions}
           </ActionRow>
           {ledger.length > 0 && (

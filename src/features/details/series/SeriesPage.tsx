@@ -19,7 +19,7 @@ export function SeriesPage({ itemId, seasonIndex, episodeIndex }: ValuesOf<'seri
   const series = useSeriesData(itemId);
   const { item } = page;
   return (
-    <TitlePage {...page} series={series}>
+    <TitlePage {...page} series={series} startsBelow={episodeIndex !== undefined}>
       {item && (
         <>
           <NextEpisode series={series} isExpected={!item.userData?.played} isBeside={episodeIndex !== undefined} />

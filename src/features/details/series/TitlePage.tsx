@@ -9,6 +9,7 @@ import type { SeriesData } from './createSeriesData';
 interface TitlePageProps extends ReturnType<typeof useItem> {
   series: SeriesData;
   heading?: string;
+  startsBelow?: boolean;
   children: ReactNode;
 }
 
