@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef } from 'react';
+import { type FocusEvent, memo, useEffect, useRef } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
 import { Picture } from '../../../ui/common/art';
@@ -21,14 +21,16 @@ export const EpisodeRow = memo(({ episode, hasSeason, isFirst }: EpisodeRowProps
   const { id, picture, icon, to = '', isUnwatched, progress = 0 } = cardOf(episode, undefined, useUserData(episode));
   useEffect(() => rememberItem(episode), [episode]);
 
-  const link = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (isFirst) link.current?.scrollIntoView({ block: 'nearest', behavior: 'instant' });
-  }, [isFirst]);
+  const wasShown = useRef(false);
+  const showOnce = ({ currentTarget }: FocusEvent) => {
+    if (!isFirst || wasShown.current) return;
+    wasShown.current = true;
+    currentTarget.scrollIntoView({ block: 'nearest', behavior: 'instant' });
+  };
   const place = hasSeason && indexNumber !== undefined && parentIndexNumber !== undefined;
   return (
-    <div ref={link} className={styles.row} data-first={isFirst || undefined}>
-      <PageLink to={to} data-key={id} className={styles.episode}>
+    <div data-first={isFirst || undefined}>
+      <PageLink to={to} data-key={id} className={styles.episode} onFocus={showOnce}>
         <span className={styles.picture}>
           <Picture picture={picture} icon={icon} aspectRatio={16 / 9} />
           {isUnwatched && <i className={styles.dot} />}

@@ -1,9 +1,11 @@
+import { useMemo } from 'react';
 import type { ValuesOf } from '../../../app/pages/routes';
 import { texts } from '../../../l10n';
 import { useLoaded } from '../../../ui/common/LoadedValue';
 import { ItemPage, ItemSection, SimilarTitles, useItem } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
 import { EpisodeList } from './EpisodeList';
+import { fillFromSeries } from './fillFromSeries';
 import { NextEpisode } from './NextEpisode';
 import { TitlePage } from './TitlePage';
 import { useSeriesData } from './useSeriesData';
@@ -11,24 +13,33 @@ import { useSeriesData } from './useSeriesData';
 /** A link may know a season only by its number. */
 export function SeasonPage({ parentId, seasonNumber, seasonId }: ValuesOf<'season'>) {
   const series = useSeriesData(parentId);
-  if (seasonId) return <KnownSeason seasonId={seasonId} series={series} />;
-  return <NumberedSeason seasonNumber={seasonNumber} series={series} />;
+  if (seasonId) return <KnownSeason seriesId={parentId} seasonId={seasonId} series={series} />;
+  return <NumberedSeason seriesId={parentId} seasonNumber={seasonNumber} series={series} />;
 }
 
-function NumberedSeason({ seasonNumber, series }: { seasonNumber: number; series: SeriesData }) {
+interface SeasonProps {
+  seriesId: string;
+  series: SeriesData;
+}
+
+function NumberedSeason({ seasonNumber, ...rest }: SeasonProps & { seasonNumber: number }) {
+  const { series } = rest;
   const { value, status } = useLoaded(series.seasons);
   const seasonId = value?.find(({ indexNumber }) => indexNumber === seasonNumber)?.id;
-  if (seasonId) return <KnownSeason seasonId={seasonId} series={series} />;
+  if (seasonId) return <KnownSeason seasonId={seasonId} {...rest} />;
   return <ItemPage status={status === 'loading' ? 'loading' : 'failed'} renew={series.seasons.reload} />;
 }
 
-function KnownSeason({ seasonId, series }: { seasonId: string; series: SeriesData }) {
+function KnownSeason({ seriesId, seasonId, series }: SeasonProps & { seasonId: string }) {
   const page = useItem(seasonId);
-  const { item } = page;
+  const parent = useItem(seriesId);
+  const item = useMemo(() => page.item && fillFromSeries(page.item, parent.item), [page.item, parent.item]);
+  const status = parent.status === 'loading' ? 'loading' : page.status;
   const heading = [item?.seriesName, item?.name].filter(Boolean).join(' - ');
   return (
-    <TitlePage {...page} series={series} heading={heading}>
-      <NextEpisode series={series} seasonId={seasonId} />
+    <TitlePage {...page} item={item} status={status} series={series} heading={heading}>
+      {/* Hidden until all is there, it could not take the focus: it comes anew. */}
+      <NextEpisode key={status} series={series} seasonId={seasonId} />
       <ItemSection title={texts.episodes}>
         <EpisodeList list={series.episodesOf(seasonId)} />
       </ItemSection>

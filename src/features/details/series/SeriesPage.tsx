@@ -17,16 +17,22 @@ import { useSeriesData } from './useSeriesData';
 export function SeriesPage({ itemId, seasonIndex, episodeIndex }: ValuesOf<'series'>) {
   const page = useItem(itemId);
   const series = useSeriesData(itemId);
-  const { item } = page;
+  const { item, status } = page;
   return (
     <TitlePage {...page} series={series} startsBelow={episodeIndex !== undefined}>
       {item && (
         <>
-          <NextEpisode series={series} isExpected={!item.userData?.played} isBeside={episodeIndex !== undefined} />
+          {/* Hidden until all is there, they could not take the focus: they come anew. */}
+          <NextEpisode
+            key={`next ${status}`}
+            series={series}
+            isExpected={!item.userData?.played}
+            isBeside={episodeIndex !== undefined}
+          />
           <ItemSection title={texts.seasons}>
             <SeasonsGrid series={item} seasons={series.seasons} />
           </ItemSection>
-          <Episodes series={series} seasonNumber={seasonIndex} episodeNumber={episodeIndex} />
+          <Episodes key={`all ${status}`} series={series} seasonNumber={seasonIndex} episodeNumber={episodeIndex} />
           <SimilarTitles item={item} />
         </>
       )}
