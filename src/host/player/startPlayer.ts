@@ -9,7 +9,8 @@ export interface RunningPlayer {
 /** A film that kills libmpv ends only this process. */
 export function startPlayer(file: string, start: PlayerStart, onEnd: () => void): Promise<RunningPlayer> {
   // Fewer heaps for libmpv's many threads: 370 MB after 200 films instead of 550 MB.
-  const player = fork(file, { env: { ...process.env, MALLOC_ARENA_MAX: '2' } });
+  // Sound libraries write to the terminal whatever they miss; libmpv's own errors come as messages.
+  const player = fork(file, { env: { ...process.env, MALLOC_ARENA_MAX: '2' }, stdio: 'ignore' });
   player.once('exit', onEnd);
   player.send(start);
   return new Promise((resolve, reject) => {
