@@ -1,12 +1,12 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { BaseItemDto, BaseItemPerson, PersonKind } from '../../../api/jellyfin/models';
+import type { BaseItemDto, PersonKind } from '../../../api/jellyfin/models';
 import { buildItemRoute } from '../../../app/pages';
 import { texts } from '../../../l10n';
 import { PageLink } from '../../../ui/common/PageLink';
 import { useLayout } from '../../../ui/common/useLayout';
 import { playItemsAtom } from '../../items';
-import { ItemPage, LinkList, PeopleList, SimilarTitles, type useItem } from '../ItemPage';
+import { ItemPage, listMakers, PeopleList, SimilarTitles, type useItem } from '../ItemPage';
 import { chooseStreams, type StreamChoice } from './chooseStreams';
 import styles from './FilmPage.module.css';
 import { listStreamFacts } from './listStreamFacts';
@@ -32,10 +32,7 @@ export function FilmPage({ page, autoplay = false }: FilmPageProps) {
     play();
   };
   const { directors, writers, crew, cast } = sortPeople(item);
-  const facts = [
-    ...(isCompact ? [linksTo(texts.directing, directors), linksTo(texts.writing, writers)].flat() : []),
-    ...listStreamFacts(item, choice, setChoice),
-  ];
+  const facts = [...(isCompact ? listMakers(directors, writers) : []), ...listStreamFacts(item, choice, setChoice)];
   const isWithoutFile = status === 'loaded' && item.mediaType === 'video' && !item.mediaSources?.length;
   return (
     <ItemPage
@@ -96,10 +93,4 @@ function sortPeople({ people = [], mediaType }: BaseItemDto) {
   const isFilmed = mediaType === 'video';
   const crew = isFilmed ? [...directors, ...writers] : people.filter(({ type }) => type !== 'actor');
   return { directors, writers, crew, cast };
-}
-
-function linksTo(label: string, people: readonly BaseItemPerson[]) {
-  if (people.length === 0) return [];
-  const links = people.map(person => ({ text: person.name ?? '', to: buildItemRoute(person, 'person') }));
-  return [{ label, value: <LinkList links={links} /> }];
 }

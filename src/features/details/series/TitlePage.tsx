@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import type { BaseItemPerson, PersonKind } from '../../../api/jellyfin/models';
-import { buildItemRoute } from '../../../app/pages';
+import type { PersonKind } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
 import { useLayout } from '../../../ui/common/useLayout';
-import { ItemPage, LinkList, PeopleList, type useItem } from '../ItemPage';
+import { ItemPage, listMakers, PeopleList, type useItem } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
 
 interface TitlePageProps extends ReturnType<typeof useItem> {
@@ -19,12 +18,6 @@ export function TitlePage({ series, children, ...page }: TitlePageProps) {
   const { isCompact } = useLayout();
   const peopleOf = (kind: PersonKind) => item?.people?.filter(({ type }) => type === kind) ?? [];
   const [directors, writers, actors] = [peopleOf('director'), peopleOf('writer'), peopleOf('actor')];
-  const facts = [
-    { label: texts.directing, people: directors },
-    { label: texts.writing, people: writers },
-  ].flatMap(({ label, people }) =>
-    isCompact && people.length > 0 ? { label, value: <LinkList links={people.map(linkOf)} /> } : [],
-  );
   const hasPeople = directors.length + writers.length + actors.length > 0;
   return (
     <ItemPage
@@ -32,7 +25,7 @@ export function TitlePage({ series, children, ...page }: TitlePageProps) {
       renew={async () => {
         await Promise.all([renew(), series.renewHeads(), series.renewEpisodes()]);
       }}
-      facts={facts}
+      facts={isCompact ? listMakers(directors, writers) : []}
       side={
         hasPeople && (
           <>
@@ -46,5 +39,3 @@ export function TitlePage({ series, children, ...page }: TitlePageProps) {
     </ItemPage>
   );
 }
-
-const linkOf = (person: BaseItemPerson) => ({ text: person.name ?? '', to: buildItemRoute(person, 'person') });
