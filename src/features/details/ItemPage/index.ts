@@ -1,6 +1,5 @@
 export { ItemPage } from './ItemPage';
 export { ItemSection } from './ItemSection';
-export { LinkList } from './LinkList';
 export { listMakers } from './listMakers';
 export { PeopleList } from './PeopleList';
 export { SimilarTitles } from './SimilarTitles';
