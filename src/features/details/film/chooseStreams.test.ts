@@ -4,7 +4,7 @@ import { streamsOfType } from '../../../api/jellyfin/streams';
 import { chooseStreams } from './chooseStreams';
 
 const itemWith = (...MediaSources: object[]) => BaseItemDto.read({ MediaSources });
-const MediaStreams = [
+const streams = () => [
   { Type: 'Subtitle', Index: 5, IsExternal: true, IsForced: true },
   { Type: 'Subtitle', Index: 3, IsDefault: true },
   { Type: 'Audio', Index: 1 },
@@ -13,8 +13,8 @@ const MediaStreams = [
 ];
 const item = itemWith(
   { Id: 'empty' },
-  { Id: 'whole', MediaStreams, DefaultAudioStreamIndex: 1, DefaultSubtitleStreamIndex: -1 },
-  { Id: 'other', MediaStreams, DefaultAudioStreamIndex: 4 },
+  { Id: 'whole', MediaStreams: streams(), DefaultAudioStreamIndex: 1, DefaultSubtitleStreamIndex: -1 },
+  { Id: 'other', MediaStreams: streams(), DefaultAudioStreamIndex: 4 },
 );
 
 test.each([

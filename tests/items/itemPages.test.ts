@@ -1,0 +1,101 @@
+import { expect, it } from 'vitest';
+import type { Item, Library } from '../../sample/catalogue/Library';
+import { findAccessFaults } from '../findAccessFaults';
+import { openPage } from '../openPage';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startTestServer } from '../servers/startTestServer';
+import { startApp } from '../startApp';
+
+const FILMS = '0a1b2c3d4e5f60718293a4b5c6d7e8f9';
+const WIDE = { width: 1280, height: 800 };
+const PHONE = { width: 360, height: 740 };
+
+const film = (number: number, fields: Partial<Item>): Item => ({
+  Id: `6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a${number + 10}`,
+  Name: 'A film',
+  Type: 'Movie',
+  MediaType: 'Video',
+  ParentId: FILMS,
+  ...fields,
+});
+const track = (Type: string, Index: number, DisplayTitle: string) => ({ Type, Index, DisplayTitle });
+
+const VERSIONS = film(0, {
+  Name: 'Two Cuts',
+  MediaSources: [
+    { Id: 'a', Name: 'Cinema', MediaStreams: [track('Audio', 1, 'English'), track('Subtitle', 2, 'Danish')] },
+    { Id: 'b', MediaStreams: [track('Audio', 1, 'French'), track('Audio', 2, 'Greek')], DefaultAudioStreamIndex: 2 },
+  ],
+});
+const ODD = [
+  film(1, { Name: 'Bare' }),
+  film(2, { Name: `The ${'very '.repeat(38)}long road`, Overview: 'x'.repeat(2000), OriginalTitle: 'Y'.repeat(200) }),
+  film(3, { Name: 'الطريق الطويل إلى البيت', Overview: 'رحلة طويلة.', Taglines: ['إلى البيت'] }),
+  film(4, {
+    Name: 'Crowd',
+    People: Array.from({ length: 30 }, (_, n) => ({ Id: 'same', Name: n % 2 ? 'W'.repeat(90) : '', Type: 'Actor' })),
+    GenreItems: Array.from({ length: 25 }, (_, n) => ({ Id: `${n}`, Name: `Genre ${n}` })),
+  }),
+  film(5, { Name: 'Episode without a series', Type: 'Episode' }),
+  film(6, { Name: 'Empty collection', Type: 'BoxSet', MediaType: 'Unknown', IsFolder: true }),
+];
+const LIBRARY: Library = {
+  views: [{ Id: FILMS, Name: 'Films', Type: 'CollectionFolder' }],
+  items: [VERSIONS, ...ODD],
+  artists: [],
+  people: [],
+  genres: [],
+  studios: [],
+  extras: {},
+};
+
+it('shows items with odd data whole, on a wide page and on a phone', async () => {
+  const { page, open } = await openApp();
+  for (const item of ODD) {
+    await open(item);
+    for (const size of [WIDE, PHONE]) {
+      await page.setViewportSize(size);
+      const place = page.getByRole('main').last();
+      expect(await place.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth), item.Name).toBe(0);
+      expect(await findAccessFaults(page), item.Name).toEqual([]);
+    }
+    await page.setViewportSize(WIDE);
+    await page.keyboard.press('Escape');
+  }
+});
+
+it('offers the tracks of the version that is chosen', async () => {
+  const { page, open } = await openApp();
+  await open(VERSIONS);
+  await page.getByText('English', { exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Subtitle: Disabled' }).waitFor();
+  await page.getByRole('button', { name: 'Version: Cinema' }).click();
+  await page.getByRole('menuitemradio', { name: 'Version 2' }).click();
+  await page.getByRole('button', { name: 'Audio: Greek' }).waitFor();
+});
+
+it('shows what the card knew when an item can not be had, and tries again', async () => {
+  const { page, server, open } = await openApp();
+  server.misbehave({ status: 500, at: `/Items/${VERSIONS.Id}` });
+  await open(VERSIONS);
+  await page.getByText('Could not fetch item details.').waitFor();
+  server.misbehave({});
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByRole('button', { name: 'Version: Cinema' }).waitFor();
+});
+
+/** The library, from which `open` leads to the page of an item. */
+async function openApp() {
+  const server = await startTestServer({ library: LIBRARY });
+  const page = await openPage({ viewport: WIDE });
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  await page.getByRole('link', { name: 'Films', exact: true }).first().click();
+  const open = async ({ Name }: Item) => {
+    await page.getByRole('list', { name: 'Films' }).getByRole('link', { name: Name }).first().press('Enter');
+    await page.locator('article[aria-busy=false]').getByRole('heading', { name: Name }).first().waitFor();
+  };
+  return { server, page, open };
+}
