@@ -5,8 +5,8 @@ import { IconButton } from '../../ui/common/controls/IconButton';
 import { Menu } from '../../ui/common/controls/Menu';
 import { Spinner } from '../../ui/common/controls/Spinner';
 import { bookmark, isBack } from '../../ui/common/focus';
+import { formatClockSeconds } from '../../ui/common/formatClockSeconds';
 import { pictureOf } from '../items';
-import { clockText } from './clockText';
 import type { NowPlaying } from './createPlayback';
 import { listTracks } from './listTracks';
 import styles from './PlayerScreen.module.css';
@@ -151,6 +151,8 @@ export function PlayerScreen({ now }: { now: NowPlaying }) {
     </dialog>
   );
 }
+
+const clockText = (seconds: number) => formatClockSeconds(Math.max(0, Math.floor(seconds)));
 
 function toggleFullscreen(): void {
   if (document.fullscreenElement) void document.exitFullscreen();

@@ -14,7 +14,8 @@ export async function listPlayable(
   const [only] = items;
   if (items.length !== 1 || !only) return { items, startIndex };
   const held = await listHeld(server, userId, only, shuffle);
-  return { items: held ?? items, startIndex: 0 };
+  // An album is chosen with the place of its track.
+  return held ? { items: held, startIndex: Math.min(startIndex, held.length - 1) } : { items, startIndex: 0 };
 }
 
 async function listHeld(server: ApiClient, userId: string, item: BaseItemDto, shuffle?: boolean) {
@@ -31,7 +32,7 @@ async function listHeld(server: ApiClient, userId: string, item: BaseItemDto, sh
     ...(type === 'musicArtist' ? { artistIds: [id], includeItemTypes: ['audio'] } : { parentId: id }),
     recursive: true,
     filters: ['isNotFolder'],
-    sortBy: shuffle ? ['random'] : isOrdered ? undefined : ['parentIndexNumber', 'indexNumber', 'sortName'],
+    sortBy: shuffle ? ['random'] : isOrdered ? undefined : ['sortName'],
     limit: MOST_ENTRIES,
   });
   return answer?.items ?? [];

@@ -2,7 +2,7 @@ import { appLogger } from '../../app/appLogger';
 import { host, store } from '../../app/host';
 import { currentUserAtom } from '../../app/session';
 import { clientInfoAtom } from '../../ui/common/ClientInfo';
-import { playItemsAtom } from '../items';
+import { playItemsAtom, playingItemIdAtom } from '../items';
 import { mediaServerAtom, streamHeadersAtom } from '../servers/session';
 import { createPlayback, type Listener } from './createPlayback';
 
@@ -14,6 +14,7 @@ export const playback = createPlayback({
 });
 
 store.set(playItemsAtom, () => playback.playItems);
+store.sub(playback.nowPlayingAtom, () => store.set(playingItemIdAtom, store.get(playback.nowPlayingAtom)?.item.id));
 
 function readListener(): Listener | undefined {
   const [server, user] = [store.get(mediaServerAtom), store.get(currentUserAtom)];
