@@ -32,6 +32,12 @@ export function EpisodeList({ list, wantedNumber }: EpisodeListProps) {
     return () => observer.disconnect();
   }, [wantsAll, hasMore, list, items]);
 
+  // The list may be known from before, without the wanted one.
+  const isShort = hasMore && status === 'wait' && items.length < (wantedNumber ?? 0);
+  useEffect(() => {
+    if (isShort) void list.loadPage();
+  }, [isShort, list]);
+
   const showMore = async () => {
     const pressed = document.activeElement;
     await list.loadPage();
