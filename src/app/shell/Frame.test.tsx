@@ -156,15 +156,17 @@ it('colours the window after the picture of a page that lets it through', async 
   await expect.poll(colours).toBe(0);
 });
 
-it('takes a search to its page and back', async () => {
+it('opens the search page with the first letter, and leaves the focus to whoever writes', async () => {
   await open(DESKTOP);
   const field = page.getByRole('textbox', { name: 'Search Everywhere...' });
-  await field.fill('lantern');
-  await press('Enter');
-  await expect.element(page.getByRole('heading', { name: 'lantern' })).toBeVisible();
-  await expect.element(field).toHaveValue('lantern');
-  await page.getByRole('button', { name: 'Back' }).click();
+  await field.click();
+  await press('l');
+  await expect.element(page.getByRole('heading', { name: 'Search' })).toBeVisible();
+  await press('a', 'm', 'p');
+  await expect.element(field).toHaveValue('lamp');
+  await page.getByRole('button', { name: 'Clear' }).click();
   await expect.element(field).toHaveValue('');
+  await expect.element(field).toHaveFocus();
 });
 
 it('scrolls a long list of libraries to the one in focus', async () => {

@@ -21,7 +21,7 @@ export function createStandInScreens(titles: Titles): Screens {
     home: () => <Home {...titles} />,
     item: () => <Item {...titles} />,
     library: () => <Page title={texts.movies} films={titles.films} />,
-    search: ({ query }) => <Page title={query ?? texts.search} films={titles.films} />,
+    search: () => <Page title={texts.search} films={titles.films} />,
     settings: () => <Page title={texts.settings} />,
     calendar: () => <Page title={texts.calendar} />,
     discover: () => <Page title={texts.discover} />,
