@@ -1,0 +1,91 @@
+import type { Page } from 'playwright-core';
+import { expect, it, onTestFinished } from 'vitest';
+import { createItem } from '../../sample/library/createItem';
+import { startSample } from '../../sample/server/startSample';
+import { openPage } from '../openPage';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startApp } from '../startApp';
+
+const FILMS = 100;
+
+it('finds, sorts and loads on with the keys alone, and is as it was when the user comes back', async () => {
+  const { page } = await openFilms();
+  await page.getByRole('link', { name: 'Film 001' }).first().waitFor();
+  await expect.poll(() => readFocused(page)).toBe('Film 001');
+  await press(page, 'ArrowUp', 'Show search menu');
+  await page.keyboard.press('Enter');
+  await press(page, 'ArrowDown', 'Title');
+  await page.keyboard.type('film 0');
+  await page.keyboard.press('Enter');
+  await page.getByText('99', { exact: true }).waitFor();
+
+  await press(page, 'ArrowUp', 'Sort');
+  await page.keyboard.press('Enter');
+  await press(page, 'ArrowDown', 'Name');
+  await page.keyboard.press('Enter');
+  await press(page, 'ArrowDown', 'Descending');
+  await page.keyboard.press('Enter');
+  await page.getByRole('link', { name: 'Film 099' }).first().waitFor();
+
+  await press(page, 'ArrowDown', 'Film 049'); // of the second page of answers
+  await page.keyboard.press('Enter');
+  await page.getByRole('list', { name: 'Films' }).waitFor({ state: 'hidden' });
+  await page.keyboard.press('Escape');
+  await page.getByRole('list', { name: 'Films' }).waitFor();
+  expect(await readFocused(page)).toBe('Film 049');
+});
+
+it('says what is missing, and tries again when asked to', async () => {
+  const { page, server } = await openFilms();
+  await page.getByRole('link', { name: 'Film 001' }).first().waitFor();
+  await page.getByRole('button', { name: 'Show search menu' }).click();
+  await page.getByRole('textbox', { name: 'Title' }).fill('A book');
+  server.misbehave({ status: 500, at: '/Items' });
+  await page.getByRole('button', { name: 'Apply' }).click();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await page.getByText('Something went wrong').waitFor();
+  server.misbehave({});
+  await retry.click();
+  await page.getByText('Could not find anything that meets your search criteria.').waitFor();
+  await page.getByRole('button', { name: 'Reset' }).click();
+  await page.getByRole('link', { name: 'Film 001' }).first().waitFor();
+});
+
+/** The page of a library with more films than are asked for at once. */
+async function openFilms() {
+  const view = createItem('Views/Films', {
+    Name: 'Films',
+    Type: 'CollectionFolder',
+    CollectionType: 'movies',
+    IsFolder: true,
+  });
+  const items = Array.from({ length: FILMS }, (_, index) => {
+    const name = `Film ${String(index + 1).padStart(3, '0')}`;
+    return createItem(`Films/${name}`, { Name: name, Type: 'Movie', IsFolder: false, ParentId: view.Id });
+  });
+  const library = { views: [view], items, artists: [], people: [], genres: [], studios: [], extras: {} };
+  const server = await startSample({ library });
+  onTestFinished(server.stop);
+  const page = await openPage();
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  await page.getByRole('link', { name: 'Films' }).first().press('Enter');
+  return { page, server };
+}
+
+const readFocused = (page: Page) =>
+  page.evaluate<string>(
+    '(e => e.ariaLabel || e.labels?.[0]?.innerText || e.innerText.replace(/[^\\x20-\\x7e]/g, ""))(document.activeElement)',
+  );
+
+const MOST_STEPS = 60;
+
+/** Presses the key until the control with this name has the focus. */
+async function press(page: Page, key: string, wanted: string): Promise<void> {
+  for (let steps = 0; steps < MOST_STEPS && (await readFocused(page)).trim() !== wanted; steps++) {
+    await page.keyboard.press(key);
+  }
+  expect((await readFocused(page)).trim()).toBe(wanted);
+}
