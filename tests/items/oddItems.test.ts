@@ -29,13 +29,16 @@ const LIBRARY: Library = {
   extras: {},
 };
 
+/** In the middle of a card lies its play button. */
+const CORNER = { position: { x: 12, y: 12 } };
+
 it('opens an album without year and cover, its artist, and a person without works', async () => {
   const server = await startTestServer({ library: LIBRARY });
   const page = await openPage();
   await page.goto(await startApp());
   await addServer(page, server.address);
   await signIn(page);
-  await page.getByRole('link', { name: 'Untitled' }).first().click();
+  await page.getByRole('link', { name: 'Untitled' }).first().click(CORNER);
   await page.getByRole('region', { name: 'Songs' }).getByText('Take 9').waitFor();
 
   await page.getByRole('link', { name: 'By Nobody' }).click();
@@ -47,7 +50,7 @@ it('opens an album without year and cover, its artist, and a person without work
   expect(await page.getByRole('list', { name: 'Singles' }).getByRole('listitem').count()).toBe(1);
 
   await page.getByRole('link', { name: 'Home', exact: true }).click();
-  await page.getByRole('link', { name: 'At home' }).first().click();
+  await page.getByRole('link', { name: 'At home' }).first().click(CORNER);
   await page.getByRole('link', { name: 'Somebody' }).click();
   await page.getByRole('heading', { name: 'Somebody' }).waitFor();
   await page.getByText('No information available').waitFor();

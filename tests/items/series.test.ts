@@ -62,7 +62,12 @@ it('goes on where the user is in a series of three hundred episodes, also when a
   await addServer(page, server.address);
   await signIn(page);
   await page.getByRole('link', { name: 'Shows', exact: true }).first().click();
-  await page.getByRole('list', { name: 'Shows' }).getByRole('link', { name: 'Endless' }).first().click();
+  // In the middle of a card lies its play button.
+  await page
+    .getByRole('list', { name: 'Shows' })
+    .getByRole('link', { name: 'Endless' })
+    .first()
+    .click({ position: { x: 12, y: 12 } });
 
   const next = page.getByRole('region', { name: 'Next up' });
   await next.getByText('Part 151').waitFor();
