@@ -5,12 +5,12 @@ import { findBrowser } from './src/host/findBrowser.ts';
 
 // The whole app starts in most journeys, each with a browser of its own, and a machine may have two cores only.
 const PATIENCE_MS = 180_000;
+// On a machine that others use too, a journey may come too late. A fault fails again.
+const retry = process.env.CI ? 2 : 0;
 
 export default defineConfig({
   test: {
     maxWorkers: '50%',
-    // On a machine that others use too, a journey may come too late. A fault fails again.
-    retry: process.env.CI ? 2 : 0,
     projects: [
       {
         test: {
@@ -18,6 +18,7 @@ export default defineConfig({
           include: ['src/**/*.test.ts', 'sample/**/*.test.ts', 'tests/**/*.test.ts'],
           setupFiles: './tests/endWithRunner.ts',
           testTimeout: PATIENCE_MS,
+          retry,
           hookTimeout: PATIENCE_MS,
         },
       },
@@ -27,6 +28,7 @@ export default defineConfig({
           name: 'views',
           include: ['src/**/*.test.tsx'],
           testTimeout: PATIENCE_MS,
+          retry,
           hookTimeout: PATIENCE_MS,
           expect: { poll: { timeout: 20_000 } },
           browser: {

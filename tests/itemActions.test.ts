@@ -19,8 +19,10 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
   await addServer(page, server.address);
   await signIn(page);
 
+  // In the middle of a card lies its play button.
+  const atCorner = { button: 'right', position: { x: 12, y: 12 } } as const;
   const openMenu = async (entry: string) => {
-    await page.getByRole('region', { name: 'Latest Movies' }).getByRole('link').first().click({ button: 'right' });
+    await page.getByRole('region', { name: 'Latest Movies' }).getByRole('link').first().click(atCorner);
     await page.getByRole('menuitem', { name: entry }).click();
   };
   await openMenu('Add to playlist');
