@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdtempSync } from 'node:fs';
+import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Program, startProgram } from './startProgram';
@@ -18,12 +18,17 @@ type AppOptions = {
   env?: NodeJS.ProcessEnv;
   /** Another app's, to start a second one beside it. Else the app gets its own, until it ends. */
   dataFolder?: string;
+  /** Is shown around, while everybody else knows the app already. */
+  isNewcomer?: boolean;
 };
 
+const SEEN_TOURS = { keyHomepageOnboarded: true };
+
 /** Starts the built app. */
-export function runApp({ args = [], env = {}, dataFolder }: AppOptions = {}): App {
+export function runApp({ args = [], env = {}, dataFolder, isNewcomer }: AppOptions = {}): App {
   const ownFolder = dataFolder ? undefined : mkdtempSync(join(tmpdir(), 'quorvin-'));
   const folder = dataFolder ?? ownFolder!;
+  if (ownFolder && !isNewcomer) writeFileSync(join(ownFolder, 'preferences.json'), JSON.stringify(SEEN_TOURS));
   const program = startProgram(process.execPath, ['dist/host/main.js', ...args], {
     env: { DISPLAY: '', WAYLAND_DISPLAY: '', QUORVIN_DATA: folder, ...env },
     folder: ownFolder,

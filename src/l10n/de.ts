@@ -428,6 +428,9 @@ export const de: Texts = {
   yearsCount: count => plural(count, { one: `${count} Jahr`, other: `${count} Jahre` }),
   next: 'Weiter',
   forward: 'Vorwärts',
+  scrollThrough: 'Durchblättern',
+  sectionsScrollSideways:
+    'Die Reihen auf der Startseite laufen zur Seite weiter. Blättere mit diesen Knöpfen oder wische nach links und rechts.',
   unlink: 'Trennen',
   signInFailed: 'Anmeldung fehlgeschlagen. Prüfe deine Angaben und versuche es noch einmal.',
   save: 'Sichern',

@@ -445,6 +445,9 @@ export const en = {
   yearsCount: (count: number) => plural(count, { one: `${count} year`, other: `${count} years` }),
   next: 'Next',
   forward: 'Forward',
+  scrollThrough: 'Scroll through',
+  sectionsScrollSideways:
+    'Sections on your home page scroll sideways. Use these buttons to scroll. Alternatively, you can swipe left or right.',
   unlink: 'Disconnect',
   signInFailed: 'Could not sign in. Check your details and try again.',
   save: 'Save',

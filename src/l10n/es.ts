@@ -427,6 +427,9 @@ export const es: Texts = {
   yearsCount: count => plural(count, { one: `${count} año`, other: `${count} años` }),
   next: 'Seguir',
   forward: 'Adelante',
+  scrollThrough: 'Desplázate',
+  sectionsScrollSideways:
+    'Las secciones de inicio se desplazan hacia los lados. Usa estos botones o desliza a izquierda o derecha.',
   unlink: 'Desvincular',
   signInFailed: 'No se pudo iniciar sesión. Revisa tus datos e inténtalo de nuevo.',
   save: 'Guardar',

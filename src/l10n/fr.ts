@@ -429,6 +429,9 @@ export const fr: Texts = {
   yearsCount: count => plural(count, { 0: '0 ans', one: `${count} an`, other: `${count} ans` }),
   next: 'Suivant',
   forward: 'Avancer',
+  scrollThrough: 'Faire défiler',
+  sectionsScrollSideways:
+    "Les rubriques de l'accueil défilent sur le côté. Utilisez ces boutons, ou balayez vers la gauche ou la droite.",
   unlink: 'Dissocier',
   signInFailed: 'Connexion impossible. Vérifiez vos informations et réessayez.',
   save: 'Valider',

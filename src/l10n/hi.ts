@@ -416,6 +416,8 @@ export const hi: Texts = {
   yearsCount: count => `${count} वर्ष`,
   next: 'आगे',
   forward: 'आगे',
+  scrollThrough: 'आगे-पीछे देखें',
+  sectionsScrollSideways: 'होम पेज की कतारें दाएँ-बाएँ चलती हैं। इन बटनों से चलाएँ या बाएँ-दाएँ स्वाइप करें।',
   unlink: 'अनलिंक करें',
   signInFailed: 'लॉग इन नहीं हो सका। अपनी जानकारी जाँचें और फिर से कोशिश करें।',
   save: 'सेव करें',

@@ -427,6 +427,9 @@ export const it: Texts = {
   yearsCount: count => plural(count, { one: `${count} anno`, other: `${count} anni` }),
   next: 'Avanti',
   forward: 'Avanti',
+  scrollThrough: 'Scorri',
+  sectionsScrollSideways:
+    'Le sezioni della pagina iniziale scorrono di lato. Usa questi pulsanti oppure scorri con il dito a sinistra o a destra.',
   unlink: 'Scollega',
   signInFailed: 'Accesso non riuscito. Controlla i tuoi dati e riprova.',
   save: 'Salva',

@@ -420,6 +420,8 @@ export const ja: Texts = {
   yearsCount: count => `${count}年`,
   next: '次へ',
   forward: '進む',
+  scrollThrough: 'スクロール',
+  sectionsScrollSideways: 'ホームの各セクションは横に動きます。このボタンを使うか、左右にスワイプしてください。',
   unlink: '連携を解除',
   signInFailed: 'ログインできませんでした。入力内容を確認して、もう一度お試しください。',
   save: '保存',

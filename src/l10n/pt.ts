@@ -425,6 +425,9 @@ export const pt: Texts = {
   yearsCount: count => plural(count, { 0: '0 anos', one: `${count} ano`, other: `${count} anos` }),
   next: 'Avançar',
   forward: 'Avançar',
+  scrollThrough: 'Role para os lados',
+  sectionsScrollSideways:
+    'As seções da página inicial rolam para os lados. Use estes botões ou deslize para a esquerda ou a direita.',
   unlink: 'Desvincular',
   signInFailed: 'Não foi possível entrar. Confira seus dados e tente novamente.',
   save: 'Salvar',

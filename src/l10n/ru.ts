@@ -440,6 +440,9 @@ export const ru: Texts = {
     plural(count, { one: `${count} год`, few: `${count} года`, many: `${count} лет`, other: `${count} года` }),
   next: 'Далее',
   forward: 'Вперед',
+  scrollThrough: 'Листайте',
+  sectionsScrollSideways:
+    'Разделы на главной странице прокручиваются вбок. Листайте этими кнопками или проведите влево или вправо.',
   unlink: 'Отвязать',
   signInFailed: 'Не удалось войти. Проверьте данные и попробуйте еще раз.',
   save: 'Сохранить',

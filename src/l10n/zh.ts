@@ -410,6 +410,8 @@ export const zh: Texts = {
   yearsCount: count => `${count}年`,
   next: '下一步',
   forward: '前进',
+  scrollThrough: '左右滚动',
+  sectionsScrollSideways: '主页的各个栏目可以左右滚动。点击这些按钮，或向左右滑动。',
   unlink: '取消关联',
   signInFailed: '登录失败。请检查您的信息后重试。',
   save: '保存',

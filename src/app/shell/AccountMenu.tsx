@@ -24,6 +24,7 @@ export function AccountMenu({ hasPage, hasWords }: AccountMenuProps) {
         <button
           type="button"
           data-key="account"
+          data-tour="account"
           className={hasWords ? styles.account : styles.face}
           aria-label={hasWords ? undefined : texts.accountMenu}
           title={texts.accountMenu}

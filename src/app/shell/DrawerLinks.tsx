@@ -62,6 +62,7 @@ export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoos
         <button
           type="button"
           className={styles.entry}
+          data-tour="help"
           title={tip(texts.help)}
           onClick={() => {
             onChoose?.();

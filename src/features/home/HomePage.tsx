@@ -1,10 +1,12 @@
 import { useAtom, useAtomValue } from 'jotai';
+import { clientSettingsAtom } from '../../app/clientSettings';
 import { MissingParts } from '../../app/MissingParts';
 import { currentServerAtom, librariesAtom } from '../../app/session';
 import { texts } from '../../l10n';
 import { Button } from '../../ui/common/controls/Button';
 import { Notice } from '../../ui/common/controls/Notice';
 import { useLoaded } from '../../ui/common/LoadedValue';
+import { useTour } from '../../ui/common/tour/useTour';
 import { useLayout } from '../../ui/common/useLayout';
 import { usePageTitle } from '../../ui/common/usePageTitle';
 import { usePreferenceState } from '../../ui/common/usePreferenceState';
@@ -17,6 +19,7 @@ import styles from './HomePage.module.css';
 import { homeDataAtom } from './homeDataAtom';
 import { readHomeSections } from './homeSections';
 import { listHomeSections } from './listHomeSections';
+import { listTourStops } from './listTourStops';
 import { LibrariesRow, SectionRow } from './SectionRow';
 
 export function HomePage() {
@@ -34,6 +37,9 @@ function HomeContent({ home }: { home: HomeData }) {
   const { isCompact } = useLayout();
 
   const wantsFeatured = order.some(({ key, enabled }) => key === 'featuredItem' && enabled);
+  const hasFloatingDrawer = useAtomValue(clientSettingsAtom).floatingDrawerEnabled;
+  useTour('keyHomepageOnboarded', status !== 'loading', () => listTourStops(hasFloatingDrawer));
+
   const hasFeatured = wantsFeatured && (featured ? featured.length > 0 : status === 'loading');
   const Featured = isCompact ? FeaturedBanner : FeaturedCarousel;
   return (

@@ -71,7 +71,7 @@ export function CardRow<T>(props: CardRowProps<T>) {
         <h2 className={styles.title}>{title}</h2>
         {actions}
         {!children && (
-          <div className={styles.arrows}>
+          <div className={styles.arrows} data-tour="rowArrows">
             <Arrow isBack isDisabled={view.isAtStart} onTurn={() => turn(-1)} />
             <Arrow isDisabled={view.isAtEnd} onTurn={() => turn(1)} />
           </div>
