@@ -392,7 +392,7 @@ export const fr: Texts = {
   notFound: 'Introuvable',
   noData: 'AUCUNE DONNÉE',
   somethingWentWrong: 'Un problème est survenu',
-  anErrorHappened: 'Un problème est survenu',
+  anErrorHappened: "Une erreur s'est produite",
   pleaseWait: 'Veuillez patienter…',
   busy: 'Chargement…',
   loading: 'Chargement…',

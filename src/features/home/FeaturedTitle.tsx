@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { buildItemRoute } from '../../app/pages';
 import { Picture } from '../../ui/common/art';
@@ -9,13 +10,14 @@ import styles from './FeaturedTitle.module.css';
 export function FeaturedTitle({ item }: { item: BaseItemDto }) {
   const logo = pictureOf(item, 'logo');
   const colour = useLogoBackdrop(item);
+  const [missingLogo, setMissingLogo] = useState<string>();
   const { title = '', subtitle, to } = wordsOf(item);
   return (
     <div>
       <PageLink to={to} data-skip="" tabIndex={-1}>
-        {logo ? (
+        {logo && logo.url !== missingLogo ? (
           <span className={styles.logo} style={{ '--logo-colour': colour } as object}>
-            <Picture picture={logo} label={title} />
+            <Picture picture={logo} label={title} onMissing={() => setMissingLogo(logo.url)} />
           </span>
         ) : (
           <span className={styles.title}>{title}</span>

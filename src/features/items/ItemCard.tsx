@@ -25,10 +25,12 @@ export const ItemCard = memo(({ item, shape }: ItemCardProps) => {
   const { navigateToRoute } = usePageStack();
   useEffect(() => rememberItem(item), [item]);
   const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData, playItems);
+  const play = ways?.resume ?? ways?.start;
   return (
     <Card
       {...cardOf(item, shape, userData)}
-      onPlay={(ways?.resume ?? ways?.start)?.run}
+      onPlay={play?.run}
+      playText={play?.text()}
       renderActions={item.id && isPlayableItem(item) ? () => <MarkButtons item={item} /> : undefined}
       listMenu={item.id ? () => listItemActions(item, { userData, playItems, navigateToRoute }) : undefined}
     />

@@ -9,6 +9,7 @@ import { Button } from '../../ui/common/controls/Button';
 import { InstructionStep } from '../../ui/common/controls/InstructionStep';
 import { Spinner } from '../../ui/common/controls/Spinner';
 import { usePageStack } from '../../ui/common/PageStack';
+import { useLayout } from '../../ui/common/useLayout';
 import { QrCode } from './QrCode';
 import styles from './QuickConnectPage.module.css';
 import { ServerPage } from './ServerPage';
@@ -47,10 +48,11 @@ export function QuickConnectPage() {
   }, [server, pages, attempt]);
 
   const address = server?.address ?? '';
+  const { isCompact } = useLayout();
   return (
     <ServerPage
       title="QuickConnect"
-      height={520}
+      height={isCompact ? 700 : 520}
       about={step === 'waits' && !failure ? texts.followTheseSteps : undefined}
       isWide
     >

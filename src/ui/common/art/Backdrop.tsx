@@ -12,7 +12,7 @@ export function Backdrop({ picture, look = 'page' }: BackdropProps) {
   return (
     <div className={`${styles.backdrop} ${styles[look]}`} aria-hidden>
       <div className={styles.picture}>
-        <Picture picture={picture} aspectRatio={16 / 9} />
+        <Picture picture={picture} aspectRatio={16 / 9} isBehindWords />
       </div>
     </div>
   );

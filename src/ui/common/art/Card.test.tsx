@@ -36,6 +36,34 @@ it('leads to its page, by its words to theirs, and plays without leaving', async
   expect(navigateToRoute.mock.calls).toEqual([['/item/4'], ['/series/1']]);
 });
 
+it('opens its page when it is pressed before the play button can be seen', async () => {
+  const onOpen = vi.fn();
+  const onPlay = vi.fn();
+  await render(
+    <div style={{ width: 200 }}>
+      <Card id="1" title="Fathom Line" onOpen={onOpen} onPlay={onPlay} playText="Resume" />
+    </div>,
+  );
+  const tile = page.getByRole('button', { name: 'Fathom Line' });
+  await tile.hover();
+  const play = page.getByRole('button', { name: 'Resume' });
+  const { left, top, width, height } = play.element().getBoundingClientRect();
+  const pressMiddle = () => {
+    const pressed = document.elementFromPoint(left + width / 2, top + height / 2) as HTMLElement;
+    pressed.click();
+  };
+  pressMiddle();
+  expect([onOpen.mock.calls.length, onPlay.mock.calls.length]).toEqual([1, 0]);
+  await Promise.all(
+    play
+      .element()
+      .getAnimations()
+      .map(({ finished }) => finished),
+  );
+  pressMiddle();
+  expect([onOpen.mock.calls.length, onPlay.mock.calls.length]).toEqual([1, 1]);
+});
+
 it('has a menu at the pointer, which gives the focus back', async () => {
   const run = vi.fn();
   const listMenu = () => [{ text: () => 'Play next', run }];

@@ -38,6 +38,8 @@ export interface CardProps {
 
   /** Offered while the pointer rests on the card. */
   onPlay?(): unknown;
+  /** Such as "Resume" or "Read". */
+  playText?: string;
   /** Small buttons beside it. */
   renderActions?(): ReactNode;
   /** Asked when it opens: by the secondary button, a long press, the menu key or Select held down. */
@@ -45,7 +47,7 @@ export interface CardProps {
 }
 
 export const Card = memo((card: CardProps) => {
-  const { title, subtitle, shape = 'portrait', listMenu, onPlay, renderActions } = card;
+  const { title, subtitle, shape = 'portrait', listMenu, onPlay, playText, renderActions } = card;
   const [isPointedAt, setPointedAt] = useState(false);
   const [menuAt, setMenuAt] = useState<Point>();
   const hasOverlay = isPointedAt && (onPlay || renderActions);
@@ -82,13 +84,13 @@ export const Card = memo((card: CardProps) => {
     >
       <div className={styles.frame}>
         <Tile card={card} aspectRatio={CARD_SHAPES[shape]} />
-        {hasOverlay && <Overlay onPlay={onPlay} renderActions={renderActions} />}
+        {hasOverlay && <Overlay {...{ onPlay, playText, renderActions }} />}
       </div>
-      <Words className={styles.title} to={card.titleTo ?? card.to}>
+      <Words className={styles.title} to={card.titleTo ?? card.to} cardTo={card.to}>
         {title}
       </Words>
       {subtitle !== undefined && (
-        <Words className={styles.subtitle} to={card.subtitleTo}>
+        <Words className={styles.subtitle} to={card.subtitleTo} cardTo={card.to}>
           {subtitle}
         </Words>
       )}
@@ -137,12 +139,26 @@ function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
   );
 }
 
-/** Not for the keys, which would have to pass them on the way to the next card. */
-function Words({ to, ...rest }: { to?: string; className?: string; children: ReactNode }) {
-  return to ? <PageLink {...rest} dir="auto" to={to} data-skip="" tabIndex={-1} /> : <span {...rest} dir="auto" />;
+interface WordsProps {
+  to?: string;
+  /** Where the picture leads: words that lead there too are underlined with it. */
+  cardTo?: string;
+  className?: string;
+  children: ReactNode;
 }
 
-function Overlay({ onPlay, renderActions }: Pick<CardProps, 'onPlay' | 'renderActions'>) {
+/** Not for the keys, which would have to pass them on the way to the next card. */
+function Words({ to, cardTo, className, ...rest }: WordsProps) {
+  if (!to) return <span {...rest} className={className} dir="auto" />;
+  const looks = `${className} ${to === cardTo ? styles.sameWay : ''}`;
+  return <PageLink {...rest} className={looks} dir="auto" to={to} data-skip="" tabIndex={-1} />;
+}
+
+function Overlay({
+  onPlay,
+  playText = texts.play,
+  renderActions,
+}: Pick<CardProps, 'onPlay' | 'playText' | 'renderActions'>) {
   return (
     <div className={styles.overlay}>
       {onPlay && (
@@ -150,7 +166,8 @@ function Overlay({ onPlay, renderActions }: Pick<CardProps, 'onPlay' | 'renderAc
           type="button"
           data-skip=""
           tabIndex={-1}
-          aria-label={texts.play}
+          aria-label={playText}
+          title={playText}
           className={styles.play}
           onClick={onPlay}
         >

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import '../theme/base.css';
@@ -26,6 +26,18 @@ it('shows the icon of its kind where a picture is broken', async () => {
     </div>,
   );
   await expect.element(page.getByRole('img', { name: 'Poster' })).toHaveTextContent('\ue404');
+});
+
+it('leaves no icon behind words', async () => {
+  const onMissing = vi.fn();
+  const screen = await render(
+    <div style={{ position: 'relative', height: 100 }}>
+      <Picture picture={{ url: 'data:,' }} isBehindWords onMissing={onMissing} />
+    </div>,
+  );
+  await expect.poll(() => onMissing.mock.calls.length).toBe(1);
+  expect(screen.container.textContent).toBe('');
+  expect(screen.container.querySelector('img')).toBeNull();
 });
 
 const listAskedPictures = () =>

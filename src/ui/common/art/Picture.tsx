@@ -19,6 +19,10 @@ interface PictureProps {
   aspectRatio?: number;
   /** What it shows, where no words beside it say so. */
   label?: string;
+  /** Behind words: where it can't be loaded, its colours stay, without an icon. */
+  isBehindWords?: boolean;
+  /** It can't be loaded. */
+  onMissing?(): void;
 }
 
 /** Fills its place: with the colours of the blur hash until the picture is there, which then fades in. */
@@ -27,15 +31,16 @@ export function Picture({ picture, ...rest }: PictureProps) {
   return <KnownPicture key={picture.url} {...picture} {...rest} />;
 }
 
-function KnownPicture({ url, blurHash, aspectRatio, label = '', icon }: PictureSource & PictureProps) {
+function KnownPicture(props: PictureSource & PictureProps) {
+  const { url, blurHash, aspectRatio, label = '', icon, isBehindWords, onMissing } = props;
   const place = useRef<HTMLSpanElement>(null);
   const width = useShownWidth(place);
   const [state, setState] = useState<'loading' | 'shown' | 'missing'>('loading');
   const blur = useMemo(() => blurHash && `url(${blurPicture(blurHash)})`, [blurHash]);
-  if (state === 'missing') return <MissingPicture icon={icon} label={label} />;
+  if (state === 'missing' && !isBehindWords) return <MissingPicture icon={icon} label={label} />;
   return (
     <span ref={place} className={styles.place} style={{ backgroundImage: blur }}>
-      {width > 0 && (
+      {width > 0 && state !== 'missing' && (
         <img
           loading="lazy"
           decoding="async"
@@ -44,7 +49,10 @@ function KnownPicture({ url, blurHash, aspectRatio, label = '', icon }: PictureS
           alt={label}
           className={state === 'shown' ? styles.shown : undefined}
           onLoad={() => setState('shown')}
-          onError={() => setState('missing')}
+          onError={() => {
+            setState('missing');
+            onMissing?.();
+          }}
         />
       )}
     </span>
