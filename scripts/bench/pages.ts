@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { readLocation } from '../../src/app/pages/readLocation';
 import type { Figure } from './Figure';
-import { openTrial } from './openTrial';
+import { openSampleApp } from './openSampleApp';
 
 /** Other programs can only slow a try, so the fastest one counts. */
 const TRIES = 8;
@@ -15,10 +15,10 @@ export const pages: Figure = {
   name: 'pages',
   limit: 100,
   async measure() {
-    const { page, end } = await openTrial();
+    const { page, end } = await openSampleApp('watchPages.js');
     try {
       const ways = new Map<string, number>();
-      await page.locator(VISIBLE_PAGE).locator('a').first().waitFor();
+      await page.waitForLoadState('networkidle');
       await followLinks(page, 'home', new Set(['home']), ways);
       const [slowest, value] = [...ways].sort(([, a], [, b]) => b - a)[0]!;
       return { value, details: `milliseconds; ${slowest}, the slowest of ${ways.size} ways between pages` };

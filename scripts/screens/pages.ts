@@ -33,6 +33,7 @@ export const PAGES: PageToShow[] = [
       await page.getByTitle('Account Menu').click();
     },
   },
+  { name: 'not-found', location: '', serve: () => findFrame('/nowhere'), prepare: waitForTrouble },
   { name: 'components', location: '', serve: findComponents, prepare: showWhole },
 ];
 
@@ -50,6 +51,10 @@ async function findFrame(location: string): Promise<string> {
 
 async function waitForLibrary(page: Page): Promise<void> {
   await page.getByRole('heading', { level: 1 }).waitFor({ timeout: 180_000 });
+}
+
+async function waitForTrouble(page: Page): Promise<void> {
+  await page.getByRole('heading', { name: 'Not found' }).waitFor({ timeout: 180_000 });
 }
 
 async function showWhole(page: Page): Promise<void> {

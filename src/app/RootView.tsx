@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Localized } from '../l10n';
 import { Overlays } from '../ui/common/controls/Overlays';
 import { type PageStack, PageStackContext } from '../ui/common/PageStack';
-import type { Screens } from './pages';
+import { PageBoundary, type Screens } from './pages';
 import { Frame } from './shell/Frame';
 
 interface RootViewProps {
@@ -19,9 +19,11 @@ export function RootView({ store, pages, screens, children }: RootViewProps) {
     <Provider store={store}>
       <Localized>
         <PageStackContext value={pages}>
-          <Frame screens={screens} />
-          {children}
-          <Overlays />
+          <PageBoundary isOutermost>
+            <Frame screens={screens} />
+            {children}
+            <Overlays />
+          </PageBoundary>
         </PageStackContext>
       </Localized>
     </Provider>

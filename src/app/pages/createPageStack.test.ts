@@ -36,6 +36,7 @@ it.each([
   ['nobody is signed in', { isSignedIn: false }, '/', '/server/login'],
   ['a link that fails must wait for the sign-in', { isSignedIn: false }, '/nowhere', '/server/login'],
   ['the app has not been introduced', { isOnboarded: false }, '/search?q=x', '/onboarding'],
+  ['a link waits for the start', {}, '/splashscreen', '/'],
   ['an item is missing', {}, '/item/', '/?transparent=true'],
   ['downloads are free to see', { isSignedIn: false }, '/downloads', '/downloads'],
   ['downloads are not', { isSignedIn: false, mustSignInForDownloads: true }, '/downloads', '/server/login'],

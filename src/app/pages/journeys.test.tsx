@@ -73,6 +73,39 @@ it('comes back to the last card of an earlier page, even when that loads late', 
   await expect.poll(focused).toBe('Film 3');
 });
 
+it('comes back to a page as the user has left it, however many were opened on top', async () => {
+  function Home() {
+    const [isOpen, setIsOpen] = useState(false);
+    return (
+      <>
+        <input aria-label="Filter" />
+        <button type="button" style={{ display: 'block', height: 1500 }} onClick={() => setIsOpen(true)}>
+          {isOpen ? 'Less' : 'More'}
+        </button>
+        <Row films={FILMS} />
+      </>
+    );
+  }
+  await open({ home: Home, item: Item });
+  await page.getByRole('textbox', { name: 'Filter' }).fill('lamp');
+  await page.getByRole('button', { name: 'More' }).click();
+  const film = page.getByRole('link', { name: 'Film 20' });
+  film.element().scrollIntoView({ block: 'start', inline: 'center' });
+  (film.element() as HTMLElement).focus();
+  const readPlaces = () => [document.querySelector('main')!.scrollTop, film.element().parentElement!.scrollLeft];
+  const places = readPlaces();
+  expect(Math.min(...places)).toBeGreaterThan(500);
+
+  await press('Enter');
+  pages.push('/item/other');
+  await expect.element(film).not.toBeInTheDocument();
+  await press('Escape', 'Escape');
+  await expect.poll(focused).toBe('Film 20');
+  expect(readPlaces()).toEqual(places);
+  await expect.element(page.getByRole('textbox', { name: 'Filter' })).toHaveValue('lamp');
+  await expect.element(page.getByRole('button', { name: 'Less' })).toBeInTheDocument();
+});
+
 it('keeps the focus in view while a key is held', async () => {
   await open({ home: () => <Row films={FILMS} /> });
   let furthestPx = 0;
