@@ -2,7 +2,7 @@ import { openSampleApp, type SampleApp } from './openSampleApp';
 
 /** The page of a library with this many titles. */
 export async function openFilmArchive(titles: number): Promise<SampleApp> {
-  const app = await openSampleApp('watchGrid.js', '--titles', String(titles));
+  const app = await openSampleApp(new URL('watchGrid.js', import.meta.url), '--titles', String(titles));
   try {
     await app.page.getByRole('link', { name: 'Film archive' }).first().press('Enter');
     await app.page.getByRole('list', { name: 'Film archive' }).getByRole('listitem').first().waitFor();

@@ -18,9 +18,9 @@ export interface SampleApp {
 
 /**
  * The built app with somebody signed in at a sample server, which has a process of its own and takes these arguments.
- * The watcher is a file beside this one, whose functions the page gets.
+ * The page gets the functions of the watcher, which is a script.
  */
-export async function openSampleApp(watcher: string, ...args: string[]): Promise<SampleApp> {
+export async function openSampleApp(watcher: URL, ...args: string[]): Promise<SampleApp> {
   const folder = mkdtempSync(join(tmpdir(), 'quorvin-'));
   const sample = startProgram(process.execPath, ['dist/sample/main.js', '--port', '0', '--folder', folder, ...args], {
     folder,
@@ -35,7 +35,7 @@ export async function openSampleApp(watcher: string, ...args: string[]): Promise
     let output = '';
     while (!output.includes('is complete')) output += (await once(sample.process.stdout!, 'data'))[0];
     const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
-    await page.addInitScript({ path: fileURLToPath(new URL(watcher, import.meta.url)) });
+    await page.addInitScript({ path: fileURLToPath(watcher) });
     await page.goto(await app.address());
     await addServer(page, /http:\S+\d/.exec(output)![0]);
     await signIn(page);

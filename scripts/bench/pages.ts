@@ -15,7 +15,7 @@ export const pages: Figure = {
   name: 'pages',
   limit: 100,
   async measure() {
-    const { page, end } = await openSampleApp('watchPages.js');
+    const { page, end } = await openSampleApp(new URL('watchPages.js', import.meta.url));
     try {
       const ways = new Map<string, number>();
       await page.waitForLoadState('networkidle');
