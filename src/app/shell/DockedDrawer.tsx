@@ -1,13 +1,20 @@
-import { useState } from 'react';
 import { texts } from '../../l10n';
 import { IconButton } from '../../ui/common/controls/IconButton';
-import { FocusArea } from '../../ui/common/focus';
+import { FocusArea, focusArea } from '../../ui/common/focus';
 import styles from './DockedDrawer.module.css';
 import { DrawerLinks, type DrawerProps } from './DrawerLinks';
 
+interface DockedDrawerProps extends DrawerProps {
+  isNarrow: boolean;
+  onResize(isNarrow: boolean): void;
+}
+
 /** Stands beside the page, with words or with icons alone, as the user likes it. */
-export function DockedDrawer(props: DrawerProps) {
-  const [isNarrow, setIsNarrow] = useState(false);
+export function DockedDrawer({ isNarrow, onResize, ...props }: DockedDrawerProps) {
+  const leave = () => {
+    onResize(true);
+    focusArea('page');
+  };
   return (
     <FocusArea
       name="drawer"
@@ -15,14 +22,14 @@ export function DockedDrawer(props: DrawerProps) {
       down="bottomBar"
       className={styles.drawer}
       data-drawer={isNarrow ? 'narrow' : 'wide'}
+      onBackUp={leave}
     >
       <DrawerLinks {...props} form="docked" isNarrow={isNarrow} />
       <IconButton
         icon="left_panel_close"
         label={isNarrow ? texts.expandMenu : texts.collapseMenu}
         className={styles.toggle}
-        aria-expanded={!isNarrow}
-        onClick={() => setIsNarrow(!isNarrow)}
+        onClick={() => onResize(!isNarrow)}
       />
     </FocusArea>
   );

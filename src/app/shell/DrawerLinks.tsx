@@ -26,6 +26,7 @@ interface DrawerLinksProps extends DrawerProps {
 export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoose }: DrawerLinksProps) {
   const libraries = useAtomValue(librariesAtom);
   const giveFeedback = useAtomValue(feedbackAtom);
+  const help = form === 'floating' ? texts.help : texts.askAnything;
   const tip = (text: string) => (isNarrow ? text : undefined);
   return (
     <nav className={`${styles.links} ${isNarrow ? styles.narrow : ''}`} aria-label={texts.menu}>
@@ -63,14 +64,14 @@ export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoos
           type="button"
           className={styles.entry}
           data-tour="help"
-          title={tip(texts.help)}
+          title={tip(help)}
           onClick={() => {
             onChoose?.();
             giveFeedback();
           }}
         >
           <Icon name="help" className={styles.icon} />
-          <span className={styles.text}>{texts.help}</span>
+          <span className={styles.text}>{help}</span>
         </button>
       )}
     </nav>

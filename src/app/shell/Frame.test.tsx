@@ -65,6 +65,10 @@ it('shows the drawer as wide as the user wants it, with every name also where on
   await expect.poll(widthOf).toBe(200);
   await page.getByRole('button', { name: 'Collapse menu' }).click();
   await expect.poll(widthOf).toBe(90);
+  trial.pages.push('/downloads'); // which stands without a drawer
+  await expect.element(drawer).not.toBeInTheDocument();
+  trial.pages.back();
+  await expect.poll(widthOf).toBe(90);
   await expect.element(drawer.getByRole('link', { name: 'Shows', exact: true })).toBeVisible();
 
   setFloating(true);
@@ -75,6 +79,18 @@ it('shows the drawer as wide as the user wants it, with every name also where on
   await expect.poll(widthOf).toBe(60);
   setFloating(false);
   await expect.poll(widthOf).toBe(200);
+});
+
+it('leaves the drawer with Back before the page, and makes it narrow', async () => {
+  await open(DESKTOP);
+  trial.pages.push('/calendar');
+  await expect.element(page.getByRole('heading', { name: 'Calendar' })).toBeVisible();
+  await press('ArrowLeft', 'Escape');
+  expect(document.activeElement?.closest('main')).toBeTruthy();
+  await expect.element(page.getByRole('button', { name: 'Expand menu' })).toBeVisible();
+  await expect.element(page.getByRole('heading', { name: 'Calendar' })).toBeVisible();
+  await press('Escape');
+  await expect.element(page.getByRole('heading', { name: 'Home' })).toBeVisible();
 });
 
 it('keeps the floating drawer open as long as its menu is', async () => {

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { clientSettingsAtom } from '../clientSettings';
 import { Pages, pageEntriesAtom, type RouteName, type Screens } from '../pages';
 import { BackdropLayer } from './BackdropLayer';
@@ -10,12 +10,16 @@ import { frameOf } from './frameOf';
 import { SearchBar } from './SearchBar';
 import { ServerPagesBar } from './ServerPagesBar';
 import { SlideOutDrawer } from './SlideOutDrawer';
+import { startMouseDrags } from './startMouseDrags';
 
 /** What stands around every page. The pages stay in their place while it changes, so that they are kept. */
 export function Frame({ screens }: { screens: Screens }) {
   const { location, page } = useAtomValue(pageEntriesAtom).at(-1)!;
   const { floatingDrawerEnabled } = useAtomValue(clientSettingsAtom);
   const [isDrawerOut, setIsDrawerOut] = useState(false);
+  const [isDrawerNarrow, setIsDrawerNarrow] = useState(false);
+  useEffect(() => setIsDrawerNarrow(false), [floatingDrawerEnabled]); // each form begins as it is made to be
+  useEffect(startMouseDrags, []);
 
   const hasPage = (route: RouteName) => screens[route] !== undefined;
   const kind = frameOf(page?.name, floatingDrawerEnabled);
@@ -25,7 +29,7 @@ export function Frame({ screens }: { screens: Screens }) {
       {kind === 'floating' && <FloatingDrawer {...drawer} />}
       {kind === 'docked' && (
         <>
-          <DockedDrawer {...drawer} />
+          <DockedDrawer {...drawer} isNarrow={isDrawerNarrow} onResize={setIsDrawerNarrow} />
           <SearchBar page={page} hasPage={hasPage} onOpenDrawer={() => setIsDrawerOut(true)} />
           {isDrawerOut && <SlideOutDrawer {...drawer} onClose={() => setIsDrawerOut(false)} />}
         </>

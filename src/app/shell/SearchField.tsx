@@ -4,6 +4,7 @@ import { leadToResults } from '../../features/search/leadToResults';
 import { typedTextAtom } from '../../features/search/typedTextAtom';
 import { texts } from '../../l10n';
 import { IconButton } from '../../ui/common/controls/IconButton';
+import { useEngagement } from '../../ui/common/controls/useEngagement';
 import { focusArea, focusInDirection } from '../../ui/common/focus';
 import { usePageStack } from '../../ui/common/PageStack';
 import { locationOf } from '../pages';
@@ -37,6 +38,7 @@ export function SearchField({ isPageShown }: SearchFieldProps) {
     setTyped({ text: '' });
     field.current?.focus();
   };
+  const engagement = useEngagement({ inputMode: 'search', onKeyDown: leaveAtEnds });
   return (
     <search className={styles.place}>
       <form className={styles.search} onSubmit={search}>
@@ -53,6 +55,7 @@ export function SearchField({ isPageShown }: SearchFieldProps) {
           data-writes-to-page={isPageShown || undefined}
           onChange={event => change(event.target.value)}
           onKeyDown={leaveAtEnds}
+          {...engagement}
         />
         {text ? (
           <IconButton icon="close" label={texts.clear} onClick={clear} />

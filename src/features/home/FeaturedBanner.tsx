@@ -34,7 +34,7 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
         className={styles.info}
         onClick={() => pages.navigateToRoute(to)}
       />
-      <div className={styles.play}>
+      <div className={styles.play} data-first="">
         <ItemPlayButton item={item} />
       </div>
       {items.length > 1 && <i key={item.id} className={styles.bar} onAnimationEnd={showAnother} />}

@@ -50,7 +50,7 @@ export function FeaturedCarousel({ items }: { items: readonly BaseItemDto[] }) {
         )}
       </div>
       {/* Stays in its place while the words change, so that the focus isn't lost. */}
-      <div className={styles.buttons}>
+      <div className={styles.buttons} data-first="">
         <ItemPlayButton item={item} />
         <Button
           kind="tonal"

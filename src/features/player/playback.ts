@@ -16,6 +16,10 @@ export const playback = createPlayback({
 store.set(playItemsAtom, () => playback.playItems);
 store.sub(playback.nowPlayingAtom, () => store.set(playingItemIdAtom, store.get(playback.nowPlayingAtom)?.item.id));
 
+store.sub(currentUserAtom, () => {
+  if (!store.get(currentUserAtom)) void playback.close(); // who has signed out leaves nothing playing
+});
+
 function readListener(): Listener | undefined {
   const [server, user] = [store.get(mediaServerAtom), store.get(currentUserAtom)];
   const deviceId = store.get(clientInfoAtom)?.deviceId ?? '';

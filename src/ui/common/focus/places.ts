@@ -27,6 +27,12 @@ const lastOfArea = new WeakMap<HTMLElement, Place>();
 let awaited: { area: HTMLElement; selector: string } | undefined;
 const FIRST = ':is([data-first], [data-first] *):is(button, a[href], input)';
 
+/** A finger needs no focus to be shown to it, unlike whoever uses the arrow keys of the same device. */
+let isTouched = matchMedia('(pointer: coarse)').matches;
+export function noteTouch(isTouch: boolean): void {
+  isTouched = isTouch;
+}
+
 export function rememberPlace(element: HTMLElement): void {
   const area = areaOf(element);
   const { left, top } = element.getBoundingClientRect();
@@ -106,9 +112,8 @@ function focusNearest(root: ParentNode, left: number, top: number, isWanted = (_
     .some(({ element }) => take(element));
 }
 
-/** On a phone the focus shows only once a key is used, and a text field that nobody has touched would open the keyboard. */
+/** On a phone the focus shows only once an arrow key is used, and a text field that nobody has touched would open the keyboard. */
 function take(element: HTMLElement | null): boolean {
-  const isTouched = matchMedia('(pointer: coarse)').matches;
   const opensKeyboard = isTouched && element && isTextField(element) && element.dataset.idle === undefined;
   return !opensKeyboard && giveFocus(element, isTouched ? { focusVisible: false } : undefined);
 }

@@ -1,7 +1,7 @@
 import { areaOf, focusedElement, isInView, isSlider, isTextField } from './elements';
 import { focusInDirection } from './focusInDirection';
 import { type Direction, directionOf, isBack, isSelect } from './keys';
-import { focusArea, rememberPlace, repairFocus, returnToView, stopWaiting } from './places';
+import { focusArea, noteTouch, rememberPlace, repairFocus, returnToView, stopWaiting } from './places';
 
 /**
  * Moves the focus by arrow keys, presses by Select, and never loses it. An area is an element with data-area="name";
@@ -38,13 +38,16 @@ let hasPointed = false;
 let endedField: Element | undefined;
 let isStepPainted = true;
 
-function notePointer(): void {
+function notePointer(event: Event): void {
   hasPointed = true;
+  if (event instanceof PointerEvent) noteTouch(event.pointerType === 'touch');
   stopWaiting();
 }
 
-function notePress({ key, repeat }: KeyboardEvent): void {
+function notePress(event: KeyboardEvent): void {
+  const { key, repeat } = event;
   stopWaiting();
+  if (directionOf(event)) noteTouch(false);
   if (!repeat) presses.set(key, { element: document.activeElement, isTaken: false });
 }
 
