@@ -1,25 +1,61 @@
-import { expect, it, vi } from 'vitest';
+import { type ReactNode, useState } from 'react';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import '../ui/common/theme/base.css';
+import '../ui/common/theme/tokens.css';
 import { RootView } from './RootView';
 import { createTrial } from './trial/createTrial';
 
+let trial: Awaited<ReturnType<typeof createTrial>>;
+beforeAll(async () => {
+  await page.viewport(1280, 720);
+  trial = await createTrial();
+});
+beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {})); // React tells of what breaks
+
+it('keeps the frame and the other pages when a page breaks', async () => {
+  let isBroken = true;
+  function Home() {
+    const [count, setCount] = useState(0);
+    return <button type="button" onClick={() => setCount(count + 1)}>{`Pressed ${count}`}</button>;
+  }
+  function Calendar() {
+    if (isBroken) throw new Error('A day without an end');
+    return <h1>Next week</h1>;
+  }
+  await open({ home: Home, calendar: Calendar });
+  await page.getByRole('button', { name: 'Pressed 0' }).click();
+  await page.getByRole('link', { name: 'Calendar' }).click();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect.element(retry).toHaveFocus();
+  isBroken = false;
+  await retry.click();
+  await expect.element(page.getByRole('heading', { name: 'Next week' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect.element(page.getByRole('button', { name: 'Pressed 1' })).toBeVisible();
+});
+
 it('never leaves an empty window, whatever breaks around the pages', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {}); // React tells of the broken view
   let isBroken = true;
   function Player() {
     if (isBroken) throw new Error('A film without pictures');
     return null;
   }
-  const { store, pages } = await createTrial();
-  await render(
-    <RootView store={store} pages={pages} screens={{ home: () => <h1>Welcome</h1> }}>
-      <Player />
-    </RootView>,
-  );
+  await open({ home: () => <h1>Welcome</h1> }, <Player />);
   const retry = page.getByRole('button', { name: 'Retry' });
   await expect.element(retry).toHaveFocus();
   isBroken = false;
   await retry.click();
   await expect.element(page.getByRole('heading', { name: 'Welcome' })).toBeVisible();
 });
+
+async function open(screens: Parameters<typeof RootView>[0]['screens'], layer?: ReactNode) {
+  const { store, pages } = trial;
+  pages.go('/');
+  await render(
+    <RootView store={store} pages={pages} screens={screens}>
+      {layer}
+    </RootView>,
+  );
+}

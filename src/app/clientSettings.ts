@@ -1,4 +1,4 @@
-import { atom } from 'jotai';
+import { atom, type createStore } from 'jotai';
 import { readThemeMode, type ThemeMode } from '../common/themeMode';
 import type { ClientInfo } from '../ui/common/ClientInfo';
 import { type Preferences, preferencesAtom } from '../ui/common/Preferences';
@@ -35,6 +35,18 @@ export function readClientSettings(preferences: Pick<Preferences, 'read'>, devic
 export const clientSettingsAtom = atom(
   readClientSettings({ read: () => undefined }, { isTv: false, isXrHeadset: false }),
 );
+
+/** Shows the stored choices, and each change of them. The theme changes by itself, before the disk has it. */
+export function followPreferences(
+  store: Pick<ReturnType<typeof createStore>, 'set'>,
+  preferences: Pick<Preferences, 'read' | 'onChange'>,
+  device: Device,
+): void {
+  store.set(clientSettingsAtom, readClientSettings(preferences, device));
+  preferences.onChange(() =>
+    store.set(clientSettingsAtom, ({ themeMode }) => ({ ...readClientSettings(preferences, device), themeMode })),
+  );
+}
 
 /** The choice holds at once. One that the disk doesn't take is forgotten with the next start. */
 export const themeModeAtom = atom(

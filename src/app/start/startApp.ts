@@ -5,7 +5,7 @@ import { pickLocale, showLocale } from '../../l10n';
 import { type ClientInfo, clientInfoAtom } from '../../ui/common/ClientInfo';
 import { Preferences, preferencesAtom } from '../../ui/common/Preferences';
 import { appLogger } from '../appLogger';
-import { clientSettingsAtom, readClientSettings } from '../clientSettings';
+import { followPreferences } from '../clientSettings';
 import { createUsageLog, usageLogAtom } from '../createUsageLog';
 import { host, store } from '../host';
 import { REMOTE_DEFAULTS, remoteConfigAtom } from '../remoteConfigAtom';
@@ -18,9 +18,7 @@ export async function startApp(): Promise<void> {
   const [preferences, clientInfo] = await askHost();
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
-  const showSettings = () => store.set(clientSettingsAtom, readClientSettings(preferences, clientInfo));
-  preferences.onChange(showSettings);
-  showSettings();
+  followPreferences(store, preferences, clientInfo);
   if (clientInfo.isTv) document.documentElement.dataset.device = 'tv';
   await Promise.all([
     // Without its texts a language gives way to English.
