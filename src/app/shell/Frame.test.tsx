@@ -93,6 +93,14 @@ it('leaves the drawer with Back before the page, and makes it narrow', async () 
   await expect.element(page.getByRole('heading', { name: 'Home' })).toBeVisible();
 });
 
+it('shows the focus to whoever uses the arrow keys after a finger', async () => {
+  await open(DESKTOP);
+  window.dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'touch' }));
+  await press('ArrowLeft');
+  await expect.element(page.getByRole('link', { name: 'Home' })).toHaveFocus();
+  expect(document.activeElement!.matches(':focus-visible')).toBe(true);
+});
+
 it('keeps the floating drawer open as long as its menu is', async () => {
   await open(DESKTOP, true);
   await press('ArrowLeft');

@@ -1,0 +1,61 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { createItem } from '../sample/library/createItem';
+import { findAccessFaults } from './findAccessFaults';
+import { openPage } from './openPage';
+import { addServer } from './servers/addServer';
+import { signIn } from './servers/signIn';
+import { startTestServer } from './servers/startTestServer';
+import { startApp } from './startApp';
+
+const VIEW = createItem('Movies', {
+  Name: 'Movies',
+  Type: 'CollectionFolder',
+  CollectionType: 'movies',
+  IsFolder: true,
+});
+const FILMS = ['Salt', 'Moth & Marrow'].map(Name =>
+  createItem(Name, { Name, Type: 'Movie', MediaType: 'Video', IsFolder: false, ParentId: VIEW.Id }),
+);
+
+it('begins at the play button of a television, and leads through drawer and account menu out of the app', async () => {
+  const server = await startTestServer();
+  server.open({ views: [VIEW], items: FILMS, people: [], artists: [], genres: [], studios: [], extras: {} });
+  const page = await openPage({ viewport: { width: 1920, height: 1080 } });
+  await page.goto(await startApp('--tv'));
+  await addServer(page, server.address);
+  await page.getByRole('button', { name: 'Login with username/password' }).press('Enter');
+  await signIn(page);
+  await expectFocus('Play');
+
+  await page.keyboard.press('ArrowLeft');
+  await expectFocus('Home');
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expectFocus('Moth & Marrow');
+  await page.keyboard.press('Escape');
+  await expectFocus('Play');
+
+  await page.keyboard.press('ArrowLeft');
+  await page.keyboard.press('ArrowUp');
+  await page.keyboard.press('ArrowUp');
+  await page.keyboard.press('Enter');
+  await expectFocus('Scan libraries');
+  expect(await findAccessFaults(page)).toEqual([]);
+  while (!(await readFocused(page)).includes('Logout')) await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await page.getByRole('heading', { name: 'QuickConnect' }).waitFor();
+  await expectFocus('Login with username/password');
+
+  async function expectFocus(name: string) {
+    await expect.poll(() => readFocused(page), { timeout: 20_000 }).toContain(name);
+  }
+});
+
+/** The name of what has the focus, as long as it can be seen there. */
+const readFocused = (page: Page) =>
+  page.evaluate<string>(`(() => {
+    const { ariaLabel, textContent } = document.activeElement;
+    const { top, bottom } = document.activeElement.getBoundingClientRect();
+    return top >= 0 && bottom <= innerHeight ? (ariaLabel ?? textContent) : 'out of sight';
+  })()`);
