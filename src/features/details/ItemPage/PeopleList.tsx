@@ -1,5 +1,6 @@
 import type { BaseItemPerson } from '../../../api/jellyfin/models';
 import { buildItemRoute } from '../../../app/pages';
+import { texts } from '../../../l10n';
 import { Picture } from '../../../ui/common/art';
 import { capitalize } from '../../../ui/common/capitalize';
 import { PageLink } from '../../../ui/common/PageLink';
@@ -26,7 +27,7 @@ export function PeopleList({ title, people }: PeopleListProps) {
               </span>
               <span className={styles.words}>
                 <strong className={styles.name}>{person.name}</strong>
-                <small className={styles.role}>{person.role || capitalize(person.type ?? '')}</small>
+                <small className={styles.role}>{person.role || nameKind(person.type)}</small>
               </span>
             </PageLink>
           </li>
@@ -34,4 +35,10 @@ export function PeopleList({ title, people }: PeopleListProps) {
       </ul>
     </ItemSection>
   );
+}
+
+function nameKind(kind: BaseItemPerson['type']): string {
+  if (!kind) return '';
+  const names: { [kind: string]: string } = texts.personKinds;
+  return names[kind] ?? capitalize(kind);
 }

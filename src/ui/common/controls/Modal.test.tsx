@@ -52,3 +52,21 @@ async function leaveByBrowser() {
   await page.getByText("It can't").click();
   pressBack();
 }
+
+it('scrolls the text of a sheet by the arrow keys, also beyond its last control, and closes by its button', async () => {
+  const onClose = vi.fn();
+  await render(
+    <Modal title="Media info" placement="sheet" onClose={onClose}>
+      <Button kind="text">Copy path</Button>
+      <p style={{ height: 5000 }}>mkv</p>
+    </Modal>,
+  );
+  const sheet = page.getByRole('dialog', { name: 'Media info' });
+  await expect.element(page.getByRole('button', { name: 'Copy path' })).toHaveFocus();
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.poll(() => sheet.element().scrollTop).toBeGreaterThan(0);
+  await userEvent.keyboard('{ArrowUp}');
+  await expect.poll(() => sheet.element().scrollTop).toBe(0);
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect.poll(() => onClose.mock.calls.length).toBe(1);
+});

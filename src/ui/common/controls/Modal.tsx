@@ -1,6 +1,8 @@
 import { type KeyboardEvent, type ReactNode, type SyntheticEvent, useId, useLayoutEffect, useRef } from 'react';
-import { bookmark, isBack } from '../focus';
+import { texts } from '../../../l10n';
+import { bookmark, focusInDirection, isBack } from '../focus';
 import { Announcement } from './Announcement';
+import { IconButton } from './IconButton';
 import styles from './Modal.module.css';
 import { useDragDown } from './useDragDown';
 
@@ -51,7 +53,7 @@ export function Modal({
       if (document.activeElement === document.body) giveFocusBack(); // what had it is gone
     };
     dialog.showModal();
-    focusFirst(dialog);
+    if (!focusFirst(dialog)) dialog.focus(); // for the keys that scroll
     dialog.addEventListener('close', repairFocus);
     return () => {
       dialog.removeEventListener('close', repairFocus);
@@ -69,10 +71,13 @@ export function Modal({
   const hearKey = (event: KeyboardEvent<HTMLDialogElement>) => {
     if (event.defaultPrevented) return;
     const dialog = event.currentTarget;
-    const isUpOrDown = event.key === 'ArrowUp' || event.key === 'ArrowDown';
+    const direction = ({ ArrowUp: 'up', ArrowDown: 'down' } as const)[event.key];
     if (isBack(event)) close();
-    else if (!isUpOrDown || event.target !== dialog) return;
-    else if (!focusFirst(dialog)) scrollByHalf(dialog, event.key === 'ArrowUp' ? -1 : 1); // there is only text
+    else if (!direction || !canLeave(event.target as HTMLElement, dialog)) return;
+    else {
+      const hasMoved = event.target === dialog ? focusFirst(dialog) : focusInDirection(direction, event.repeat);
+      if (!hasMoved) scrollByHalf(dialog, direction === 'up' ? -1 : 1); // there is only text
+    }
     event.preventDefault();
   };
   return (
@@ -101,12 +106,21 @@ export function Modal({
         </header>
         {typeof children === 'function' ? children(close) : children}
       </div>
+      {placement === 'sheet' && isDismissible && (
+        <IconButton icon="close" label={texts.close} className={styles.close} data-skip="" onClick={close} />
+      )}
     </dialog>
   );
 }
 
+/** Not what needs the keys for itself, nor what an area inside leads on from. */
+const canLeave = (element: HTMLElement, dialog: HTMLDialogElement) =>
+  element.closest('[data-area]') === dialog && !element.matches('input, textarea, select');
+
 function focusFirst(dialog: HTMLDialogElement): boolean {
-  const control = dialog.querySelector<HTMLElement>('[data-first]') ?? dialog.querySelector('button, a[href], input');
+  const control =
+    dialog.querySelector<HTMLElement>('[data-first]') ??
+    dialog.querySelector(':is(button, a[href], input):not([data-skip])');
   control?.focus();
   return control !== null;
 }

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { showLocale } from '../../l10n';
 import { formatDurationInWords } from './formatDurationInWords';
 
 test.each([
@@ -13,4 +14,14 @@ test.each([
   [-90 * 60_000, '30 minutes'],
 ])('%i ms are written "%s"', (milliseconds, words) => {
   expect(formatDurationInWords(milliseconds)).toBe(words);
+});
+
+test('the words are those of the language that is shown', async () => {
+  onTestFinished(() => showLocale('en'));
+  await showLocale('de');
+  expect([60, 61, 125].map(minutes => formatDurationInWords(minutes * 60_000))).toEqual([
+    '1 Stunde',
+    '1 Stunde 1 Minute',
+    '2 Stunden 5 Minuten',
+  ]);
 });
