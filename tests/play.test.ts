@@ -60,5 +60,7 @@ async function openFilms() {
 async function play(page: Page, name: string): Promise<void> {
   const row = page.getByRole('region', { name: 'Latest Movies' });
   await row.getByRole('link', { name }).first().hover();
-  await row.getByRole('button', { name: 'Play', exact: true }).click();
+  const button = row.getByRole('button', { name: 'Play', exact: true });
+  await button.evaluate(it => Promise.all(it.getAnimations().map((each: { finished: unknown }) => each.finished))); // until it can be seen
+  await button.click();
 }
