@@ -12,6 +12,8 @@ export type PageToShow = {
   location: string;
   /** Gives the address where it isn't a page of the app. */
   serve?(): Promise<string>;
+  /** Is shown around. */
+  isNewcomer?: boolean;
   /** What a user does there first. It ends when the page has all that its picture needs. */
   prepare?(page: Page): Promise<void>;
 };

@@ -14,6 +14,7 @@ export const serverPages: PageToShow[] = [
   { name: 'quick-connect', location: '/', prepare: openQuickConnect },
   { name: 'choose-server', location: '/', prepare: openServers },
   { name: 'home', location: '/', prepare: openHome },
+  { name: 'home-tour', location: '/', isNewcomer: true, prepare: openHome },
   { name: 'home-offline', location: '/', prepare: loseServer },
 ];
 

@@ -8,12 +8,12 @@ const MOST_TRIES = 20;
 
 /** Shows a page in an app of its own, so that many can be made ready side by side, and takes it in each theme. */
 export async function takePictures(
-  { name, location, serve, prepare }: PageToShow,
+  { name, location, serve, isNewcomer, prepare }: PageToShow,
   { name: deviceName, args, screen }: (typeof DEVICES)[number],
   browser: Browser,
   folder: string,
 ): Promise<void> {
-  const app = serve ? undefined : runApp({ args });
+  const app = serve ? undefined : runApp({ args, isNewcomer });
   const context = await browser.newContext(screen);
   try {
     const page = await context.newPage();
