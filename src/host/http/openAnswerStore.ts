@@ -5,13 +5,14 @@ import { answerKey } from './answerKey';
 import type { ServerAnswer } from './ServerAnswer';
 
 const KEPT_FOR_MS = 7 * 24 * 60 * 60 * 1000;
+const NOT_KEPT = ['set-cookie', 'age'];
 
 export interface AnswerStore {
   find(owner: string, url: string): ServerAnswer | undefined;
   keep(owner: string, answer: ServerAnswer, body: Uint8Array): void;
 }
 
-/** Answers of servers, kept for a week. Whatever goes wrong with them, such as a full disk, costs only them. */
+/** Answers of servers, kept for a week; "age" tells for how long already. Whatever goes wrong with them, such as a full disk, costs only them. */
 export async function openAnswerStore(folder: string): Promise<AnswerStore> {
   const file = join(folder, 'answers.db');
   let database = (await open()) ?? (await open()); // what can't be opened is gone the second time
@@ -20,13 +21,17 @@ export async function openAnswerStore(folder: string): Promise<AnswerStore> {
     find(owner, url) {
       const row = use(it =>
         it
-          .prepare('SELECT head, body FROM answers WHERE owner = ? AND key = ? AND ends_at > ?')
+          .prepare('SELECT head, body, ends_at FROM answers WHERE owner = ? AND key = ? AND ends_at > ?')
           .get(owner, answerKey(url), Date.now()),
       );
-      return row && { ...JSON.parse(String(row.head)), url, body: [row.body as Uint8Array] };
+      if (!row) return undefined;
+      const { headers, ...head } = JSON.parse(String(row.head));
+      const ageSeconds = Math.ceil((Date.now() + KEPT_FOR_MS - Number(row.ends_at)) / 1000);
+      return { ...head, headers: [...headers, ['age', String(ageSeconds)]], url, body: [row.body as Uint8Array] };
     },
     keep(owner, { status, statusText, headers, url }, body) {
-      const head = JSON.stringify({ status, statusText, headers: headers.filter(([name]) => name !== 'set-cookie') });
+      const kept = headers.filter(([name]) => !NOT_KEPT.includes(name));
+      const head = JSON.stringify({ status, statusText, headers: kept });
       const insert = 'INSERT OR REPLACE INTO answers VALUES (?, ?, ?, ?, ?)';
       use(it => it.prepare(insert).run(owner, answerKey(url), Date.now() + KEPT_FOR_MS, head, body));
     },

@@ -23,7 +23,8 @@ export async function ask<Values, Answer>(
   if (answer.data === undefined || !operation.answer) return undefined;
   try {
     const read = operation.answer.read(answer.data);
-    noteMoment(read, moment);
+    // A stored answer, which stands in for a server that fails, knows nothing of what was told since.
+    noteMoment(read, moment - Number(answer.response.headers.get('age')) * 1000);
     return read;
   } catch (cause) {
     throw new ApiError('unknown', `${nameOf(operation)}: ${(cause as Error).message}`, { request, answer, cause });

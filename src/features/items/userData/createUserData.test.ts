@@ -8,7 +8,9 @@ import { createMediaServerClient } from '../../../api/jellyfin/createMediaServer
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { currentUserAtom } from '../../../app/session';
-import { sendFromTest } from '../../../host/http/sendFromTest';
+import { reachServers } from '../../../host/http/reachServers';
+import { sendThrough } from '../../../host/http/sendThrough';
+import { makeTestFolder } from '../../../storage/makeTestFolder';
 import { createUserData } from './createUserData';
 
 const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
@@ -75,6 +77,15 @@ it('shows whatever the server has told last: a message, or an item fetched after
   expect(userData.read(await fetchFilm())).toMatchObject({ played: true, playbackPositionTicks: 0 });
 });
 
+it('believes no stored answer that is older than what the server has told', async () => {
+  const { userData, film, sample, fetchFilm } = await open();
+  userData.learn([{ itemId: FILM, isFavorite: true }]);
+  sample.misbehave({ status: 500 });
+  expect(userData.read(await fetchFilm())).toMatchObject({ isFavorite: true });
+  await userData.togglePlayed(film); // fails, and asks what the server has
+  expect(userData.read(film)).toMatchObject({ isFavorite: true });
+});
+
 it('asks for what is shown after a time without messages, and forgets it with the user', async () => {
   const { userData, film, client, shown } = await open();
   await client.ask(`POST /UserFavoriteItems/${FILM}`);
@@ -92,7 +103,8 @@ async function open() {
   await client.signIn();
   const server = createMediaServerClient({
     address: sample.address,
-    sendRequest: sendFromTest,
+    sendRequest: sendThrough(reachServers(makeTestFolder())),
+    owner: 'home anna',
     headers: { Authorization: `MediaBrowser DeviceId="${client.deviceId}", Token="${client.token}"` },
     log: { debug() {}, warning() {} },
     onServerMissing() {},
