@@ -37,7 +37,8 @@ it('shows at once what another app marks, and what it has marked while the conne
     await button(action).waitFor();
     times.push(performance.now() - start);
   }
-  expect(Math.min(...times)).toBeLessThan(500); // other programs of the machine may hold one of them up
+  const [, second] = times.sort((a, b) => b - a); // other programs of the machine may hold one of them up
+  expect(second).toBeLessThan(500);
 
   server.misbehave({ dropsSockets: true });
   await phone.ask(`POST /UserFavoriteItems/${FILM}`);

@@ -19,15 +19,20 @@ it('answers when the server asks who listens, and passes on what it understands'
   expect(heard).toMatchObject([{ is: 'UserDataChanged', value: { data: { userDataList: [{ itemId: 'film' }] } } }]);
 });
 
-it('comes back after ever longer pauses, which begin anew with the server’s first word', () => {
+it('comes back after ever longer pauses, which begin anew only when a connection has held', () => {
   const { sockets, latest, onReturn, onLost } = listen();
   latest().onEnd(401);
   expect(onLost).toHaveBeenLastCalledWith(401);
   const pauses = [250, 500, 1000, 2000, 4000, 8000, 16_000, 30_000, 30_000];
   expect(pauses.map(() => waitForNext())).toEqual(pauses);
   expect(onReturn).not.toHaveBeenCalled();
-  greet();
+
+  greetNext();
   expect(onReturn).toHaveBeenCalledOnce();
+  latest().onEnd(); // as from a proxy that lets nobody stay
+  expect(waitForNext()).toBe(30_000);
+  greetNext();
+  vi.advanceTimersByTime(10_000);
   latest().onEnd();
   expect(waitForNext()).toBe(250);
 
@@ -38,8 +43,8 @@ it('comes back after ever longer pauses, which begin anew with the server’s fi
     return Date.now() - start;
   }
 
-  function greet(): void {
-    while (sockets.length < pauses.length + 2) vi.advanceTimersByTime(1000);
+  function greetNext(): void {
+    vi.advanceTimersByTime(30_000);
     latest().onMessage('{"MessageType":"ForceKeepAlive","Data":60}');
   }
 });

@@ -3,6 +3,8 @@ import { OutboundWebSocketMessage } from '../models';
 
 const FIRST_PAUSE_MS = 250;
 const LONGEST_PAUSE_MS = 30_000;
+/** A connection that has held so long was a good one. What drops each at once shall not be asked all the time. */
+const HOLDS_AFTER_MS = 10_000;
 /** Until the server's first word. */
 const GREETING_TIMEOUT_MS = 30_000;
 /** The marks of a whole library would hold up the page while the log cuts secrets. */
@@ -34,7 +36,8 @@ export function keepSocket(address: string, options: SocketOptions): KeptSocket 
   let timer: ReturnType<typeof setTimeout>;
   let failures = 0;
   let wasLost = false;
-  let isGreeted = false;
+  /** Absent until the server's first word. */
+  let greetedAt: number | undefined;
   let longestSilenceMs: number;
   connect();
 
@@ -50,7 +53,7 @@ export function keepSocket(address: string, options: SocketOptions): KeptSocket 
   };
 
   function connect(): void {
-    isGreeted = false;
+    greetedAt = undefined;
     longestSilenceMs = GREETING_TIMEOUT_MS;
     const opened = openSocket(address, {
       onMessage: text => opened === socket && receive(text),
@@ -70,7 +73,9 @@ export function keepSocket(address: string, options: SocketOptions): KeptSocket 
   function lose(status?: number): void {
     leave();
     wasLost = true;
+    if (greetedAt !== undefined && performance.now() - greetedAt >= HOLDS_AFTER_MS) failures = 0;
     timer = setTimeout(connect, Math.min(FIRST_PAUSE_MS * 2 ** failures++, LONGEST_PAUSE_MS));
+    log.debug(`The connection for the server's messages was lost${status ? `: ${status}` : ''}`);
     onLost(status);
   }
 
@@ -82,9 +87,8 @@ export function keepSocket(address: string, options: SocketOptions): KeptSocket 
 
   function receive(text: string): void {
     waitForWord();
-    if (!isGreeted) {
-      isGreeted = true;
-      failures = 0;
+    if (greetedAt === undefined) {
+      greetedAt = performance.now();
       if (wasLost) onReturn();
     }
     try {

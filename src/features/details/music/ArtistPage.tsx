@@ -45,7 +45,7 @@ function Discography({ discography }: { discography: LoadedValue<readonly BaseIt
 const askDiscography = (artistId: string, signal: AbortSignal) =>
   askItems(
     {
-      artistIds: [artistId],
+      albumArtistIds: [artistId],
       includeItemTypes: ['musicAlbum'],
       recursive: true,
       sortBy: ['premiereDate', 'productionYear', 'sortName'],
