@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import type { Type } from '../../../records';
+import { OutboundWebSocketMessage } from '../models';
 import { asItCame } from './asItCame';
 import type { Operation } from './operation';
 import { operations } from './operations';
@@ -37,9 +38,39 @@ it.each(Object.entries<Operation>(operations))('%s is what a server understands'
     expect(answer && kindOf(answer)).toBe(given?.replace('BrandingOptionsDto', 'BrandingOptions'));
 });
 
+interface Recorded {
+  name: string;
+  method: string;
+  /** Absent where no request was made, as for the search in the network. */
+  path?: string;
+  status: number;
+  /** The file that holds it. */
+  answer?: string;
+}
+const readFixture = (file: string) => JSON.parse(readFileSync(`../shared/fixtures/${file}`, 'utf8'));
+const recorded = (readFixture('calls.json') as Recorded[]).flatMap(({ name, method, path = '', status, answer }) => {
+  const call = `${method} ${path.replace(/\?.*/, '')}`;
+  const those = Object.values<Operation>(operations).filter(each => fits(`${each.method} ${each.path}`, call));
+  const operation = those.find(each => !each.path.includes('{')) ?? those[0];
+  return operation?.answer && answer && status === 200 ? [{ name, type: operation.answer, answer }] : [];
+});
+
+it.each(recorded)('reads what a server has answered: $name', ({ type, answer }) => {
+  expect(() => type.read(readFixture(answer))).not.toThrow();
+});
+
+it('reads all that a server has said by itself', () => {
+  const frames: { MessageType: string }[] = readFixture('answers/socket-frames.json');
+  const read = frames.map(frame => OutboundWebSocketMessage.read(frame).is);
+  expect(read).toEqual(frames.map(({ MessageType }) => MessageType));
+});
+
 /** The names of a path's values don't matter. */
 const shapeOf = (call: string) => call.replace(/\{\w+\}/g, '{}');
-const fits = (call: string, sent: string) => new RegExp(`^${call.replace(/\{\w+\}/g, '[^/]+')}$`).test(sent);
+
+function fits(call: string, sent: string): boolean {
+  return new RegExp(`^${call.replace(/\{\w+\}/g, '[^/]+')}$`).test(sent);
+}
 
 function kindOf(parameter: Operation['query'][string]): string {
   if (typeof parameter !== 'object') return typeof parameter === 'number' ? 'int32' : typeof parameter;
