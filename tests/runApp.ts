@@ -22,7 +22,7 @@ type AppOptions = {
   isNewcomer?: boolean;
 };
 
-const SEEN_TOURS = { keyHomepageOnboarded: true };
+const SEEN_TOURS = { keyHomepageOnboarded: true, keyLibraryPageOnboarded: true };
 
 /** Starts the built app. */
 export function runApp({ args = [], env = {}, dataFolder, isNewcomer }: AppOptions = {}): App {

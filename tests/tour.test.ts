@@ -35,6 +35,15 @@ it('shows a newcomer around once, by any press, and gives the keys back', async 
 
   await page.reload();
   await waitForHome(page);
+  await page.getByRole('link', { name: 'Movies' }).first().press('Enter');
+  for (const stop of ['Sort items', 'Looking for something?', 'Filter by status']) {
+    await page.getByRole('dialog', { name: stop }).waitFor();
+    await page.keyboard.press('Enter');
+  }
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  await page.getByRole('button', { name: 'Show search menu' }).waitFor(); // closed again
+
+  await page.reload();
   await page
     .getByRole('link', { name: 'Salt' })
     .first()

@@ -179,6 +179,12 @@ export const de: Texts = {
   status: 'Status',
   filterByFavoritesEtc: 'Nach Favoriten, Gemochtem usw. filtern',
   filterByGenres: 'Nach Genres filtern',
+  sortItems: 'Einträge sortieren',
+  itemsSortByNameEtc: 'Du kannst nach Name, Datum, Bewertung usw. sortieren.',
+  lookingForSomething: 'Suchst du etwas?',
+  searchMenuIsHere:
+    'Hier öffnest du das Suchmenü. Du kannst nach Titel, Status, Format, Merkmalen, Genres, Bewertungen usw. suchen.',
+  suchAsFavoritesEtc: 'Zum Beispiel Favoriten, Gemochtes, Ungesehenes usw.',
   favorite: 'Favorit',
   liked: 'Gefällt mir',
   played: 'Gesehen',

@@ -188,6 +188,12 @@ export const en = {
   status: 'Status',
   filterByFavoritesEtc: 'Filter by Favorites, Liked etc',
   filterByGenres: 'Filter by genres',
+  sortItems: 'Sort items',
+  itemsSortByNameEtc: 'You can sort items by name, date, rating etc',
+  lookingForSomething: 'Looking for something?',
+  searchMenuIsHere:
+    'Access the search menu here. You can search by title, status, release type, features, genres, ratings etc',
+  suchAsFavoritesEtc: 'Such as favorites, liked, unplayed, etc',
   favorite: 'Favorite',
   liked: 'Liked',
   played: 'Played',

@@ -177,6 +177,12 @@ export const es: Texts = {
   status: 'Estado',
   filterByFavoritesEtc: 'Filtrar por favoritos, me gusta, etc.',
   filterByGenres: 'Filtrar por géneros',
+  sortItems: 'Ordenar los títulos',
+  itemsSortByNameEtc: 'Puedes ordenar los títulos por nombre, fecha, valoración, etc.',
+  lookingForSomething: '¿Buscas algo?',
+  searchMenuIsHere:
+    'Aquí se abre el menú de búsqueda. Puedes buscar por título, estado, formato, características, géneros, valoraciones, etc.',
+  suchAsFavoritesEtc: 'Como favoritos, me gusta, no vistos, etc.',
   favorite: 'Favorito',
   liked: 'Me gusta',
   played: 'Visto',

@@ -180,6 +180,12 @@ export const fr: Texts = {
   status: 'Statut',
   filterByFavoritesEtc: 'Filtrer par favoris, appréciés, etc.',
   filterByGenres: 'Filtrer par genres',
+  sortItems: 'Trier les titres',
+  itemsSortByNameEtc: 'Vous pouvez trier les titres par nom, date, note, etc.',
+  lookingForSomething: 'Vous cherchez quelque chose\u00a0?',
+  searchMenuIsHere:
+    'Le menu de recherche s’ouvre ici. Vous pouvez chercher par titre, statut, format, caractéristiques, genres, notes, etc.',
+  suchAsFavoritesEtc: 'Par exemple favoris, appréciés, non vus, etc.',
   favorite: 'Favori',
   liked: 'Apprécié',
   played: 'Vu',

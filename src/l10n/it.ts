@@ -178,6 +178,12 @@ export const it: Texts = {
   status: 'Stato',
   filterByFavoritesEtc: 'Filtra per preferiti, apprezzati ecc.',
   filterByGenres: 'Filtra per generi',
+  sortItems: 'Ordina i titoli',
+  itemsSortByNameEtc: 'Puoi ordinare i titoli per nome, data, valutazione ecc.',
+  lookingForSomething: 'Cerchi qualcosa?',
+  searchMenuIsHere:
+    'Il menu di ricerca si apre qui. Puoi cercare per titolo, stato, formato, caratteristiche, generi, valutazioni ecc.',
+  suchAsFavoritesEtc: 'Per esempio preferiti, apprezzati, non visti ecc.',
   favorite: 'Preferito',
   liked: 'Mi piace',
   played: 'Visto',

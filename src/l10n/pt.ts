@@ -176,6 +176,12 @@ export const pt: Texts = {
   status: 'Status',
   filterByFavoritesEtc: 'Filtrar por favoritos, curtidos etc.',
   filterByGenres: 'Filtrar por gêneros',
+  sortItems: 'Ordenar os títulos',
+  itemsSortByNameEtc: 'Você pode ordenar os títulos por nome, data, avaliação etc.',
+  lookingForSomething: 'Procurando alguma coisa?',
+  searchMenuIsHere:
+    'O menu de busca abre aqui. Você pode buscar por título, status, formato, recursos, gêneros, avaliações etc.',
+  suchAsFavoritesEtc: 'Como favoritos, curtidos, não assistidos etc.',
   favorite: 'Favorito',
   liked: 'Curtido',
   played: 'Assistido',

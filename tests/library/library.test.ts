@@ -8,6 +8,14 @@ import { signIn } from '../servers/signIn';
 import { startApp } from '../startApp';
 
 const FILMS = 100;
+const VIEW = createItem('Views/Films', {
+  Name: 'Films',
+  Type: 'CollectionFolder',
+  CollectionType: 'movies',
+  IsFolder: true,
+});
+const film = (name: string) =>
+  createItem(`Films/${name}`, { Name: name, Type: 'Movie', IsFolder: false, ParentId: VIEW.Id });
 
 it('finds, sorts and loads on with the keys alone, and is as it was when the user comes back', async () => {
   const { page } = await openFilms();
@@ -52,19 +60,30 @@ it('says what is missing, and tries again when asked to', async () => {
   await page.getByRole('link', { name: 'Film 001' }).first().waitFor();
 });
 
+it('shows what comes into the library and what goes, also when that happened while it was hidden', async () => {
+  const { page, server, library } = await openFilms();
+  await page.getByText('100', { exact: true }).waitFor();
+  const change = (items: typeof library.items) => {
+    server.open({ ...library, items });
+    server.tell('LibraryChanged', { ItemsAdded: [], ItemsRemoved: [], ItemsUpdated: [] });
+  };
+  change([film('Arrival'), ...library.items]);
+  await page.getByRole('link', { name: 'Arrival' }).first().waitFor();
+  await page.getByText('101', { exact: true }).waitFor();
+  await expect.poll(() => readFocused(page)).toBe('Film 001');
+
+  await page.keyboard.press('Enter');
+  await page.getByRole('heading', { name: 'Film 001' }).waitFor();
+  change(library.items);
+  await page.keyboard.press('Escape');
+  await page.getByText('100', { exact: true }).waitFor();
+  await expect.poll(() => page.getByRole('link', { name: 'Arrival' }).count()).toBe(0);
+});
+
 /** The page of a library with more films than are asked for at once. */
 async function openFilms() {
-  const view = createItem('Views/Films', {
-    Name: 'Films',
-    Type: 'CollectionFolder',
-    CollectionType: 'movies',
-    IsFolder: true,
-  });
-  const items = Array.from({ length: FILMS }, (_, index) => {
-    const name = `Film ${String(index + 1).padStart(3, '0')}`;
-    return createItem(`Films/${name}`, { Name: name, Type: 'Movie', IsFolder: false, ParentId: view.Id });
-  });
-  const library = { views: [view], items, artists: [], people: [], genres: [], studios: [], extras: {} };
+  const items = Array.from({ length: FILMS }, (_, index) => film(`Film ${String(index + 1).padStart(3, '0')}`));
+  const library = { views: [VIEW], items, artists: [], people: [], genres: [], studios: [], extras: {} };
   const server = await startSample({ library });
   onTestFinished(server.stop);
   const page = await openPage();
@@ -72,7 +91,7 @@ async function openFilms() {
   await addServer(page, server.address);
   await signIn(page);
   await page.getByRole('link', { name: 'Films' }).first().press('Enter');
-  return { page, server };
+  return { page, server, library };
 }
 
 const readFocused = (page: Page) =>

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { type FormEvent, useEffect, useId, useState } from 'react';
+import { type FormEvent, useEffect, useId } from 'react';
 import { appLogger } from '../../app/appLogger';
 import { texts } from '../../l10n';
 import { Button } from '../../ui/common/controls/Button';
@@ -10,32 +10,30 @@ import styles from './FilterMenu.module.css';
 import { featureOptions, type LibraryFilter, qualityOptions, statusOptions } from './LibraryFilter';
 import type { OpenLibrary } from './openLibrary';
 
-interface FilterMenuProps {
+interface FilterMenuProps extends FilterFormProps {
+  isOpen: boolean;
+  onToggle(): void;
+  /** Whether only a part of the library is shown. */
+  isApplied: boolean;
+}
+
+interface FilterFormProps {
   library: OpenLibrary;
   /** As it is filled in, which changes nothing until it is applied. */
   filter: LibraryFilter;
   onChange(filter: LibraryFilter): void;
   onApply(): void;
   onReset(): void;
-  /** Whether only a part of the library is shown. */
-  isApplied: boolean;
   hasFeatures: boolean;
   hasGenres: boolean;
 }
 
 /** Finds titles in a library. It opens between the heading and the list. */
-export function FilterMenu({ isApplied, ...form }: FilterMenuProps) {
-  const [isOpen, setIsOpen] = useState(false);
+export function FilterMenu({ isOpen, onToggle, isApplied, ...form }: FilterMenuProps) {
   const id = useId();
   return (
-    <search className={styles.menu}>
-      <button
-        type="button"
-        className={styles.opener}
-        aria-expanded={isOpen}
-        aria-controls={id}
-        onClick={() => setIsOpen(!isOpen)}
-      >
+    <search className={styles.menu} data-tour="searchMenu">
+      <button type="button" className={styles.opener} aria-expanded={isOpen} aria-controls={id} onClick={onToggle}>
         <Icon name="expand_more" className={isOpen ? styles.opened : ''} />
         {isOpen ? texts.hideSearchMenu : texts.showSearchMenu}
         {isApplied && <i className={styles.dot} />}
@@ -45,7 +43,7 @@ export function FilterMenu({ isApplied, ...form }: FilterMenuProps) {
   );
 }
 
-function FilterForm(props: Omit<FilterMenuProps, 'isApplied'>) {
+function FilterForm(props: FilterFormProps) {
   const { library, filter, onChange, onApply, onReset, hasFeatures, hasGenres } = props;
   const genres = useAtomValue(library.genresAtom);
   useEffect(() => {
@@ -69,14 +67,16 @@ function FilterForm(props: Omit<FilterMenuProps, 'isApplied'>) {
         value={filter.name}
         onChange={event => change({ name: event.target.value })}
       />
-      <SelectSeveral
-        label={texts.status}
-        explanation={texts.filterByFavoritesEtc}
-        placeholder={texts.filterByStatus}
-        options={statusOptions()}
-        values={filter.status}
-        onChange={status => change({ status })}
-      />
+      <div data-tour="status">
+        <SelectSeveral
+          label={texts.status}
+          explanation={texts.filterByFavoritesEtc}
+          placeholder={texts.filterByStatus}
+          options={statusOptions()}
+          values={filter.status}
+          onChange={status => change({ status })}
+        />
+      </div>
       {hasFeatures && (
         <>
           <SelectSeveral

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { type ReactNode, useCallback, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useCallback, useEffect, useState, useSyncExternalStore } from 'react';
 import type { BaseItemDto, CollectionType } from '../../api/jellyfin/models';
 import { librariesAtom } from '../../app/session';
 import { texts } from '../../l10n';
@@ -8,11 +8,13 @@ import { clientInfoAtom } from '../../ui/common/ClientInfo';
 import { Spinner } from '../../ui/common/controls/Spinner';
 import { focusInDirection } from '../../ui/common/focus';
 import { PullToRefresh } from '../../ui/common/PullToRefresh';
+import { useTour } from '../../ui/common/tour/useTour';
 import { usePageTitle } from '../../ui/common/usePageTitle';
 import { ItemCard, posterShapeForItemKind } from '../items';
 import { FilterMenu } from './FilterMenu';
-import { isFiltering, type LibraryFilter, NO_FILTER } from './LibraryFilter';
+import { isFiltering, NO_FILTER } from './LibraryFilter';
 import { LIBRARY_KINDS } from './libraryKinds';
+import { listTourStops } from './listTourStops';
 import type { OpenLibrary } from './openLibrary';
 import { PlayMenu } from './PlayMenu';
 import { ScrollToTop } from './ScrollToTop';
@@ -30,17 +32,19 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
   const { name = '', collectionType } = useKnownLibrary(itemId, library);
   const isTv = useAtomValue(clientInfoAtom)?.isTv;
   const [filter, setFilter] = useState(NO_FILTER);
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
   usePageTitle(name);
+  useEffect(library.keepUp, [library]);
+  useTour('keyLibraryPageOnboarded', !useIsLoading(library), () => listTourStops(setIsMenuOpen));
 
   const kind = collectionType && LIBRARY_KINDS[collectionType];
   const firstKind = useSyncExternalStore(list.subscribe, () => list.getState().items[0]?.type);
   const shape = posterShapeForItemKind(kind?.shows[0] ?? firstKind);
   const renderCard = useCallback((item: BaseItemDto) => <ItemCard item={item} shape={shape} />, [shape]);
 
-  const apply = async (next: LibraryFilter) => {
-    setFilter(next);
+  const apply = async () => {
     const pressed = document.activeElement;
-    await show({ filter: next });
+    await show({ filter });
     // Whoever steers by keys is led to what was found.
     requestAnimationFrame(() => {
       if (pressed === document.activeElement && pressed?.matches('button:focus-visible')) focusInDirection('down');
@@ -65,8 +69,13 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
         library={library}
         filter={filter}
         onChange={setFilter}
-        onApply={() => apply(filter)}
-        onReset={() => apply(NO_FILTER)}
+        onApply={apply}
+        onReset={() => {
+          setFilter(NO_FILTER);
+          if (isFiltered) void show({ filter: NO_FILTER });
+        }}
+        isOpen={isMenuOpen}
+        onToggle={() => setIsMenuOpen(!isMenuOpen)}
         isApplied={isFiltered}
         hasFeatures={collectionType === 'movies' || collectionType === 'tvshows'}
         hasGenres={!isGenre}
@@ -81,7 +90,7 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
           <ListState
             look={isFiltered ? 'nothingFound' : 'empty'}
             title={isFiltered ? texts.nothingMeetsYourSearchCriteria : texts.nothingToSeeHere}
-            onRetry={() => apply(filter)}
+            onRetry={apply}
           />
         }
       />
@@ -100,9 +109,12 @@ function useKnownLibrary(itemId: string, { libraryAtom }: OpenLibrary): Pick<Bas
 }
 
 /** How many items the view holds. The number before stays until the next one is known. */
-function useCount({ countAtom, list }: OpenLibrary): ReactNode {
-  const count = useAtomValue(countAtom);
-  const isCounting = useSyncExternalStore(list.subscribe, () => list.getState().status === 'firstLoad');
+function useCount(library: OpenLibrary): ReactNode {
+  const count = useAtomValue(library.countAtom);
+  const isCounting = useIsLoading(library);
   if (count !== undefined) return new Intl.NumberFormat(texts.localeName).format(count);
   return isCounting && <Spinner isSmall />;
 }
+
+const useIsLoading = ({ list }: OpenLibrary) =>
+  useSyncExternalStore(list.subscribe, () => list.getState().status === 'firstLoad');

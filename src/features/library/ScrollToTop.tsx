@@ -5,6 +5,8 @@ import styles from './ScrollToTop.module.css';
 
 const SCROLLED_PX = 150;
 
+const isStill = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
+
 /** The last thing on a long page: leads back to its top once the user has left it. */
 export function ScrollToTop() {
   const edge = useRef<HTMLDivElement>(null);
@@ -28,7 +30,7 @@ export function ScrollToTop() {
           className={styles.button}
           aria-label={texts.scrollToTop}
           title={texts.scrollToTop}
-          onClick={() => findPage().scrollTo({ top: 0, behavior: 'smooth' })}
+          onClick={() => findPage().scrollTo({ top: 0, behavior: isStill() ? 'instant' : 'smooth' })}
         >
           <Icon name="chevron_left" className={styles.icon} />
         </button>

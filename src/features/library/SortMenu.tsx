@@ -34,7 +34,7 @@ export function SortMenu({ order, onChange }: SortMenuProps) {
   const actions: MenuEntry[] = [...keys, 'line', { text: () => texts.closeMenu, icon: 'close', run() {} }];
   return (
     <Menu label={texts.sort} actions={actions}>
-      {opener => <IconButton icon="sort" label={texts.sort} {...opener} />}
+      {opener => <IconButton icon="sort" label={texts.sort} data-tour="sort" {...opener} />}
     </Menu>
   );
 }

@@ -9,8 +9,11 @@ import { showMessage } from '../../ui/common/controls/showMessage';
 import { requireServer } from '../servers/requireServer';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
 import { NO_FILTER } from './LibraryFilter';
+import { serverChangesAtom } from './serverChangesAtom';
 
 const PAGE_SIZE = 30;
+/** When the server is asked again for all that is there. */
+const MOST_AT_ONCE = 300;
 
 export type OpenLibrary = ReturnType<typeof openLibrary>;
 
@@ -21,23 +24,23 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
   const genresAtom = atom<readonly NameGuidPair[]>([]);
   const viewAtom = atom<LibraryView>({ sortBy: 'sortName', isAscending: true, filter: NO_FILTER });
   const list = new PagedList(loadPage);
+  list.subscribe(() => {
+    const { error } = list.getState();
+    if (!error) return;
+    appLogger.error(`Error fetching library ${itemId}`, error);
+    showMessage(texts.anErrorHappened, { kind: 'error' });
+  });
+  let changesSeen = store.get(serverChangesAtom);
 
-  async function loadPage(startIndex: number, signal: AbortSignal): Promise<readonly BaseItemDto[]> {
-    try {
-      const library = store.get(libraryAtom) ?? (await loadLibrary(signal));
-      const { server, userId } = requireServer();
-      const query = buildItemsQuery(library, store.get(viewAtom), genreTypes);
-      const values = { ...query, userId, startIndex, limit: PAGE_SIZE, fields: ['canDownload', 'canDelete'] as const };
-      const answer = await ask(server, operations.getItems, values, signal);
-      if (!signal.aborted) store.set(countAtom, answer?.totalRecordCount);
-      return answer?.items ?? [];
-    } catch (error) {
-      if (!signal.aborted) {
-        appLogger.error(`Error fetching library ${itemId}`, error);
-        showMessage(texts.anErrorHappened, { kind: 'error' });
-      }
-      throw error;
-    }
+  async function loadPage(startIndex: number, signal: AbortSignal, wanted = 0): Promise<readonly BaseItemDto[]> {
+    const library = store.get(libraryAtom) ?? (await loadLibrary(signal));
+    const { server, userId } = requireServer();
+    const query = buildItemsQuery(library, store.get(viewAtom), genreTypes);
+    const limit = Math.min(Math.max(PAGE_SIZE, wanted), MOST_AT_ONCE);
+    const values = { ...query, userId, startIndex, limit, fields: ['canDownload', 'canDelete'] as const };
+    const answer = await ask(server, operations.getItems, values, signal);
+    if (!signal.aborted) store.set(countAtom, answer?.totalRecordCount);
+    return answer?.items ?? [];
   }
 
   async function loadLibrary(signal: AbortSignal): Promise<BaseItemDto> {
@@ -60,6 +63,16 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
     show(change: Partial<LibraryView>): Promise<void> {
       store.set(viewAtom, view => ({ ...view, ...change }));
       return list.refresh();
+    },
+
+    /** For as long as it is shown, it holds what the server has. Gives the way to stop. */
+    keepUp(): () => void {
+      const renew = () => {
+        changesSeen = store.get(serverChangesAtom);
+        list.renew().catch(error => appLogger.warning(`The library ${itemId} may be old`, error));
+      };
+      if (changesSeen !== store.get(serverChangesAtom)) renew();
+      return store.sub(serverChangesAtom, renew);
     },
 
     /** The genres that can be filtered by. */

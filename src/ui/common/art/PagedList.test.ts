@@ -35,3 +35,27 @@ it('asks for one page at a time, goes on after a failure, and stops at the end',
   expect(list.getState()).toEqual({ items: ['a', 'b', 'c'], status: 'pageEmpty' });
   expect(asked).toEqual([0, 2, 2, 3]);
 });
+
+it('is renewed in one go, and keeps what it has when that fails', async () => {
+  let films = ['a', 'b', 'c', 'd', 'e'];
+  let isReachable = true;
+  const list = new PagedList(async (offset, _, wanted = 0) => {
+    if (!isReachable) throw new Error('The server is away');
+    return films.slice(offset, offset + Math.min(3, Math.max(2, wanted)));
+  });
+  await list.loadPage();
+  await list.loadPage();
+  const seen: (readonly string[])[] = [];
+  list.subscribe(() => seen.push(list.getState().items));
+
+  films = ['new', ...films];
+  await list.renew();
+  expect(seen).toEqual([['new', 'a', 'b', 'c', 'd']]);
+  isReachable = false;
+  await expect(list.renew()).rejects.toThrow('away');
+  expect(list.getState()).toEqual({ items: ['new', 'a', 'b', 'c', 'd'], status: 'wait' });
+  isReachable = true;
+  films = ['d'];
+  await list.renew();
+  expect(list.getState()).toEqual({ items: ['d'], status: 'pageEmpty' });
+});

@@ -6,7 +6,8 @@ export interface PagedListState<T> {
   error?: unknown;
 }
 
-type FetchPage<T> = (offset: number, signal: AbortSignal) => Promise<readonly T[]>;
+/** `wanted` is how many entries would be welcome at once; absent for the next page, whatever its length. */
+type FetchPage<T> = (offset: number, signal: AbortSignal, wanted?: number) => Promise<readonly T[]>;
 
 /** Entries that arrive page by page. It outlives the views that show it. */
 export class PagedList<T> {
@@ -63,6 +64,36 @@ export class PagedList<T> {
     this.#fetchPage = fetchPage;
     this.#show({ items: [], status: 'firstLoad' });
     return this.loadPage();
+  }
+
+  /**
+   * Reads again what is there, and shows it in one go, so that whoever looks at the list keeps their place. When that
+   * fails, the old entries stay.
+   */
+  async renew(): Promise<void> {
+    const { items, status } = this.#state;
+    if (status === 'firstLoad' || status === 'firstError') return this.refresh();
+    this.#running?.abort();
+    const running = new AbortController();
+    this.#running = running;
+    try {
+      const next: T[] = [];
+      let mayGrow = true;
+      do {
+        const page = await this.#fetchPage(next.length, running.signal, items.length - next.length);
+        if (running !== this.#running) return;
+        next.push(...page);
+        mayGrow = page.length > 0 && !this.#hasOnePage;
+      } while (mayGrow && next.length < items.length);
+      this.#running = undefined;
+      this.#show({ items: next, status: mayGrow ? 'wait' : next.length ? 'pageEmpty' : 'firstEmpty' });
+    } catch (error) {
+      if (running !== this.#running) return;
+      this.#running = undefined;
+      // A new list, so that a view that wanted more meanwhile asks again.
+      this.#show({ items: [...items], status: status === 'pageLoad' ? 'wait' : status });
+      throw error;
+    }
   }
 
   #show(state: PagedListState<T>): void {

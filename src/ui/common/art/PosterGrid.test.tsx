@@ -12,6 +12,7 @@ const PAGE_LENGTH = 100;
 let asked: number[];
 let isReachable: boolean;
 let length: number;
+let added: string[];
 
 beforeAll(startFocus);
 beforeEach(async () => {
@@ -19,6 +20,7 @@ beforeEach(async () => {
   asked = [];
   isReachable = true;
   length = 10_000;
+  added = [];
 });
 
 it('loads on while Down is held, with the focus in view and few cards in the page', async () => {
@@ -71,6 +73,22 @@ it('shows the same films when the window gets narrower', async () => {
   await expect.poll(() => filmsInView().some(film => before.includes(film))).toBe(true);
 });
 
+it('stays at the same film when others have come above it', async () => {
+  const list = await open();
+  await page.getByRole('button', { name: 'Film 2', exact: true }).click();
+  await holdKey('ArrowDown', () => focusedFilm() > 60);
+  await expect.poll(isFocusInView).toBe(true);
+  const film = focusedFilm();
+  const top = () => Math.round(document.activeElement!.getBoundingClientRect().top);
+  const before = await settled(top);
+
+  added = Array.from({ length: 60 }, (_, index) => `New film ${index + 1}`);
+  await list.renew();
+  await expect.poll(() => page.getByRole('listitem').first().element().ariaPosInSet).not.toBe('1');
+  await expect.poll(focusedFilm).toBe(film);
+  expect(top()).toBe(before);
+});
+
 it('tries again after a failure: by a press at first, later as the user goes on', async () => {
   isReachable = false;
   await open();
@@ -95,7 +113,8 @@ async function open() {
   const list = new PagedList(async offset => {
     if (!isReachable) throw new Error('The server is away');
     asked.push(offset);
-    return Array.from({ length: Math.min(PAGE_LENGTH, length - offset) }, (_, index) => `Film ${offset + index + 1}`);
+    const films = Array.from({ length: Math.min(offset + PAGE_LENGTH, length) }, (_, index) => `Film ${index + 1}`);
+    return [...added, ...films].slice(offset, offset + PAGE_LENGTH);
   });
   await render(
     <main
@@ -112,6 +131,17 @@ async function open() {
 
 const renderCard = (film: string) => <Card id={film} title={film} subtitle="" onOpen={() => {}} />;
 const focusedFilm = () => Number(document.activeElement!.ariaLabel?.replace('Film ', ''));
+
+/** A smooth scroll has ended when two frames look the same. */
+async function settled(read: () => number): Promise<number> {
+  for (let last = Number.NaN; ; ) {
+    const next = read();
+    if (next === last) return next;
+    last = next;
+    await new Promise(requestAnimationFrame);
+    await new Promise(requestAnimationFrame);
+  }
+}
 
 function isFocusInView() {
   const { top, bottom } = document.activeElement!.getBoundingClientRect();

@@ -75,6 +75,7 @@ type Range = readonly [first: number, last: number];
 
 /** Only the rows in view are in the page, and those around the focus. */
 function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps }: GridProps<T>) {
+  const { keyOf } = rowProps;
   const grid = useRef<HTMLDivElement>(null);
   const [layout, setLayout] = useState<Layout>({ columns: 1, rowHeight: 0 });
   const shownLayout = useRef(layout);
@@ -120,6 +121,23 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
     page.addEventListener('scroll', update, { passive: true });
     return () => page.removeEventListener('scroll', update);
   }, [rowHeight, rows]);
+
+  // When titles have come or gone above, the same ones stay in view.
+  const shownItems = useRef(items);
+  useLayoutEffect(() => {
+    const old = shownItems.current;
+    shownItems.current = items;
+    const firstInView = (first + SPARE_ROWS) * columns;
+    const anchor = focusedRow >= first && focusedRow <= last ? focused : firstInView;
+    const [was, is] = [old[anchor], items[anchor]];
+    if (old === items || firstInView <= 0 || !was || (is && keyOf(is) === keyOf(was))) return;
+    const index = items.findIndex(item => keyOf(item) === keyOf(was));
+    if (index < 0) return;
+    const page = pageOf(grid.current!);
+    page.scrollTop += (Math.floor(index / columns) - Math.floor(anchor / columns)) * rowHeight;
+    setInView(rowsInView(grid.current!, page, rowHeight));
+    if (anchor === focused) setFocused(index);
+  });
 
   // A held arrow key runs ahead of the scroll position, so the focus counts as well. Each step is another try after a
   // failure.

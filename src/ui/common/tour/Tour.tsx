@@ -11,6 +11,8 @@ export interface TourStop {
   text: string;
   /** For a view that is round itself. */
   isRound?: boolean;
+  /** For a view that the stop before it brings up. */
+  comesLater?: boolean;
   /** Called when its turn comes, and when the next one's has. */
   onShow?(): void;
   onLeave?(): void;

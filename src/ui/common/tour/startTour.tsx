@@ -6,7 +6,7 @@ import { findStop, Tour, type TourStop } from './Tour';
  * when something else lies over the page.
  */
 export function startTour(stops: readonly TourStop[]): boolean {
-  const shown = stops.filter(({ at }) => findStop(at));
+  const shown = stops.filter(({ at, comesLater }) => comesLater || findStop(at));
   if (shown.length === 0 || document.querySelector(':modal')) return false;
   const remove = openOverlay(<Tour stops={shown} onEnd={() => remove()} />);
   return true;

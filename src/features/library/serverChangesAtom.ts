@@ -1,0 +1,8 @@
+import { atom } from 'jotai';
+import { store } from '../../app/host';
+import { onLibraryChanged, onReturn } from '../items/userData';
+
+/** Grows whenever a list of titles may have become old: the server has told so, or couldn't for a while. */
+export const serverChangesAtom = atom(0);
+
+for (const subscribe of [onLibraryChanged, onReturn]) subscribe(() => store.set(serverChangesAtom, count => count + 1));
