@@ -9,9 +9,21 @@ import { startApp } from '../startApp';
 
 const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
 const FILMS = '0a1b2c3d4e5f60718293a4b5c6d7e8f9';
+const TRAILER = 'http://127.0.0.1:9/trailer';
 const LIBRARY: Library = {
   views: [{ Id: FILMS, Name: 'Films', Type: 'CollectionFolder', CollectionType: 'movies' }],
-  items: [{ Id: FILM, Name: 'The Long Tide', Type: 'Movie', MediaType: 'Video', ParentId: FILMS, RunTimeTicks: 1e9 }],
+  items: [
+    {
+      Id: FILM,
+      Name: 'The Long Tide',
+      Type: 'Movie',
+      MediaType: 'Video',
+      ParentId: FILMS,
+      RunTimeTicks: 1e9,
+      MediaSources: [{ Id: FILM, MediaStreams: [{ Type: 'Video', Index: 0 }] }],
+      RemoteTrailers: [{ Url: 'ftp://127.0.0.1/trailer' }, { Url: TRAILER }],
+    },
+  ],
   artists: [],
   people: [],
   genres: [],
@@ -43,6 +55,27 @@ it('shows at once what another app marks, and what it has marked while the conne
   server.misbehave({ dropsSockets: true });
   await phone.ask(`POST /UserFavoriteItems/${FILM}`);
   await button('Remove from favorite').waitFor();
+});
+
+it('offers to go on where another app has stopped, and the trailer', async () => {
+  const { server, page, button } = await openFilm();
+  await page.getByRole('link', { name: 'The Long Tide' }).last().press('Enter');
+  await page.getByRole('article').getByRole('button', { name: 'Play', exact: true }).waitFor();
+  const tv = new SampleClient(server.address, 'tv');
+  await tv.signIn();
+  await tv.ask('POST /Sessions/Playing/Stopped', { ItemId: FILM, PositionTicks: 5e8 });
+  await button('Resume').waitFor();
+
+  await button('More ways to play').click();
+  const ways = page.getByRole('menu').filter({ visible: true }).getByRole('menuitem');
+  expect(await ways.allInnerTexts()).toEqual([
+    expect.stringContaining('Play from the beginning'),
+    expect.stringContaining('Resume'),
+    expect.stringContaining('Trailer'),
+  ]);
+  const opened = page.context().waitForEvent('request', request => request.url() === TRAILER);
+  await ways.last().click();
+  await opened;
 });
 
 it('says when a mark fails, and shows what the server has', async () => {

@@ -30,7 +30,7 @@ export function AccountMenu({ hasPage, hasWords }: AccountMenuProps) {
           title={texts.accountMenu}
           {...opener}
         >
-          <Avatar pictureUrl={pictureUrl} />
+          <Avatar name={name} pictureUrl={pictureUrl} />
           {hasWords && (
             <span className={styles.words}>
               <span className={styles.name}>{name}</span>

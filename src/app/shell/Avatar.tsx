@@ -1,13 +1,18 @@
 import { Picture } from '../../ui/common/art';
-import { Icon } from '../../ui/common/Icon';
+import { initialsOf } from '../../ui/common/initialsOf';
 import type { CurrentUser } from '../session';
 import styles from './Avatar.module.css';
 
-/** The user's face, or a sign for somebody without a picture. */
-export function Avatar({ pictureUrl }: Pick<CurrentUser, 'pictureUrl'>) {
+/** The user's face, or their initials where there is no picture. */
+export function Avatar({ name, pictureUrl }: Pick<CurrentUser, 'name' | 'pictureUrl'>) {
+  const initials = (
+    <span className={styles.initials} aria-hidden>
+      {initialsOf(name)}
+    </span>
+  );
   return (
     <span className={styles.avatar}>
-      {pictureUrl ? <Picture picture={{ url: pictureUrl }} icon="person" aspectRatio={1} /> : <Icon name="person" />}
+      <Picture picture={pictureUrl ? { url: pictureUrl } : undefined} standIn={initials} aspectRatio={1} />
     </span>
   );
 }

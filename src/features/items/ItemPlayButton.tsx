@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { FloatingPlayButton, PlayButton } from '../../ui/common/controls/PlayButton';
 import { playItemsAtom } from './playItems';
+import { useUserData } from './userData';
 import { type ChosenStreams, waysToPlay } from './waysToPlay';
 
 interface ItemPlayButtonProps {
@@ -13,13 +14,14 @@ interface ItemPlayButtonProps {
 
 /** Nothing, for what can't be played. */
 export function ItemPlayButton({ item, isFloating, streams }: ItemPlayButtonProps) {
-  const ways = waysToPlay(item, item.userData, useAtomValue(playItemsAtom), streams);
+  const ways = waysToPlay(item, useUserData(item), useAtomValue(playItemsAtom), streams);
   if (!ways) return null;
-  const { resume, start, shuffle } = ways;
+  const { resume, start, trailer } = ways;
+  const shuffle = item.type === 'collectionFolder' ? ways.shuffle : undefined;
   const main = resume ?? start;
-  const hasMore = resume || item.type === 'collectionFolder';
+  const hasMore = resume || shuffle || trailer;
   // On a phone they are all there is; elsewhere the first of them stands on the button itself.
-  const choices = isFloating ? [resume, start, shuffle] : [start, resume, shuffle];
+  const choices = [...(isFloating ? [resume, start] : [start, resume]), shuffle, trailer];
   const actions = hasMore ? choices.filter(way => way !== undefined) : [];
   const Button = isFloating ? FloatingPlayButton : PlayButton;
   return <Button label={main.text()} actions={actions} onClick={main.run} />;

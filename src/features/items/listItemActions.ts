@@ -17,9 +17,9 @@ interface Surroundings {
 /** All that can be done with an item, for every menu of it. */
 export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
   const { userData, playItems, navigateToRoute } = surroundings;
-  const { resume, start, shuffle } = waysToPlay(item, userData, playItems) ?? {};
+  const { resume, start, shuffle, trailer } = waysToPlay(item, userData, playItems) ?? {};
   const groups = [
-    [resume, start, shuffle],
+    [resume, start, shuffle, trailer],
     [favouriteAction(item, userData), isPlayableItem(item) ? playedAction(item, userData) : undefined],
     listServerActions(item).filter(({ isAvailable }) => isAvailable?.() ?? true),
     listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => navigateToRoute(to) })),

@@ -1,7 +1,11 @@
 import { findItemImage, type ImageKind, type ItemImage } from '../../api/jellyfin/images';
 import type { BaseItemDto, BaseItemPerson } from '../../api/jellyfin/models';
 import { store } from '../../app/host';
+import { pictureTriesAtom } from '../../ui/common/art';
+import { onReturn } from '../servers/events';
 import { mediaServerAtom } from '../servers/session';
+
+onReturn(() => store.set(pictureTriesAtom, tries => tries + 1));
 
 /** The picture of an item of the current server. Absent: it has none, and the icon of its kind stands in. */
 export function pictureOf(item: BaseItemDto | BaseItemPerson, kind: ImageKind = 'primary'): ItemImage | undefined {

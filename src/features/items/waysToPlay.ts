@@ -1,6 +1,7 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import type { MenuAction } from '../../ui/common/controls/MenuAction';
+import { findTrailer } from './findTrailer';
 import { isPlayableItem } from './isPlayableItem';
 import type { PlayItems, PlayItemsIntent } from './playItems';
 
@@ -17,6 +18,7 @@ export interface WaysToPlay {
   resume?: MenuAction;
   start: MenuAction;
   shuffle?: MenuAction;
+  trailer?: MenuAction;
 }
 
 /** Every way to play an item. Play buttons and menus show them. */
@@ -33,6 +35,7 @@ export function waysToPlay(
   const positionMs = Math.trunc((userData?.playbackPositionTicks ?? 0) / TICKS_PER_MS);
   const isBegun = positionMs > 0;
   const isBook = item.type === 'book';
+  const trailer = findTrailer(item);
   return {
     resume: isBegun
       ? { text: () => texts.resume, icon: 'play_arrow', run: () => play({ startPositionMs: positionMs }) }
@@ -47,6 +50,9 @@ export function waysToPlay(
     },
     shuffle: hasSeveral(item)
       ? { text: () => texts.shuffle, icon: 'shuffle', run: () => play({ startPositionMs: 0, shuffle: true }) }
+      : undefined,
+    trailer: trailer
+      ? { text: () => texts.trailer, icon: 'movie', run: () => void window.open(trailer, '_blank', 'noopener') }
       : undefined,
   };
 }

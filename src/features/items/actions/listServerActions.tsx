@@ -6,7 +6,6 @@ import type { MenuAction } from '../../../ui/common/controls/MenuAction';
 import { openOverlay } from '../../../ui/common/controls/openOverlay';
 import { mediaServerAtom } from '../../servers/session';
 import { AddToPlaylistSheet } from './AddToPlaylistSheet';
-import { findTrailer } from './findTrailer';
 import { MediaInfoSheet } from './MediaInfoSheet';
 import { RefreshMetadataDialog } from './RefreshMetadataDialog';
 
@@ -15,17 +14,7 @@ export function listServerActions(item: BaseItemDto): MenuAction[] {
   const server = store.get(mediaServerAtom);
   const user = store.get(currentUserAtom);
   if (!server || !user || !item.id) return [];
-  const trailer = findTrailer(item);
   return [
-    ...(trailer
-      ? [
-          {
-            text: () => texts.trailer,
-            icon: 'movie',
-            run: () => void window.open(trailer, '_blank', 'noopener'),
-          } as const,
-        ]
-      : []),
     {
       text: () => texts.addToPlaylist,
       icon: 'playlist_add',

@@ -64,6 +64,20 @@ it('opens its page when it is pressed before the play button can be seen', async
   expect([onOpen.mock.calls.length, onPlay.mock.calls.length]).toEqual([1, 1]);
 });
 
+it('starts to play once, however often it is pressed', async () => {
+  let hasStarted = () => {};
+  const onPlay = vi.fn(() => new Promise<void>(resolve => (hasStarted = resolve)));
+  await render(<Card id="1" title="Fathom Line" onPlay={onPlay} />);
+  await page.getByRole('button', { name: 'Fathom Line' }).hover();
+  const play = page.getByRole('button', { name: 'Play' });
+  await play.dblClick();
+  expect(onPlay).toHaveBeenCalledOnce();
+  hasStarted();
+  await expect.element(play).not.toHaveAttribute('aria-busy');
+  await play.click();
+  expect(onPlay).toHaveBeenCalledTimes(2);
+});
+
 it('has a menu at the pointer, which gives the focus back', async () => {
   const run = vi.fn();
   const listMenu = () => [{ text: () => 'Play next', run }];

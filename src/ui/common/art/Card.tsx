@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type MouseEvent, memo, type ReactNode, useState } from 'react';
 import { texts } from '../../../l10n';
 import type { MenuEntry } from '../controls/MenuAction';
+import { usePress } from '../controls/usePress';
 import { isSelect } from '../focus';
 import { Icon, type IconName } from '../Icon';
 import { PageLink } from '../PageLink';
@@ -159,6 +160,7 @@ function Overlay({
   playText = texts.play,
   renderActions,
 }: Pick<CardProps, 'onPlay' | 'playText' | 'renderActions'>) {
+  const press = usePress(onPlay);
   return (
     <div className={styles.overlay}>
       {onPlay && (
@@ -169,7 +171,7 @@ function Overlay({
           aria-label={playText}
           title={playText}
           className={styles.play}
-          onClick={onPlay}
+          {...press}
         >
           <Icon name="play_arrow" isFilled />
         </button>

@@ -1,9 +1,10 @@
+import { createStore, Provider } from 'jotai';
 import { expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import '../theme/base.css';
 import '../theme/tokens.css';
-import { Picture } from './Picture';
+import { Picture, pictureTriesAtom } from './Picture';
 
 it.each([
   ['http://server/Items/1/Images/Primary?tag=a', '&quality=80&fillWidth=220&fillHeight=330'],
@@ -26,6 +27,22 @@ it('shows the icon of its kind where a picture is broken', async () => {
     </div>,
   );
   await expect.element(page.getByRole('img', { name: 'Poster' })).toHaveTextContent('\ue404');
+});
+
+it('tries a picture again that could not be had once its server is back', async () => {
+  const store = createStore();
+  performance.clearResourceTimings();
+  await render(
+    <Provider store={store}>
+      <div style={{ position: 'relative', width: 200, height: 300 }}>
+        <Picture picture={{ url: 'http://server/Items/2/Images/Primary' }} icon="movie" label="Poster" />
+      </div>
+    </Provider>,
+  );
+  await expect.element(page.getByRole('img', { name: 'Poster' })).toHaveTextContent('\ue404');
+  expect(listAskedPictures()).toHaveLength(1);
+  store.set(pictureTriesAtom, 1);
+  await expect.poll(listAskedPictures).toHaveLength(2);
 });
 
 it('leaves no icon behind words', async () => {

@@ -1,4 +1,5 @@
-import { useMemo, useRef, useState } from 'react';
+import { atom, useAtomValue } from 'jotai';
+import { type ReactNode, useMemo, useRef, useState } from 'react';
 import { Icon, type IconName } from '../Icon';
 import { blurPicture } from './blurPicture';
 import styles from './Picture.module.css';
@@ -11,10 +12,15 @@ export interface PictureSource {
   blurHash?: string;
 }
 
+/** Counted up once a server is back: then pictures that couldn't be loaded are tried again. */
+export const pictureTriesAtom = atom(0);
+
 interface PictureProps {
   picture?: PictureSource;
-  /** Stands in the place of a missing picture. */
+  /** Stands in the place of a missing picture, and of one that is long in coming and has no blur hash. */
   icon?: IconName;
+  /** In place of the icon. It fills its place. */
+  standIn?: ReactNode;
   /** Of the place that it fills, as width by height. */
   aspectRatio?: number;
   /** What it shows, where no words beside it say so. */
@@ -32,25 +38,30 @@ export function Picture({ picture, ...rest }: PictureProps) {
 }
 
 function KnownPicture(props: PictureSource & PictureProps) {
-  const { url, blurHash, aspectRatio, label = '', icon, isBehindWords, onMissing } = props;
+  const { url, blurHash, aspectRatio, label = '', icon, standIn, isBehindWords, onMissing } = props;
   const place = useRef<HTMLSpanElement>(null);
   const width = useShownWidth(place);
-  const [state, setState] = useState<'loading' | 'shown' | 'missing'>('loading');
+  const tries = useAtomValue(pictureTriesAtom);
+  const [failedTry, setFailedTry] = useState<number>();
+  const [isShown, setShown] = useState(false);
+  const isMissing = failedTry === tries;
   const blur = useMemo(() => blurHash && `url(${blurPicture(blurHash)})`, [blurHash]);
-  if (state === 'missing' && !isBehindWords) return <MissingPicture icon={icon} label={label} />;
+  const waiting = !blur && (standIn ?? (icon && <Icon name={icon} className={styles.icon} />));
+  if (isMissing && !isBehindWords) return <MissingPicture icon={icon} standIn={standIn} label={label} />;
   return (
     <span ref={place} className={styles.place} style={{ backgroundImage: blur }}>
-      {width > 0 && state !== 'missing' && (
+      {waiting && <span className={`${styles.waiting} ${isShown ? styles.gone : ''}`}>{waiting}</span>}
+      {width > 0 && !isMissing && (
         <img
           loading="lazy"
           decoding="async"
           draggable={false}
           src={pictureAddress(url, width, aspectRatio)}
           alt={label}
-          className={state === 'shown' ? styles.shown : undefined}
-          onLoad={() => setState('shown')}
+          className={isShown ? styles.shown : undefined}
+          onLoad={() => setShown(true)}
           onError={() => {
-            setState('missing');
+            setFailedTry(tries);
             onMissing?.();
           }}
         />
@@ -59,7 +70,8 @@ function KnownPicture(props: PictureSource & PictureProps) {
   );
 }
 
-function MissingPicture({ icon = 'image', label }: Pick<PictureProps, 'icon' | 'label'>) {
+function MissingPicture({ icon = 'image', standIn, label }: Pick<PictureProps, 'icon' | 'standIn' | 'label'>) {
+  if (standIn) return <span className={styles.place}>{standIn}</span>;
   return (
     <span className={`${styles.place} ${styles.missing}`}>
       <Icon name={icon} label={label || undefined} className={styles.icon} />

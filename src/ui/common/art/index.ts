@@ -5,6 +5,6 @@ export type { CardShape } from './cardShapes';
 export { ListState } from './ListState';
 export { PagedList } from './PagedList';
 export { PageHeading } from './PageHeading';
-export { Picture, type PictureSource } from './Picture';
+export { Picture, type PictureSource, pictureTriesAtom } from './Picture';
 export { PosterGrid } from './PosterGrid';
 export { pictureAddress } from './pictureAddress';
