@@ -34,6 +34,8 @@ export interface Library {
   collectionType?: string;
 }
 export const librariesAtom = atom<readonly Library[]>([]);
+/** What was known before stays, also when newer ones can't be had. */
+export const librariesStatusAtom = atom<'loading' | 'loaded' | 'failed'>('loading');
 
 /** What the account menu can do for the user. An entry without its work is not shown. */
 export interface AccountWork {

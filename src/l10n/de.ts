@@ -143,6 +143,7 @@ export const de: Texts = {
   photos: count => `Fotos (${count})`,
   features: 'Merkmale',
   thisLibraryIsEmpty: 'Diese Bibliothek ist leer',
+  looksLikeYourLibraryIsEmpty: 'Deine Bibliothek scheint leer zu sein',
   latestLibrary: library => `Neu in ${library}`,
   continueWatching: 'Weiterschauen',
   nextUp: 'Als Nächstes',

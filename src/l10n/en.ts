@@ -151,6 +151,7 @@ export const en = {
   photos: (count: number) => `Photos (${count})`,
   features: 'Features',
   thisLibraryIsEmpty: 'This library is empty',
+  looksLikeYourLibraryIsEmpty: 'Looks like your library is empty',
   latestLibrary: (library: string) => `Latest ${library}`,
   continueWatching: 'Continue watching',
   nextUp: 'Next up',

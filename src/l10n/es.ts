@@ -141,6 +141,7 @@ export const es: Texts = {
   photos: count => `Fotos (${count})`,
   features: 'Características',
   thisLibraryIsEmpty: 'Esta biblioteca está vacía',
+  looksLikeYourLibraryIsEmpty: 'Parece que tu biblioteca está vacía',
   latestLibrary: library => `Novedades en ${library}`,
   continueWatching: 'Seguir viendo',
   nextUp: 'A continuación',

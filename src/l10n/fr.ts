@@ -144,6 +144,7 @@ export const fr: Texts = {
   photos: count => `Photos (${count})`,
   features: 'Caractéristiques',
   thisLibraryIsEmpty: 'Cette bibliothèque est vide',
+  looksLikeYourLibraryIsEmpty: 'On dirait que votre bibliothèque est vide',
   latestLibrary: library => `Nouveautés : ${library}`,
   continueWatching: 'Reprendre la lecture',
   nextUp: 'À suivre',

@@ -138,6 +138,7 @@ export const hi: Texts = {
   photos: count => `फ़ोटो (${count})`,
   features: 'विशेषताएँ',
   thisLibraryIsEmpty: 'यह लाइब्रेरी खाली है',
+  looksLikeYourLibraryIsEmpty: 'लगता है कि आपकी लाइब्रेरी खाली है',
   latestLibrary: library => `${library} में नया`,
   continueWatching: 'देखना जारी रखें',
   nextUp: 'आगे देखें',

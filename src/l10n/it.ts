@@ -142,6 +142,7 @@ export const it: Texts = {
   photos: count => `Foto (${count})`,
   features: 'Caratteristiche',
   thisLibraryIsEmpty: 'Questa libreria è vuota',
+  looksLikeYourLibraryIsEmpty: 'Sembra che la tua libreria sia vuota',
   latestLibrary: library => `Novità in ${library}`,
   continueWatching: 'Continua a guardare',
   nextUp: 'Prossimi episodi',

@@ -138,6 +138,7 @@ export const ja: Texts = {
   photos: count => `写真 (${count})`,
   features: '特徴',
   thisLibraryIsEmpty: 'このライブラリは空です',
+  looksLikeYourLibraryIsEmpty: 'ライブラリは空のようです',
   latestLibrary: library => `${library}の新着`,
   continueWatching: '続きを見る',
   nextUp: '次のエピソード',

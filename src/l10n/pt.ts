@@ -140,6 +140,7 @@ export const pt: Texts = {
   photos: count => `Fotos (${count})`,
   features: 'Recursos',
   thisLibraryIsEmpty: 'Esta biblioteca está vazia',
+  looksLikeYourLibraryIsEmpty: 'Parece que sua biblioteca está vazia',
   latestLibrary: library => `Novidades em ${library}`,
   continueWatching: 'Continuar assistindo',
   nextUp: 'A seguir',

@@ -140,6 +140,7 @@ export const ru: Texts = {
   photos: count => `Фото (${count})`,
   features: 'Особенности',
   thisLibraryIsEmpty: 'Эта медиатека пуста',
+  looksLikeYourLibraryIsEmpty: 'Похоже, ваша медиатека пуста',
   latestLibrary: library => `Новое: ${library}`,
   continueWatching: 'Продолжить просмотр',
   nextUp: 'Смотреть дальше',

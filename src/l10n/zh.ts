@@ -133,6 +133,7 @@ export const zh: Texts = {
   photos: count => `照片 (${count})`,
   features: '特性',
   thisLibraryIsEmpty: '此媒体库为空',
+  looksLikeYourLibraryIsEmpty: '您的媒体库似乎是空的',
   latestLibrary: library => `最近添加的${library}`,
   continueWatching: '继续观看',
   nextUp: '接下来看',

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { buildItemRoute } from '../../app/pages';
 import { texts } from '../../l10n';
-import { Picture } from '../../ui/common/art';
+import { CARD_SHAPES, Picture } from '../../ui/common/art';
 import { capitalize } from '../../ui/common/capitalize';
 import { IconButton } from '../../ui/common/controls/IconButton';
 import { PageLink } from '../../ui/common/PageLink';
 import { usePageStack } from '../../ui/common/PageStack';
 import { usePageBackdrop } from '../../ui/common/usePageBackdrop';
-import { ItemPlayButton, pictureOf } from '../items';
+import { ItemPlayButton, pictureOf, posterShapeForItemKind } from '../items';
 import styles from './FeaturedBanner.module.css';
 
 /** What is new, on a phone: one poster, and another one when its bar is full. */
@@ -23,21 +23,33 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
     const others = items.map((_, each) => each).filter(each => each !== index);
     setIndex(others[Math.floor(Math.random() * others.length)] ?? 0);
   };
+  const aspectRatio = aspectRatioOf(item);
   return (
-    <section className={styles.banner} aria-label={texts.featured}>
-      <PageLink to={to} className={styles.poster} aria-label={item.name} data-key="featured">
-        <Picture picture={picture} aspectRatio={0.67} />
-      </PageLink>
-      <IconButton
-        icon="info"
-        label={capitalize(texts.moreInfo)}
-        className={styles.info}
-        onClick={() => pages.navigateToRoute(to)}
-      />
-      <div className={styles.play} data-first="">
-        <ItemPlayButton item={item} />
+    // As high as the highest of them needs, so that the rows below stay where they are.
+    <section
+      className={styles.place}
+      style={{ aspectRatio: Math.min(...items.map(aspectRatioOf)) }}
+      aria-label={texts.featured}
+    >
+      <div className={styles.card} style={{ aspectRatio }}>
+        <PageLink to={to} className={styles.poster} aria-label={item.name} data-key="featured">
+          <Picture picture={picture} aspectRatio={aspectRatio} />
+        </PageLink>
+        <IconButton
+          icon="info"
+          label={capitalize(texts.moreInfo)}
+          className={styles.info}
+          onClick={() => pages.navigateToRoute(to)}
+        />
+        <div className={styles.play} data-first="">
+          <ItemPlayButton item={item} />
+        </div>
+        <i key={item.id} className={styles.bar} onAnimationIteration={showAnother} />
       </div>
-      {items.length > 1 && <i key={item.id} className={styles.bar} onAnimationEnd={showAnother} />}
     </section>
   );
 }
+
+/** An episode stands here like a film. */
+const aspectRatioOf = ({ type }: BaseItemDto) =>
+  CARD_SHAPES[type === 'episode' ? 'portrait' : posterShapeForItemKind(type)];

@@ -1,42 +1,57 @@
-import { type KeyboardEvent, useEffect, useState } from 'react';
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { buildItemRoute } from '../../app/pages';
 import { texts } from '../../l10n';
-import { Backdrop } from '../../ui/common/art';
 import { capitalize } from '../../ui/common/capitalize';
 import { Button } from '../../ui/common/controls/Button';
 import { usePageStack } from '../../ui/common/PageStack';
 import { usePageBackdrop } from '../../ui/common/usePageBackdrop';
 import { ItemFacts, ItemPlayButton, pictureOf } from '../items';
 import styles from './FeaturedCarousel.module.css';
+import { FeaturedPictures, itemAt, type Place } from './FeaturedPictures';
 import { FeaturedTitle } from './FeaturedTitle';
+import { useSwipe } from './useSwipe';
 
 const NEXT_AFTER_MS = 10_000;
 
 /** What is new, one after the other: the picture comes from the far corner and fades towards words and rows. */
 export function FeaturedCarousel({ items }: { items: readonly BaseItemDto[] }) {
-  const [turn, setTurn] = useState(0);
-  const item = items[turn % items.length]!;
-  const picture = pictureOf(item, 'backdrop');
+  const section = useRef<HTMLElement>(null);
+  const [place, setPlace] = useState<Place>({ turn: 0, by: 0 });
+  const { turn } = place;
+  const item = itemAt(items, turn);
   const pages = usePageStack();
-  usePageBackdrop(picture?.blurHash);
+  usePageBackdrop(pictureOf(item, 'backdrop')?.blurHash);
+
+  const stand = () => {
+    section.current!.style.removeProperty('--drag');
+    setPlace({ turn, by: 0 });
+  };
+  const swipe = useSwipe(section, by => setPlace({ turn: turn + by, by, isQuick: true }));
 
   // Effects end while another page is on top, and start with the full time when this one is back.
   useEffect(() => {
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     if (isStill || items.length < 2) return;
-    const timer = setTimeout(setTurn, NEXT_AFTER_MS, turn + 1);
+    const timer = setTimeout(setPlace, NEXT_AFTER_MS, { turn: turn + 1, by: 1 });
     return () => clearTimeout(timer);
   }, [turn, items]);
 
   const turnByKey = (event: KeyboardEvent) => {
-    if (event.key !== 'ArrowRight' || items.length < 2) return;
+    const onward = event.currentTarget.matches(':dir(rtl)') ? 'ArrowLeft' : 'ArrowRight';
+    if (event.key !== onward || items.length < 2) return;
     event.preventDefault();
-    setTurn(turn + 1);
+    setPlace({ turn: turn + 1, by: 1, isQuick: true });
   };
   return (
-    <section className={styles.carousel} aria-label={texts.featured} aria-roledescription="carousel">
-      {picture && <Backdrop key={item.id} picture={picture} look="featured" />}
+    <section
+      ref={section}
+      className={styles.carousel}
+      aria-label={texts.featured}
+      aria-roledescription="carousel"
+      {...(items.length > 1 && swipe)}
+    >
+      <FeaturedPictures items={items} place={place} onStill={stand} />
       <div key={`words-${item.id}`} className={styles.words}>
         <FeaturedTitle item={item} />
         {item.taglines?.[0] && <p className={styles.tagline}>{item.taglines[0]}</p>}

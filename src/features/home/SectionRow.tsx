@@ -1,15 +1,15 @@
 import { useAtomValue } from 'jotai';
-import { memo } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { locationOf } from '../../app/pages';
-import { type Library, librariesAtom } from '../../app/session';
+import { type Library, librariesAtom, librariesStatusAtom } from '../../app/session';
 import { libraryIcon } from '../../app/shell/libraryIcon';
 import { Card, CardRow, type CardShape } from '../../ui/common/art';
 import { useLoaded } from '../../ui/common/LoadedValue';
 import { ItemCard } from '../items';
 import { mediaServerAtom } from '../servers/session';
 import type { HomeData } from './createHomeData';
-import type { HomeSection } from './listHomeSections';
+import type { HomeSection, LoadedSection } from './listHomeSections';
+import { titleOfRecommendation } from './titleOfRecommendation';
 
 const CARDS: Record<CardShape, (item: BaseItemDto) => React.ReactNode> = {
   portrait: item => <ItemCard item={item} shape="portrait" />,
@@ -17,26 +17,74 @@ const CARDS: Record<CardShape, (item: BaseItemDto) => React.ReactNode> = {
   thumb: item => <ItemCard item={item} shape="thumb" />,
 };
 
-/** Its places stand while its items are on their way. A row without any, or that can't be had, takes no room. */
-export const SectionRow = memo(({ section, home }: { section: HomeSection; home: HomeData }) => {
-  const { value: items, status } = useLoaded(home.rowOf(section));
-  if (items ? items.length === 0 : status === 'failed') return null;
+export function SectionRow({ section, home }: { section: HomeSection; home: HomeData }) {
+  switch (section.type) {
+    case 'libraries':
+      return <LibrariesRow title={section.title} />;
+    case 'recommendations':
+      return <RecommendationRows title={section.title} home={home} />;
+    default:
+      return <LoadedRow section={section} home={home} />;
+  }
+}
+
+function LoadedRow({ section, home }: { section: LoadedSection; home: HomeData }) {
+  const { value, status } = useLoaded(home.rowOf(section));
+  const isComing = status === 'loading' && home.isExpected(section.key);
+  return <ItemsRow title={section.title} items={value} shape={section.shape} isComing={isComing} />;
+}
+
+function RecommendationRows({ title, home }: { title: string; home: HomeData }) {
+  const { value, status } = useLoaded(home.recommendations);
+  const isComing = status === 'loading' && home.isExpected('recommendations');
+  if (!value) return <ItemsRow title={title} shape="portrait" isComing={isComing} />;
+  return value.map((recommendation, index) => (
+    <ItemsRow
+      key={recommendation.categoryId ?? index}
+      title={titleOfRecommendation(recommendation)}
+      items={recommendation.items}
+      shape="portrait"
+    />
+  ));
+}
+
+interface ItemsRowProps {
+  title: string;
+  items?: readonly BaseItemDto[];
+  shape: CardShape;
+  /** Its places stand while its items are on their way. */
+  isComing?: boolean;
+}
+
+/** A row without items, or whose items can't be had, takes no room. */
+function ItemsRow({ title, items, shape, isComing }: ItemsRowProps) {
+  if (items ? items.length === 0 : !isComing) return null;
   return (
     <CardRow
-      title={section.title}
+      title={title}
       items={items}
       keyOf={({ id = '' }) => id}
-      renderCard={CARDS[section.shape]}
-      shape={section.shape}
+      renderCard={CARDS[shape]}
+      shape={shape}
       hasSubtitles
     />
   );
-});
+}
 
-export function LibrariesRow({ title }: { title: string }) {
+function LibrariesRow({ title }: { title: string }) {
   const libraries = useAtomValue(librariesAtom);
-  if (libraries.length === 0) return null;
-  return <CardRow title={title} items={libraries} keyOf={({ id }) => id} renderCard={renderLibrary} shape="thumb" />;
+  const isComing = useAtomValue(librariesStatusAtom) === 'loading';
+  if (libraries.length === 0 && !isComing) return null;
+  return (
+    <CardRow
+      title={title}
+      items={libraries.length > 0 ? libraries : undefined}
+      keyOf={({ id }) => id}
+      renderCard={renderLibrary}
+      shape="thumb"
+      hasSubtitles={false}
+    />
+  );
 }
 
 const renderLibrary = (library: Library) => <LibraryCard {...library} />;

@@ -1,8 +1,15 @@
 import type { ApiClient } from '../../api/http/createApiClient';
-import type { BaseItemDto, BaseItemDtoQueryResult, ImageType, ItemFields } from '../../api/jellyfin/models';
+import type {
+  BaseItemDto,
+  BaseItemDtoQueryResult,
+  ImageType,
+  ItemFields,
+  RecommendationDto,
+} from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
 import { LoadedValue } from '../../ui/common/LoadedValue';
-import type { HomeSection } from './listHomeSections';
+import type { createRowMemory } from './createRowMemory';
+import type { LoadedSection } from './listHomeSections';
 
 const CARD_FIELDS: readonly ItemFields[] = ['primaryImageAspectRatio', 'canDelete', 'providerIds'];
 const CARD_IMAGES: readonly ImageType[] = ['primary', 'backdrop', 'thumb'];
@@ -14,27 +21,40 @@ type Items = readonly BaseItemDto[];
 export interface HomeData {
   /** The newest titles, for the banner. */
   readonly featured: LoadedValue<Items>;
-  readonly recommendations: LoadedValue<Awaited<ReturnType<typeof askRecommendations>>>;
-  rowOf(section: HomeSection): LoadedValue<Items>;
+  readonly recommendations: LoadedValue<readonly RecommendationDto[]>;
+  rowOf(section: LoadedSection): LoadedValue<Items>;
+  /** Whether there was something in it the last time. */
+  isExpected(key: string): boolean;
   /** What was watched has changed, and so has what comes next. */
   renewProgress(): void;
   renewAll(): Promise<void>;
 }
 
-export function createHomeData(client: ApiClient, userId: string): HomeData {
+export function createHomeData(
+  client: ApiClient,
+  userId: string,
+  { isExpected, learn }: ReturnType<typeof createRowMemory>,
+): HomeData {
   const rows = new Map<string, LoadedValue<Items>>();
-  const featured = new LoadedValue(signal => askFeatured(client, userId, signal));
-  const recommendations = new LoadedValue(signal => askRecommendations(client, userId, signal));
+  const load = <T>(key: string, ask: (signal: AbortSignal) => Promise<readonly T[]>) =>
+    new LoadedValue(async signal => {
+      const items = await ask(signal);
+      if (!signal.aborted) learn(key, items.length > 0);
+      return items;
+    });
+  const featured = load('featuredItem', signal => askFeatured(client, userId, signal));
+  const recommendations = load('recommendations', signal => askRecommendations(client, userId, signal));
   return {
     featured,
     recommendations,
+    isExpected,
     rowOf(section) {
-      const row = rows.get(section.key) ?? new LoadedValue(signal => askRow(client, userId, section, signal));
+      const row = rows.get(section.key) ?? load(section.key, signal => askRow(client, userId, section, signal));
       rows.set(section.key, row);
       return row;
     },
     renewProgress() {
-      for (const key of ['resume', 'resumeaudio', 'upnext']) rows.get(key)?.renew();
+      for (const key of ['resume', 'upnext']) rows.get(key)?.renew();
     },
     async renewAll() {
       await Promise.all([featured, recommendations, ...rows.values()].map(each => each.renew()));
@@ -53,7 +73,7 @@ async function askRecommendations(client: ApiClient, userId: string, signal: Abo
   return (await ask(client, operations.getMovieRecommendations, { userId, fields: CARD_FIELDS }, signal)) ?? [];
 }
 
-async function askRow(client: ApiClient, userId: string, section: HomeSection, signal: AbortSignal): Promise<Items> {
+async function askRow(client: ApiClient, userId: string, section: LoadedSection, signal: AbortSignal): Promise<Items> {
   const common = { userId, limit: ROW_LENGTH, fields: CARD_FIELDS, enableImageTypes: CARD_IMAGES };
   switch (section.type) {
     case 'resume': {
@@ -85,10 +105,6 @@ async function askRow(client: ApiClient, userId: string, section: HomeSection, s
       );
     case 'latestmedia':
       return (await ask(client, operations.getLatestItems, { ...common, parentId: section.libraryId }, signal)) ?? [];
-    case 'recommendations':
-      return section.recommendation?.items ?? [];
-    case 'libraries':
-      return []; // the session knows them
   }
 }
 

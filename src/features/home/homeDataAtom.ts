@@ -1,17 +1,25 @@
 import { atom } from 'jotai';
 import { store } from '../../app/host';
 import { currentUserAtom } from '../../app/session';
+import { preferencesAtom } from '../../ui/common/Preferences';
 import { onLibraryChanged, onReturn, onUserDataChanged } from '../items/userData';
-import { mediaServerAtom } from '../servers/session';
+import { mediaServerAtom, renewLibraries } from '../servers/session';
 import { createHomeData } from './createHomeData';
+import { createRowMemory } from './createRowMemory';
 
 const userIdAtom = atom(get => get(currentUserAtom)?.id);
 
 /** Made anew for each server and user. */
 export const homeDataAtom = atom(get => {
-  const [server, userId] = [get(mediaServerAtom), get(userIdAtom)];
-  return server && userId ? createHomeData(server, userId) : undefined;
+  const [server, userId, preferences] = [get(mediaServerAtom), get(userIdAtom), get(preferencesAtom)];
+  if (!server || !userId || preferences instanceof Promise) return undefined;
+  return createHomeData(server, userId, createRowMemory(preferences, userId));
 });
 
+/** Ends when the page shows what is new. */
+export async function renewHome(): Promise<void> {
+  await Promise.all([renewLibraries(), store.get(homeDataAtom)?.renewAll()]);
+}
+
 onUserDataChanged(() => store.get(homeDataAtom)?.renewProgress());
-for (const subscribe of [onLibraryChanged, onReturn]) subscribe(() => void store.get(homeDataAtom)?.renewAll());
+for (const subscribe of [onLibraryChanged, onReturn]) subscribe(() => void renewHome());

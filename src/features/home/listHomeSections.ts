@@ -1,19 +1,23 @@
-import type { RecommendationDto } from '../../api/jellyfin/models';
 import type { Library } from '../../app/session';
 import { texts } from '../../l10n';
 import type { CardShape } from '../../ui/common/art';
 import type { HomeSectionConfig } from './homeSections';
 
-/** A row of the home page. */
-export interface HomeSection {
+interface SectionLooks {
   /** Tells rows apart, also after their order has changed. */
   readonly key: string;
-  readonly type: 'libraries' | 'latestmedia' | 'resume' | 'resumeaudio' | 'upnext' | 'genres' | 'recommendations';
   readonly title: string;
   readonly shape: CardShape;
-  readonly libraryId?: string;
-  readonly recommendation?: RecommendationDto;
 }
+
+/** A row that asks the server for its items. */
+export interface LoadedSection extends SectionLooks {
+  readonly type: 'latestmedia' | 'resume' | 'resumeaudio' | 'upnext' | 'genres';
+  readonly libraryId?: string;
+}
+
+/** A row of the home page, or several that come together. */
+export type HomeSection = LoadedSection | (SectionLooks & { readonly type: 'libraries' | 'recommendations' });
 
 /** What comes to these is no news. */
 const WITHOUT_LATEST = new Set(['playlists', 'livetv', 'boxsets', 'channels']);
@@ -27,15 +31,11 @@ const SHAPES: Readonly<Record<string, CardShape>> = {
 };
 
 /** The rows in the user's order. Read while a view renders: their titles change with the language. */
-export function listHomeSections(
-  order: readonly HomeSectionConfig[],
-  libraries: readonly Library[],
-  recommendations: readonly RecommendationDto[],
-): HomeSection[] {
-  return order.filter(({ enabled }) => enabled).flatMap(({ key }) => rowsOf(key, libraries, recommendations));
+export function listHomeSections(order: readonly HomeSectionConfig[], libraries: readonly Library[]): HomeSection[] {
+  return order.filter(({ enabled }) => enabled).flatMap(({ key }) => rowsOf(key, libraries));
 }
 
-function rowsOf(key: string, libraries: readonly Library[], recommendations: readonly RecommendationDto[]) {
+function rowsOf(key: string, libraries: readonly Library[]) {
   const row = (type: HomeSection['type'], title: string, shape: CardShape): HomeSection[] => [
     { key, type, title, shape },
   ];
@@ -63,29 +63,8 @@ function rowsOf(key: string, libraries: readonly Library[], recommendations: rea
           }),
         );
     case 'recommendations':
-      return recommendations.map(
-        (recommendation, index): HomeSection => ({
-          key: `${key}-${recommendation.categoryId ?? index}`,
-          type: 'recommendations',
-          title: titleOf(recommendation),
-          shape: 'portrait',
-          recommendation,
-        }),
-      );
+      return row('recommendations', texts.recommended, 'portrait');
     default:
       return []; // rows of requests, which have no page yet, and those of newer versions
-  }
-}
-
-function titleOf({ recommendationType, baselineItemName = '' }: RecommendationDto): string {
-  switch (recommendationType) {
-    case 'hasActorFromRecentlyPlayed':
-      return texts.isAlsoIn(baselineItemName);
-    case 'hasDirectorFromRecentlyPlayed':
-      return texts.alsoDirectedBy(baselineItemName);
-    case 'similarToRecentlyPlayed':
-      return texts.becauseYouWatched(baselineItemName);
-    default:
-      return texts.becauseYouLiked(baselineItemName);
   }
 }

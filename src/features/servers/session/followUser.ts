@@ -2,12 +2,11 @@ import type { Atom, createStore } from 'jotai';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { appLogger } from '../../../app/appLogger';
 import { themeModeAtom } from '../../../app/clientSettings';
-import { currentUserAtom, librariesAtom, serverStateAtom } from '../../../app/session';
+import { currentUserAtom } from '../../../app/session';
 import { readThemeMode } from '../../../common/themeMode';
 import { pickLocale, showLocale, texts } from '../../../l10n';
 import type { Preferences } from '../../../ui/common/Preferences';
 import { createSettingsShare, type SettingsShare } from './createSettingsShare';
-import { listLibraries } from './listLibraries';
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
@@ -23,32 +22,15 @@ export function followUser({ store, preferences, mediaServerAtom }: Surroundings
   store.sub(mediaServerAtom, meetUser);
   meetUser();
 
-  let isAway = false;
-  store.sub(serverStateAtom, () => {
-    const state = store.get(serverStateAtom);
-    if (state === 'reachable' && isAway) loadLibraries();
-    isAway = state === 'unreachable' || state === 'starting';
-  });
-
   function meetUser(): void {
     user.abort();
     user = new AbortController();
     share = undefined;
-    store.set(librariesAtom, []);
     const [server, id] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
     if (!server || !id) return;
 
     share = createSettingsShare(server, id, preferences);
     share.fetch(user.signal).then(whileHere(takeOver)).catch(whileHere(logFailure));
-    loadLibraries();
-  }
-
-  function loadLibraries(): void {
-    const [server, id] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
-    if (!server || !id) return;
-    listLibraries(server, id, user.signal)
-      .then(whileHere(libraries => store.set(librariesAtom, libraries)))
-      .catch(whileHere(logFailure));
   }
 
   /** An answer for a user who has gone is dropped. */

@@ -1,6 +1,7 @@
 import { host, store } from '../../../app/host';
 import { sendRequest } from '../../../app/sendRequest';
 import { preferencesAtom } from '../../../ui/common/Preferences';
+import { createLibraries } from './createLibraries';
 import { createServerManager } from './createServerManager';
 import { followUser } from './followUser';
 
@@ -20,8 +21,13 @@ export const {
   streamHeadersAtom,
 } = manager;
 
+const { followLibraries, renewLibraries } = createLibraries({ store, mediaServerAtom });
+
+export { renewLibraries };
+
 /** Fills the session from what is saved. The first page needs no more, so it never waits for a server. */
 export async function loadSession(): Promise<void> {
   await manager.loadSession();
   followUser({ store, preferences: await store.get(preferencesAtom), mediaServerAtom });
+  followLibraries();
 }

@@ -1,7 +1,7 @@
 export { Backdrop } from './Backdrop';
 export { Card, type CardProps } from './Card';
 export { CardRow } from './CardRow';
-export type { CardShape } from './cardShapes';
+export { CARD_SHAPES, type CardShape } from './cardShapes';
 export { ListState } from './ListState';
 export { PagedList } from './PagedList';
 export { PageHeading } from './PageHeading';

@@ -1,0 +1,145 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import type { Item, Library } from '../../sample/catalogue/Library';
+import { createItem } from '../../sample/library/createItem';
+import type { Misbehaviour } from '../../sample/server/Misbehaviour';
+import { SampleClient } from '../../sample/server/SampleClient';
+import { openPage } from '../openPage';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startTestServer } from '../servers/startTestServer';
+import { waitForHome } from '../servers/waitForHome';
+import { startApp } from '../startApp';
+
+const WIDE = { width: 1440, height: 900 };
+
+it('shows each row as soon as it has come, and nothing moves when the slow ones do', async () => {
+  const { page, server, films } = await openHome();
+  const other = new SampleClient(server.address, 'tv');
+  await other.signIn();
+  await stopAt(other, films[0]!, 0.5);
+  await row(page, 'Continue watching').getByLabel('Film 0').waitFor();
+
+  server.misbehave({ delayMs: 1500, at: '/UserItems/Resume' });
+  await page.reload();
+  await row(page, 'Latest Films').getByLabel('Film 9').waitFor();
+  expect(await row(page, 'Continue watching').getByRole('link').count()).toBe(0);
+  await row(page, 'Continue watching').getByLabel('Film 0').waitFor();
+  expect(await readShifts(page)).toBe(0);
+});
+
+it('keeps what is shown while the progress of a film comes in, and asks for nothing else', async () => {
+  const { page, server, films } = await openHome();
+  const other = new SampleClient(server.address, 'tv');
+  await other.signIn();
+  await stopAt(other, films[0]!, 0.5);
+  const begun = row(page, 'Continue watching');
+  await begun.getByLabel('Film 0').waitFor();
+  const asked = server.received.length;
+  server.misbehave({ delayMs: 500, at: '/UserItems/Resume' });
+  await stopAt(other, films[1]!, 0.5);
+  await expect
+    .poll(() => server.received.slice(asked).some(({ path }) => path.includes('/UserItems/Resume')))
+    .toBe(true);
+  expect(await begun.getByLabel('Film 0').isVisible()).toBe(true);
+  await begun.getByLabel('Film 1').waitFor();
+  expect(server.received.slice(asked).filter(({ path }) => path.includes('/Items/Latest'))).toEqual([]);
+});
+
+it('says when the libraries can not be had, and tries again', async () => {
+  const { page, server } = await openHome({ misbehaviour: { status: 500, at: '/UserViews' } });
+  await page.getByText('Unable to load data.').waitFor();
+  server.misbehave({});
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await row(page, 'Libraries').getByLabel('Films').waitFor();
+  await row(page, 'Latest Films').getByLabel('Film 9').waitFor();
+});
+
+it('shows by a key what is new, also in a library that was empty', async () => {
+  const { page, server, library } = await openHome({ isEmpty: true });
+  await page.getByText('Looks like your library is empty').waitFor();
+  server.open(library);
+  await page.keyboard.press('F5');
+  await row(page, 'Latest Films').getByLabel('Film 9').waitFor();
+  expect(await page.getByText('Looks like your library is empty').isVisible()).toBe(false);
+});
+
+it('turns the featured titles by key and by finger, in both directions', async () => {
+  const { page } = await openHome();
+  const featured = page.getByRole('region', { name: 'Featured' });
+  await featured.getByText('Film 9').waitFor();
+  await featured.getByRole('button', { name: 'More info' }).press('ArrowRight');
+  await featured.getByText('Film 8').waitFor();
+  await swipe(page, -200);
+  await featured.getByText('Film 7').waitFor();
+  await swipe(page, 200);
+  await featured.getByText('Film 8').waitFor();
+  await swipe(page, 30);
+  expect(await featured.getByText('Film 8').isVisible()).toBe(true);
+});
+
+const row = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
+
+/** The home page of somebody with ten films. */
+async function openHome({ isEmpty = false, misbehaviour = {} as Misbehaviour } = {}) {
+  const view = createItem('Films', {
+    Name: 'Films',
+    Type: 'CollectionFolder',
+    CollectionType: 'movies',
+    IsFolder: true,
+  });
+  const films = Array.from({ length: 10 }, (_, number) =>
+    createItem(`Films/${number}`, {
+      Name: `Film ${number}`,
+      Type: 'Movie',
+      MediaType: 'Video',
+      IsFolder: false,
+      ParentId: view.Id,
+      RunTimeTicks: 1e10,
+      DateCreated: `2026-01-0${number}T12:00:00.0000000Z`,
+    }),
+  );
+  const library: Library = {
+    views: [view],
+    items: films,
+    artists: [],
+    people: [],
+    genres: [],
+    studios: [],
+    extras: {},
+  };
+  const server = await startTestServer(isEmpty ? {} : { library });
+  server.misbehave(misbehaviour);
+  const page = await openPage({ viewport: WIDE, hasTouch: true });
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  await waitForHome(page);
+  return { page, server, films, library };
+}
+
+async function stopAt(client: SampleClient, { Id, RunTimeTicks }: Item, share: number): Promise<void> {
+  await client.ask('POST /Sessions/Playing/Stopped', { ItemId: Id, PositionTicks: Number(RunTimeTicks) * share });
+}
+
+/** How far things have moved that nobody touched, as the browser counts it. */
+function readShifts(page: Page): Promise<number> {
+  return page.evaluate<number>(`new Promise(resolve => {
+    new PerformanceObserver(list => resolve(list.getEntries().reduce((sum, { value }) => sum + value, 0)))
+      .observe({ type: 'layout-shift', buffered: true });
+    setTimeout(resolve, 500, 0);
+  })`);
+}
+
+async function swipe(page: Page, distance: number): Promise<void> {
+  const tools = await page.context().newCDPSession(page);
+  const touch = (type: string, x?: number) =>
+    tools.send('Input.dispatchTouchEvent', {
+      type: type as 'touchStart',
+      touchPoints: x === undefined ? [] : [{ x, y: 200 }],
+    });
+  await touch('touchStart', 900);
+  for (const share of [0.25, 0.5, 0.75, 1]) await touch('touchMove', 900 + distance * share);
+  await touch('touchEnd');
+  await tools.detach();
+}
