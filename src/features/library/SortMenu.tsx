@@ -26,6 +26,7 @@ export function SortMenu({ order, onChange }: SortMenuProps) {
   });
   const keys = SORT_KEYS.map(({ sortBy, text }) => ({
     text,
+    icon: sortBy === order.sortBy ? ('check' as const) : undefined,
     actions: [
       { text: () => texts.ascending, ...directionOf({ sortBy, isAscending: true }) },
       { text: () => texts.descending, icon: 'sort' as const, ...directionOf({ sortBy, isAscending: false }) },

@@ -37,7 +37,7 @@ function ActionItem({ action, closeAll }: { action: MenuAction; closeAll(): void
   };
   return (
     <button type="button" {...role} tabIndex={-1} className={popoverStyles.item} onClick={run}>
-      {action.icon && <Icon name={action.icon} className={styles.icon} />}
+      {action.icon && <Icon name={action.icon} className={`${styles.icon} ${styles.start}`} />}
       {action.text()}
       {isChosen && <Icon name="check" className={styles.chosen} />}
     </button>
@@ -62,7 +62,7 @@ function SubmenuItem({ submenu, closeAll }: { submenu: Submenu; closeAll(): void
         popoverTargetAction="show"
         onKeyDown={openByKey}
       >
-        {submenu.icon && <Icon name={submenu.icon} className={styles.icon} />}
+        {submenu.icon && <Icon name={submenu.icon} className={`${styles.icon} ${styles.start}`} />}
         {submenu.text()}
         <Icon name="chevron_right" className={`${styles.icon} ${styles.end}`} />
       </button>
