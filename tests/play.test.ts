@@ -16,10 +16,10 @@ const NAMES: Record<string, string> = { [FILM]: 'New film', [OLD_FILM]: 'Old fil
 it('plays a film as it is, and leaves its position with the server', async () => {
   const { page, server } = await openFilms();
   await play(page, 'New film');
-  await page.getByText(/0:(0[2-9]|1\d) \/ 0:20/).waitFor();
+  await page.getByText(/00:(0[2-9]|1\d) \/ 00:20/).waitFor();
   await page.keyboard.press(' ');
   await page.getByRole('dialog').getByRole('button', { name: 'Play', exact: true }).waitFor();
-  const [, shown] = /0:(\d\d) \//.exec(await page.getByRole('dialog').innerText())!;
+  const [, shown] = /00:(\d\d) \//.exec(await page.getByRole('dialog').innerText())!;
   await page.keyboard.press('Escape');
   await expect.poll(() => reported('Stopped')).toBeDefined();
   const ticks = Number(reported('Stopped')!.PositionTicks);
@@ -40,8 +40,21 @@ it('plays what the server has to encode, and goes on after a file that is none',
   await page.keyboard.press('Escape');
 
   await play(page, 'Old film');
-  await page.getByText(/0:0[2-9] \/ 0:2/).waitFor();
+  await page.getByText(/00:0[2-9] \/ 00:2/).waitFor();
   expect(server.received.some(({ path }) => path.includes('.m3u8'))).toBe(true);
+});
+
+it('plays what another app asks for, from there', async () => {
+  const { page, server } = await openFilms();
+  const ask = (StartPositionTicks: number) =>
+    server.tell('Play', { ItemIds: [FILM], PlayCommand: 'PlayNow', StartPositionTicks });
+  const askUntilItPlays = () => {
+    ask(100_000_000); // heard once the app has its connection
+    return page.getByRole('dialog', { name: 'New film' }).count();
+  };
+  await expect.poll(askUntilItPlays, { interval: 300 }).toBe(1);
+  ask(0); // some apps ask twice
+  await page.getByText(/00:1\d \/ 00:20/).waitFor();
 });
 
 async function openFilms() {

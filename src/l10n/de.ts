@@ -66,6 +66,11 @@ export const de: Texts = {
   couldNotLoadMediaInfo: 'Medieninfo konnte nicht geladen werden.',
   noMediaSourcesAvailable: 'Keine Medienquellen verfügbar',
   thisItemCantBePlayed: 'Dieser Titel kann nicht abgespielt werden',
+  takesALittleLonger: 'Nur noch einen Moment.',
+  takesTooLong: 'Das dauert länger als erwartet. Bitte prüfe die Verbindung zum Server.',
+  streamBrokeOff: 'Der Rest dieser Datei konnte nicht geladen werden.',
+  couldNotChangeQuality:
+    'Die Qualität konnte nicht geändert werden. Prüfe die Verbindung zum Server und versuche es erneut.',
   syncPlayInfo: 'SyncPlay-Info',
 
   play: 'Abspielen',

@@ -69,6 +69,11 @@ export const en = {
   couldNotLoadMediaInfo: 'Could not load media info.',
   noMediaSourcesAvailable: 'No media sources available',
   thisItemCantBePlayed: "This item can't be played",
+  takesALittleLonger: 'Just a little longer.',
+  takesTooLong: 'This is taking longer than expected. Please check your server connection.',
+  streamBrokeOff: 'The rest of this file could not be loaded.',
+  couldNotChangeQuality:
+    'Could not change stream quality. Please ensure you are connected to the server and try again.',
   syncPlayInfo: 'Sync play info',
 
   // Playing and the queue

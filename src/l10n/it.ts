@@ -65,6 +65,10 @@ export const it: Texts = {
   couldNotLoadMediaInfo: 'Impossibile caricare le informazioni sul file.',
   noMediaSourcesAvailable: 'Nessuna sorgente disponibile',
   thisItemCantBePlayed: 'Non è possibile riprodurre questo titolo',
+  takesALittleLonger: 'Ancora un attimo.',
+  takesTooLong: 'Ci vuole più tempo del previsto. Controlla la connessione al server.',
+  streamBrokeOff: 'Non è stato possibile caricare il resto di questo file.',
+  couldNotChangeQuality: 'Impossibile cambiare la qualità. Controlla la connessione al server e riprova.',
   syncPlayInfo: 'Informazioni su SyncPlay',
 
   play: 'Riproduci',

@@ -61,6 +61,10 @@ export const ja: Texts = {
   couldNotLoadMediaInfo: 'メディア情報を読み込めませんでした。',
   noMediaSourcesAvailable: '利用できるメディアがありません',
   thisItemCantBePlayed: 'この項目は再生できません',
+  takesALittleLonger: 'もう少しお待ちください。',
+  takesTooLong: '予想より時間がかかっています。サーバーへの接続を確認してください。',
+  streamBrokeOff: 'このファイルの続きを読み込めませんでした。',
+  couldNotChangeQuality: '画質を変更できませんでした。サーバーに接続していることを確認して、もう一度お試しください。',
   syncPlayInfo: 'SyncPlayの情報',
 
   play: '再生',

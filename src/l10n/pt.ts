@@ -63,6 +63,10 @@ export const pt: Texts = {
   couldNotLoadMediaInfo: 'Não foi possível carregar os detalhes da mídia.',
   noMediaSourcesAvailable: 'Nenhuma fonte de mídia disponível',
   thisItemCantBePlayed: 'Não é possível reproduzir este título',
+  takesALittleLonger: 'Só mais um instante.',
+  takesTooLong: 'Está demorando mais que o esperado. Verifique a conexão com o servidor.',
+  streamBrokeOff: 'Não foi possível carregar o resto deste arquivo.',
+  couldNotChangeQuality: 'Não foi possível mudar a qualidade. Verifique a conexão com o servidor e tente de novo.',
   syncPlayInfo: 'Detalhes do SyncPlay',
 
   play: 'Reproduzir',

@@ -62,6 +62,10 @@ export const ru: Texts = {
   couldNotLoadMediaInfo: 'Не удалось загрузить сведения о файле.',
   noMediaSourcesAvailable: 'Нет доступных источников',
   thisItemCantBePlayed: 'Это нельзя воспроизвести',
+  takesALittleLonger: 'Ещё немного.',
+  takesTooLong: 'Это занимает больше времени, чем ожидалось. Проверьте подключение к серверу.',
+  streamBrokeOff: 'Не удалось загрузить остаток этого файла.',
+  couldNotChangeQuality: 'Не удалось изменить качество. Проверьте подключение к серверу и повторите попытку.',
   syncPlayInfo: 'Сведения о SyncPlay',
 
   play: 'Воспроизвести',

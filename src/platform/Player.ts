@@ -21,6 +21,9 @@ export interface PlayerEntry {
   /** An address of the host's relay, or a file. It never carries a token. */
   url: string;
   startSeconds?: number;
+  /** As the player counts them; else it chooses. */
+  audioTrack?: number | 'auto' | 'no';
+  subtitleTrack?: number | 'auto' | 'no';
 }
 
 export type LoopMode = 'none' | 'single' | 'loop';
@@ -49,6 +52,7 @@ export interface PlayerState {
   'playlist-count': number;
   speed: number;
   volume: number;
+  mute: boolean;
   'track-list': Track[];
   'sub-text': string | null; // of text formats only: the page draws it
   'audio-device-list': { name: string; description: string }[];

@@ -6,6 +6,7 @@ import { Menu } from '../../ui/common/controls/Menu';
 import { usePageStack } from '../../ui/common/PageStack';
 import { listItemActions } from './listItemActions';
 import { playItemsAtom } from './playItems';
+import { playQueueAtom } from './playQueue';
 import { useUserData } from './userData';
 
 /** Opens all that can be done with an item. */
@@ -13,6 +14,7 @@ export function ItemMenuButton({ item }: { item: BaseItemDto }) {
   const userData = useUserData(item);
   const playItems = useAtomValue(playItemsAtom);
   const { navigateToRoute } = usePageStack();
+  useAtomValue(playQueueAtom); // some of the actions depend on it
   return (
     <Menu label={texts.more} actions={listItemActions(item, { userData, playItems, navigateToRoute })}>
       {opener => <IconButton icon="more_vert" label={texts.more} {...opener} />}

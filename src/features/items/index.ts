@@ -12,5 +12,6 @@ export { FavouriteButton, PlayedButton } from './MarkButtons';
 export { pictureOf } from './pictureOf';
 export { type PlayItems, type PlayItemsIntent, playItemsAtom } from './playItems';
 export { playingItemIdAtom } from './playingItemIdAtom';
+export { playQueueAtom } from './playQueue';
 export { posterShapeForItemKind } from './posterShapeForItemKind';
 export type { ChosenStreams } from './waysToPlay';

@@ -1,10 +1,13 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
+import { store } from '../../app/host';
 import { buildItemRoute } from '../../app/pages/buildItemRoute';
 import { texts } from '../../l10n';
 import type { MenuAction, MenuEntry } from '../../ui/common/controls/MenuAction';
+import { listQueueActions } from './actions/listQueueActions';
 import { listServerActions } from './actions/listServerActions';
 import { isPlayableItem } from './isPlayableItem';
 import type { PlayItems } from './playItems';
+import { playQueueAtom } from './playQueue';
 import { toggleFavourite, togglePlayed } from './userData';
 import { waysToPlay } from './waysToPlay';
 
@@ -20,6 +23,7 @@ export function listItemActions(item: BaseItemDto, surroundings: Surroundings): 
   const { resume, start, shuffle, trailer } = waysToPlay(item, userData, playItems) ?? {};
   const groups = [
     [resume, start, shuffle, trailer],
+    listQueueActions(item, store.get(playQueueAtom)),
     [favouriteAction(item, userData), isPlayableItem(item) ? playedAction(item, userData) : undefined],
     listServerActions(item).filter(({ isAvailable }) => isAvailable?.() ?? true),
     listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => navigateToRoute(to) })),

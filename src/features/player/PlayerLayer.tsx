@@ -1,13 +1,15 @@
 import { useAtomValue, useStore } from 'jotai';
 import { useEffect } from 'react';
 import { listenToMediaKeys } from './listenToMediaKeys';
+import { currentEntryOf } from './PlaybackState';
 import { PlayerScreen } from './PlayerScreen';
 import { playback } from './playback';
 
 /** Over all pages, while something plays. */
 export function PlayerLayer() {
-  const now = useAtomValue(playback.nowPlayingAtom);
+  const state = useAtomValue(playback.stateAtom);
+  const entry = currentEntryOf(state);
   const store = useStore();
-  useEffect(() => listenToMediaKeys(playback, () => store.get(playback.nowPlayingAtom)), [store]);
-  return now && <PlayerScreen now={now} />;
+  useEffect(() => listenToMediaKeys(playback, () => store.get(playback.stateAtom)), [store]);
+  return entry && <PlayerScreen entry={entry} state={state} />;
 }

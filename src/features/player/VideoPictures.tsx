@@ -1,3 +1,4 @@
+import { useAtomValue } from 'jotai';
 import { useEffect, useRef } from 'react';
 import styles from './PlayerScreen.module.css';
 import { playback } from './playback';
@@ -7,7 +8,8 @@ import { showPictures } from './showPictures';
 const MOST_HEIGHT = 2160;
 
 /** What the player draws, in an ordinary video element. */
-export function VideoPictures({ address, onPress }: { address?: string; onPress(): unknown }) {
+export function VideoPictures({ onPress }: { onPress(): unknown }) {
+  const address = useAtomValue(playback.picturesAtom);
   const video = useRef<HTMLVideoElement>(null);
   useEffect(() => (address ? showPictures(video.current!, address) : undefined), [address]);
   useEffect(() => {

@@ -1,271 +1,286 @@
-import { atom, type createStore } from 'jotai';
-import type { ApiClient } from '../../api/http/createApiClient';
-import type { BaseItemDto, MediaSourceInfo } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
-import type { EntryEnd, PlayerHostCalls, PlayerState, Size, TrackKind } from '../../platform/Player';
+import { atom } from 'jotai';
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import type { Size } from '../../platform/Player';
 import type { PlayItemsIntent } from '../items';
-import { buildDeviceProfile } from './buildDeviceProfile';
-import { buildStreamUrl } from './buildStreamUrl';
-import { connectPlayer, type Player } from './connectPlayer';
-import { listPlayable } from './listPlayable';
+import { createDeck } from './createDeck';
+import { createSkips } from './createSkips';
+import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './editQueue';
+import { expandItem, isContainer } from './expandItem';
+import { listAdditionalParts } from './listAdditionalParts';
+import { listIntros } from './listIntros';
+import type { Listener } from './openStream';
+import {
+  currentEntryOf,
+  nextIndexOf,
+  type PlaybackState,
+  type RepeatMode,
+  STOPPED,
+  type VideoFit,
+} from './PlaybackState';
+import { isBurnedIn } from './planTracks';
+import { createItemEntry, type QueueEntry } from './QueueEntry';
+import type { Surroundings } from './Surroundings';
 
+/** From here on, "previous" begins the entry again. */
+const RESTART_FROM_SECONDS = 20;
 const TICKS_PER_SECOND = 10_000_000;
-const REPORT_EVERY_MS = 15_000;
-const MOST_BITS_PER_SECOND = 120_000_000;
 
-/** What plays, for all who show it. */
-export interface NowPlaying {
-  readonly item: BaseItemDto;
-  readonly hasNext: boolean;
-  readonly hasPrevious: boolean;
-  /** "loading" until the first picture or sound. */
-  readonly status: 'loading' | 'playing' | 'failed';
-  readonly engine: Partial<PlayerState>;
-  /** Where its pictures come from. */
-  readonly pictures?: string;
-}
+/** The queue, and all that can be done while something plays. */
+export function createPlayback(surroundings: Surroundings) {
+  const { store, readListener, log } = surroundings;
+  const stateAtom = atom<PlaybackState>(STOPPED);
+  const read = () => store.get(stateAtom);
+  const show = (changes: Partial<PlaybackState>) => store.set(stateAtom, state => ({ ...state, ...changes }));
+  const deck = createDeck(surroundings, {
+    read,
+    show,
+    movedOn: entry => show({ currentItemIndex: read().queue.indexOf(entry) }),
+    started: () => void insertParts().then(followQueue),
+    ranOut() {
+      const next = nextIndexOf(read());
+      void (next === undefined ? playback.close() : playAt(next));
+    },
+  });
+  const skips = createSkips(store, {
+    readSeconds: deck.readSeconds,
+    readDuration: () => store.get(deck.engineAtom).duration ?? undefined,
+    seek: deck.seek,
+  });
+  let orderBefore: readonly QueueEntry[] | undefined;
+  /** A second press while something is being chosen means the same. */
+  let isChoosing = false;
+  let lastFollowing: Promise<void> = Promise.resolve();
 
-/** The user whose library plays. */
-export interface Listener {
-  server: ApiClient;
-  userId: string;
-  deviceId: string;
-  streamHeaders: Record<string, string>;
-}
+  const playback = {
+    /** Changes with what the user does, and with each new entry. */
+    stateAtom,
+    /** What the player tells, some times a second. */
+    engineAtom: deck.engineAtom,
+    /** How the current entry comes. */
+    streamAtom: deck.streamAtom,
+    /** Where the player's pictures come from. */
+    picturesAtom: deck.picturesAtom,
+    /** How far the user is about to jump. */
+    pendingSkipAtom: skips.pendingAtom,
 
-interface Surroundings {
-  store: ReturnType<typeof createStore>;
-  host: PlayerHostCalls;
-  readListener(): Listener | undefined;
-  log(message: string, error: unknown): void;
-}
-
-/** One entry, from its choice until something else plays. */
-interface Entry {
-  readonly id: string;
-  readonly item: BaseItemDto;
-  readonly listener: Listener;
-  source?: MediaSourceInfo;
-  playSessionId?: string;
-  stream?: string;
-  isTranscoded: boolean;
-  isReported: boolean;
-  seconds: number;
-}
-
-export function createPlayback({ store, host, readListener, log }: Surroundings) {
-  const nowPlayingAtom = atom<NowPlaying>();
-  let queue: readonly BaseItemDto[] = [];
-  let index = 0;
-  let entry: Entry | undefined;
-  let connection: Promise<{ player: Player; address: string; codecs: readonly string[] }> | undefined;
-  let lastIntent: PlayItemsIntent | undefined;
-  let reportedAt = 0;
-  let entries = 0;
-
-  const show = (changes: Partial<NowPlaying>) =>
-    store.set(nowPlayingAtom, now => (now ? { ...now, ...changes } : undefined));
-
-  return {
-    nowPlayingAtom,
-
+    /** Ends what plays and begins with the chosen item. */
     async playItems(intent: PlayItemsIntent): Promise<boolean> {
       const listener = readListener();
-      if (!listener) return false;
-      const chosen = await listPlayable(listener.server, listener.userId, intent);
-      if (chosen.items.length === 0) return false;
-      queue = chosen.items;
-      lastIntent = intent;
-      return playAt(chosen.startIndex, intent.startPositionMs);
+      if (isChoosing || !listener || intent.items.length === 0) return false;
+      isChoosing = true;
+      try {
+        return await choose(listener, intent);
+      } catch (error) {
+        log('Nothing could be played', error);
+        if (read().queue.length > 0) show({ status: 'Error', trouble: 'unplayable' });
+        return false;
+      } finally {
+        isChoosing = false;
+      }
     },
-    next: () => (index + 1 < queue.length ? playAt(index + 1, 0) : undefined),
-    previous: () => ((entry?.seconds ?? 0) >= 20 || index === 0 ? seek(0) : playAt(index - 1, 0)),
-    retry: () => playAt(index, (entry?.seconds ?? 0) * 1000),
-    async togglePause() {
-      const isPaused = store.get(nowPlayingAtom)?.engine.pause ?? false;
-      await (await connection)?.player.calls.setPaused(!isPaused);
+
+    /** For what is ready to play, such as trailers. */
+    playEntries(queue: readonly QueueEntry[]): Promise<boolean> {
+      begin(queue, 0);
+      return playAt(0);
     },
-    seek,
-    async selectTrack(kind: TrackKind, id: number | 'no') {
-      await (await connection)?.player.calls.selectTrack(kind, id);
+
+    /** Plays the items after all others, with what belongs to them. */
+    async enqueue(items: readonly BaseItemDto[]): Promise<void> {
+      const listener = readListener();
+      if (!listener) return;
+      const found = await Promise.all(items.map(item => expandItem(listener, item)));
+      if (currentEntryOf(read())) append(found.flat());
     },
-    async setVolume(volume: number) {
-      await (await connection)?.player.calls.setProperty('volume', volume);
+    moveEntry: (from: number, to: number) => edit(moveEntry(read(), from, to)),
+    removeEntry: (index: number) => edit(removeEntry(read(), index)),
+
+    playAt,
+    async next(): Promise<void> {
+      const next = nextIndexOf(read());
+      if (next !== undefined) await playAt(next);
     },
-    async resize(view: Size) {
-      await (await connection)?.player.calls.resize(view);
+    async previous(): Promise<void> {
+      const { currentItemIndex = 0 } = read();
+      if (currentItemIndex < 1 || deck.readSeconds() >= RESTART_FROM_SECONDS) await deck.seek(0);
+      else await playAt(currentItemIndex - 1);
     },
-    async close() {
-      const leaving = entry;
-      entry = undefined;
-      store.set(nowPlayingAtom, undefined);
-      const open = await connection?.catch(() => undefined);
-      await Promise.all([open?.player.calls.stop().catch(() => {}), leave(leaving)]); // a player that is gone is silent
+    /** After a failure, from where it was. */
+    retry: () => playAt(read().currentItemIndex ?? 0, deck.readSeconds()),
+
+    async togglePause(): Promise<void> {
+      const { status } = read();
+      if (status === 'Playing' || status === 'Paused') await playback.setPaused(status === 'Playing');
+    },
+    setPaused: (isPaused: boolean) => deck.call(player => player.setPaused(isPaused)),
+    seek: deck.seek,
+    /** Several soon after each other become one jump. */
+    skip: skips.skip,
+
+    async setVolume(volume: number): Promise<void> {
+      const currentVolume = Math.min(100, Math.max(0, volume));
+      show({ currentVolume, isMuted: false });
+      await deck.call(async player => {
+        await player.setProperty('volume', currentVolume);
+        await player.setProperty('mute', false);
+      });
+    },
+    async toggleMute(): Promise<void> {
+      const isMuted = !read().isMuted;
+      show({ isMuted });
+      await deck.call(player => player.setProperty('mute', isMuted));
+    },
+    async setSpeed(playbackRate: number): Promise<void> {
+      show({ playbackRate });
+      await deck.followSpeed();
+    },
+    setFitMode: (videoDisplayMode: VideoFit) => show({ videoDisplayMode }),
+    resize: (view: Size) => deck.call(player => player.resize(view)),
+
+    async setRepeatMode(repeatMode: RepeatMode): Promise<void> {
+      edit({ repeatMode });
+      await deck.followRepeatMode();
+    },
+    /** The entry that plays goes on. */
+    toggleShuffle(): void {
+      const state = read();
+      if (!currentEntryOf(state)) return;
+      if (state.isShuffling) {
+        edit({ ...(orderBefore && restoreOrder(state, orderBefore)), isShuffling: false });
+        orderBefore = undefined;
+      } else {
+        orderBefore = state.queue;
+        edit({ ...shuffleQueue(state), isShuffling: true });
+      }
+    },
+
+    /** By the index of the server's stream; -1 for none. */
+    async selectStream(type: 'audio' | 'subtitle', index: number): Promise<void> {
+      const stream = store.get(deck.streamAtom);
+      const before = read().currentSubtitleStreamIndex;
+      show(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
+      if (!stream) return;
+      const isOnlyThere = type === 'subtitle' ? isBurnedIn(stream, before) || isBurnedIn(stream, index) : index !== -1;
+      await (stream.isTranscoded && isOnlyThere ? deck.reload() : deck.followTracks());
+    },
+
+    /** Without a limit the server sends what it can. Fails where it refuses; then all stays as it was. */
+    async changeStreamQuality(limit: number | undefined): Promise<void> {
+      await deck.reload({ maxStreamingBitrate: limit });
+      await surroundings.bitrateLimit.store(limit);
+    },
+
+    async close(): Promise<void> {
+      orderBefore = undefined;
+      skips.forget();
+      reset({});
+      const forget = surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
+      await Promise.all([deck.eject(), forget]);
     },
   };
+  return playback;
 
-  async function playAt(next: number, startPositionMs?: number): Promise<boolean> {
+  async function choose(listener: Listener, intent: PlayItemsIntent): Promise<boolean> {
+    const { items, startIndex, startPositionMs, shuffle = false, ...chosen } = intent;
+    const [first] = items;
+    const only = items.length === 1 && first ? first : undefined;
+    const shown = items[shuffle ? 0 : startIndex] ?? first!;
+    begin([createItemEntry(shown, chosen)], 0, shuffle); // the user sees at once what was chosen
+
+    const held = only && isContainer(only) ? await expandItem(listener, only, shuffle) : items;
+    const index = Math.min(shuffle ? 0 : startIndex, held.length - 1);
+    const started = held[index]!;
+    const seconds = shuffle ? 0 : startPositionMs === undefined ? savedSecondsOf(started) : startPositionMs / 1000;
+    const isFromTheBeginning = index === 0 && seconds === 0;
+    const intros = isFromTheBeginning ? await listIntros(listener, started).catch(() => []) : []; // it plays without them
+    if (!currentEntryOf(read())) return false; // closed meanwhile
+
+    const entries = held.map(item => createItemEntry(item, item === started ? chosen : undefined));
+    const queue = [...intros.map(item => createItemEntry(item)), ...entries];
+    begin(queue, intros.length > 0 ? 0 : index, shuffle);
+    if (only && !isContainer(only)) void appendFollowing(listener, only, queue[0]!);
+    return playAt(read().currentItemIndex!, seconds);
+  }
+
+  /** Such as the next episodes. Nobody has to wait for them. */
+  async function appendFollowing(listener: Listener, item: BaseItemDto, first: QueueEntry): Promise<void> {
+    const [, ...following] = await expandItem(listener, item).catch(() => []);
+    if (following.length > 0 && read().queue.includes(first)) append(following);
+  }
+
+  function begin(queue: readonly QueueEntry[], currentItemIndex: number, isShuffling = false): void {
+    orderBefore = undefined;
+    reset({
+      queue,
+      currentItemIndex,
+      status: 'Buffering',
+      isShuffling,
+      repeatMode: queue[currentItemIndex]?.isVideo ? 'RepeatNone' : 'RepeatAll',
+      playbackInitMode: isShuffling ? 'Shuffle' : 'Unknown',
+    });
+  }
+
+  /** What belongs to the user and not to the film stays. */
+  function reset(changes: Partial<PlaybackState>): void {
+    const { videoDisplayMode, playbackRate, currentVolume, isMuted } = read();
+    store.set(stateAtom, { ...STOPPED, videoDisplayMode, playbackRate, currentVolume, isMuted, ...changes });
+  }
+
+  async function playAt(index: number, seconds = 0): Promise<boolean> {
+    const entry = read().queue[index];
     const listener = readListener();
-    const item = queue[next];
-    if (!listener || !item) return false;
-    const leaving = entry;
-    const current: Entry = {
-      id: String(++entries),
-      item,
-      listener,
-      isTranscoded: false,
-      isReported: false,
-      seconds: startPositionMs === undefined ? savedSeconds(item) : startPositionMs / 1000,
-    };
-    entry = current;
-    index = next;
-    const place = { hasNext: next + 1 < queue.length, hasPrevious: next > 0 };
-    store.set(nowPlayingAtom, now => ({ pictures: now?.pictures, item, ...place, status: 'loading', engine: {} }));
-    void leave(leaving);
+    if (!entry || !listener) return false;
+    skips.forget();
+    show({ currentItemIndex: index, status: 'Buffering', trouble: undefined });
     try {
-      await start(current);
+      await deck.play(entry, listener, seconds);
       return true;
     } catch (error) {
-      log('Nothing could be played', error);
-      if (entry === current) show({ status: 'failed' });
+      log('It could not be played', error);
+      if (currentEntryOf(read()) === entry) show({ status: 'Error', trouble: 'unplayable' });
       return false;
     }
   }
 
-  /** Asks the server how, and hands the stream to the player. */
-  async function start(current: Entry, mustTranscode = false): Promise<void> {
-    const { listener, item } = current;
-    connection ??= connect();
-    const { player, address, codecs } = await connection;
-    const { server, userId, deviceId } = listener;
-    const isStarted = lastIntent?.items.some(({ id }) => id === item.id);
-    const chosen = isStarted ? lastIntent : undefined; // versions and tracks belong to the item that was chosen
-    const info = await ask(server, operations.getPlaybackInfo, {
-      itemId: item.id ?? '',
-      body: {
-        userId,
-        maxStreamingBitrate: MOST_BITS_PER_SECOND,
-        startTimeTicks: 0,
-        audioStreamIndex: chosen?.audioStreamIndex,
-        subtitleStreamIndex: chosen?.subtitleStreamIndex,
-        mediaSourceId: item.mediaSources?.[chosen?.mediaSourceIndex ?? -1]?.id,
-        deviceProfile: buildDeviceProfile(codecs),
-        enableDirectPlay: mustTranscode ? false : undefined,
-        enableDirectStream: mustTranscode ? false : undefined,
-        autoOpenLiveStream: true,
-      },
-    });
-    const source = info?.mediaSources?.[0];
-    const kind = item.mediaType === 'audio' ? 'audio' : 'videos';
-    const stream = source && buildStreamUrl(server.address, source, kind, deviceId);
-    if (!stream) throw new Error('The server has no stream for it');
-    current.source = source;
-    current.playSessionId = info?.playSessionId;
-    current.isTranscoded = stream.isTranscoded;
-    current.stream = await host.openStream(stream.url, listener.streamHeaders);
-    if (entry !== current) return leave(current);
-    show({ pictures: address });
-    await player.calls.open([{ id: current.id, url: current.stream, startSeconds: current.seconds }], 0, true);
+  function append(items: readonly BaseItemDto[]): void {
+    const state = read();
+    const entries = items.map(item => createItemEntry(item));
+    edit(insertEntries(state, state.queue.length, entries));
   }
 
-  async function connect() {
-    const address = await host.startPlayer();
-    const player = await connectPlayer(
-      address,
-      {
-        changed: noteChanges,
-        entryStarted: noteStart,
-        entryEnded: noteEnd,
-        arrived: () => show({ status: 'playing' }),
-      },
-      () => {
-        connection = undefined;
-        if (entry) show({ status: 'failed' });
-      },
+  function edit(changes: Partial<PlaybackState>): void {
+    show(changes);
+    followQueue();
+  }
+
+  /** Keeps what comes next ready at the player, whatever happens to the queue. */
+  function followQueue(): void {
+    lastFollowing = lastFollowing
+      .then(() => {
+        const state = read();
+        const next = state.repeatMode === 'RepeatOne' ? undefined : nextIndexOf(state);
+        return deck.keepReady(next === undefined ? undefined : state.queue[next]);
+      })
+      .catch(error => log('The next entry is not ready', error));
+  }
+
+  /** A film in several files goes on with its other ones. */
+  async function insertParts(): Promise<void> {
+    const [entry, listener] = [currentEntryOf(read()), readListener()];
+    if (!entry?.item || !listener) return;
+    const parts = await listAdditionalParts(listener, entry.item).catch(() => []); // then it ends early
+    const state = read();
+    const place = state.queue.indexOf(entry) + 1;
+    const isKnown = parts.some(({ id }) => id === state.queue[place]?.id);
+    if (parts.length === 0 || place === 0 || isKnown) return;
+    show(
+      insertEntries(
+        state,
+        place,
+        parts.map(item => createItemEntry(item)),
+      ),
     );
-    return { player, address, codecs: await player.calls.listCodecs() };
-  }
-
-  function noteChanges(changes: Partial<PlayerState>): void {
-    const now = store.get(nowPlayingAtom);
-    if (!now || !entry) return;
-    show({ engine: { ...now.engine, ...changes } });
-    if (typeof changes['time-pos'] === 'number') entry.seconds = changes['time-pos'];
-    const hasTurned = changes.pause !== undefined && changes.pause !== now.engine.pause;
-    if (entry.isReported && (hasTurned || Date.now() - reportedAt >= REPORT_EVERY_MS)) void reportProgress(entry);
-  }
-
-  function noteStart(id: string): void {
-    if (entry?.id === id) void reportStart(entry);
-  }
-
-  async function noteEnd({ id, how, reason }: EntryEnd): Promise<void> {
-    const ended = entry;
-    if (ended?.id !== id || how === 'stopped') return;
-    if (how === 'completed' && index + 1 < queue.length) return void playAt(index + 1, 0);
-    if (how === 'completed') {
-      entry = undefined;
-      store.set(nowPlayingAtom, undefined);
-      return leave(ended);
-    }
-    log('The player has stopped', reason);
-    if (how === 'failed' && !ended.isTranscoded) {
-      // What can't be read as it is may still play as the server makes it.
-      const isSaved = await start(ended, true).then(
-        () => true,
-        () => false,
-      );
-      if (isSaved) return;
-    }
-    if (entry === ended) show({ status: 'failed' });
-  }
-
-  async function seek(seconds: number): Promise<void> {
-    await (await connection)?.player.calls.seek(Math.max(0, seconds), true);
-  }
-
-  async function reportStart(current: Entry): Promise<void> {
-    current.isReported = true;
-    reportedAt = Date.now();
-    const { item, source, playSessionId, listener } = current;
-    const body = { canSeek: true, itemId: item.id, mediaSourceId: source?.id, playSessionId };
-    await ask(listener.server, operations.reportPlaybackStart, { body }).catch(error => log('No start report', error));
-  }
-
-  async function reportProgress(current: Entry): Promise<void> {
-    reportedAt = Date.now();
-    const { engine } = store.get(nowPlayingAtom) ?? { engine: {} as Partial<PlayerState> };
-    const body = {
-      itemId: current.item.id,
-      playSessionId: current.playSessionId,
-      canSeek: true,
-      isPaused: engine.pause ?? false,
-      isMuted: engine.volume === 0,
-      volumeLevel: Math.round(engine.volume ?? 100),
-      positionTicks: ticksOf(current.seconds),
-    };
-    const report = ask(current.listener.server, operations.reportPlaybackProgress, { body });
-    await report.catch(error => log('No progress report', error)); // the film goes on without it
-  }
-
-  /** The last word about an entry, with its own session and position. */
-  async function leave(left: Entry | undefined): Promise<void> {
-    if (!left) return;
-    const { listener, playSessionId, stream, item } = left;
-    const { server, deviceId } = listener;
-    if (stream) await host.closeStream(stream);
-    if (left.isReported) {
-      const body = { itemId: item.id, positionTicks: ticksOf(left.seconds), playSessionId };
-      const report = ask(server, operations.reportPlaybackStopped, { body });
-      await report.catch(error => log('No stop report', error));
-    }
-    if (left.isTranscoded && playSessionId) {
-      const end = ask(server, operations.endEncoding, { deviceId, playSessionId });
-      await end.catch(error => log('The server may go on encoding', error));
-    }
   }
 }
 
-const savedSeconds = ({ userData }: BaseItemDto) => (userData?.playbackPositionTicks ?? 0) / TICKS_PER_SECOND;
-/** Whole milliseconds, in ticks of 100 ns. */
-const ticksOf = (seconds: number) => Math.trunc(seconds * 1000) * 10_000;
+const savedSecondsOf = ({ userData }: BaseItemDto) => (userData?.playbackPositionTicks ?? 0) / TICKS_PER_SECOND;

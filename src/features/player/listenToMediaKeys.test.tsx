@@ -1,32 +1,36 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
-import type { NowPlaying } from './createPlayback';
 import { listenToMediaKeys } from './listenToMediaKeys';
+import { STOPPED } from './PlaybackState';
+import { createMediaEntry } from './QueueEntry';
 
-it('turns several skips into one jump inside the film, and pauses only what plays', async () => {
-  vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
-  const playback = { togglePause: vi.fn(), seek: vi.fn(), next: vi.fn(), previous: vi.fn(), close: vi.fn() };
-  let now: NowPlaying | undefined;
-  onTestFinished(listenToMediaKeys(playback, () => now));
+it('does what its keys say, only while something plays', () => {
+  const playback = {
+    togglePause: vi.fn(),
+    setPaused: vi.fn(),
+    skip: vi.fn(),
+    next: vi.fn(),
+    previous: vi.fn(),
+    close: vi.fn(),
+  };
+  let state = STOPPED;
+  onTestFinished(listenToMediaKeys(playback, () => state));
   const press = (...keys: string[]) => {
     for (const key of keys) window.dispatchEvent(new KeyboardEvent('keydown', { key, cancelable: true }));
   };
-
   press('MediaPlayPause');
   expect(playback.togglePause).not.toHaveBeenCalled();
 
-  const engine = { 'time-pos': 100, duration: 120, pause: false };
-  now = { item: {}, hasNext: true, hasPrevious: false, status: 'playing', engine } as NowPlaying;
-  press('MediaFastForward', 'MediaFastForward', 'MediaRewind');
-  vi.advanceTimersByTime(499);
-  expect(playback.seek).not.toHaveBeenCalled();
-  vi.advanceTimersByTime(1);
-  press('MediaStepForward', 'MediaSkipForward');
-  vi.advanceTimersByTime(500);
-  expect(playback.seek.mock.calls).toEqual([[115], [120]]);
-
-  press('MediaPlay', 'MediaPause', 'MediaTrackNext', 'MediaTrackPrevious');
-  expect(playback.togglePause).toHaveBeenCalledTimes(1);
+  const entry = createMediaEntry({
+    id: 'a',
+    title: 'A',
+    durationSeconds: 60,
+    isVideo: true,
+    url: 'http://localhost/a',
+  });
+  state = { ...STOPPED, status: 'Playing', queue: [entry, entry], currentItemIndex: 0, repeatMode: 'RepeatNone' };
+  press('MediaPlay', 'MediaPause', 'MediaFastForward', 'MediaRewind', 'MediaTrackNext', 'MediaTrackPrevious');
+  expect(playback.setPaused.mock.calls).toEqual([[false], [true]]);
+  expect(playback.skip.mock.calls).toEqual([[15], [-15]]);
   expect(playback.next).toHaveBeenCalledTimes(1);
   expect(playback.previous).not.toHaveBeenCalled();
 });

@@ -1,24 +1,80 @@
 import { appLogger } from '../../app/appLogger';
+import { clientSettingsAtom } from '../../app/clientSettings';
 import { host, store } from '../../app/host';
-import { currentUserAtom } from '../../app/session';
+import { currentUserAtom, serverStateAtom } from '../../app/session';
+import { texts } from '../../l10n';
 import { clientInfoAtom } from '../../ui/common/ClientInfo';
-import { playItemsAtom, playingItemIdAtom } from '../items';
+import { showMessage } from '../../ui/common/controls/showMessage';
+import { type Preferences, preferencesAtom } from '../../ui/common/Preferences';
+import { playItemsAtom, playingItemIdAtom, playQueueAtom } from '../items';
+import { onServerMessage } from '../servers/events';
 import { mediaServerAtom, streamHeadersAtom } from '../servers/session';
-import { createPlayback, type Listener } from './createPlayback';
+import { buildConvertingProfile } from './buildConvertingProfile';
+import { buildDeviceProfile } from './buildDeviceProfile';
+import { createPlayback } from './createPlayback';
+import { followPlayRequests } from './followPlayRequests';
+import type { Listener } from './openStream';
+import { currentEntryOf } from './PlaybackState';
+
+const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
+const NEWS = {
+  takesLonger: () => texts.takesALittleLonger,
+  tooSlow: () => texts.takesTooLong,
+  noSubtitles: () => texts.couldNotLoadSubtitles,
+};
 
 export const playback = createPlayback({
   store,
   host,
   readListener,
+  isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
+  chooseProfile(codecs, mustConvert) {
+    if (store.get(clientSettingsAtom).forceDirectPlay) return undefined;
+    return mustConvert ? buildConvertingProfile() : buildDeviceProfile(codecs);
+  },
+  bitrateLimit: {
+    read: () => readPreferences().read(BITRATE_LIMIT) as number | undefined,
+    store: limit => readPreferences().store(BITRATE_LIMIT, limit),
+  },
+  tell: news => showMessage(NEWS[news]()),
   log: (message, error) => appLogger.warning(message, error),
 });
 
 store.set(playItemsAtom, () => playback.playItems);
-store.sub(playback.nowPlayingAtom, () => store.set(playingItemIdAtom, store.get(playback.nowPlayingAtom)?.item.id));
+store.sub(playback.stateAtom, tellItems);
 
 store.sub(currentUserAtom, () => {
   if (!store.get(currentUserAtom)) void playback.close(); // who has signed out leaves nothing playing
 });
+
+const playFromElsewhere = followPlayRequests({
+  playItems: playback.playItems,
+  isStopped: () => store.get(playback.stateAtom).status === 'Stopped',
+  readListener,
+  log: (message, error) => appLogger.warning(message, error),
+});
+onServerMessage(message => {
+  if (message.is === 'Play' && message.value.data) void playFromElsewhere(message.value.data);
+});
+
+/** Cards and menus know what plays without knowing the player. */
+function tellItems(): void {
+  const state = store.get(playback.stateAtom);
+  const { queue, currentItemIndex = -1 } = state;
+  const playing = currentEntryOf(state)?.item;
+  store.set(playingItemIdAtom, playing?.id);
+  store.set(playQueueAtom, known => {
+    if (!playing) return undefined;
+    const ids = queue.map(({ item }) => item?.id);
+    const isSame = known?.currentIndex === currentItemIndex && String(known.ids) === String(ids);
+    if (isSame) return known;
+    const { enqueue, moveEntry: move, removeEntry: remove } = playback;
+    return { ids, currentIndex: currentItemIndex, enqueue, move, remove };
+  });
+}
+
+/** They are there before the first page. */
+const readPreferences = () => store.get(preferencesAtom) as Preferences;
 
 function readListener(): Listener | undefined {
   const [server, user] = [store.get(mediaServerAtom), store.get(currentUserAtom)];

@@ -30,12 +30,13 @@ const OPTIONS = {
   'audio-pitch-correction': 'no',
   'stream-buffer-size': '1MiB',
   'network-timeout': '15',
+  'prefetch-playlist': 'yes', // the next song is open before this one ends
   'demuxer-lavf-o': 'protocol_whitelist=[udp,rtp,tcp,tls,data,file,http,https,crypto]',
 };
 const TRACK_PROPERTY = { video: 'vid', audio: 'aid', sub: 'sid' };
 const SHORT_BY_SECONDS = 5;
 
-type Playing = { entry: PlayerEntry; isOpen: boolean; seconds: number; duration: number };
+type Playing = { entry: PlayerEntry; isOpen: boolean; hasPictures: boolean; seconds: number; duration: number };
 
 /** The queue and the operations of the app on top of one libmpv player. */
 export class Engine implements PlayerCalls {
@@ -159,14 +160,17 @@ export class Engine implements PlayerCalls {
 
   private begin(entryId: number): void {
     const entry = this.entries.get(entryId);
-    this.current = entry && { entry, isOpen: false, seconds: 0, duration: 0 };
+    this.current = entry && { entry, isOpen: false, hasPictures: false, seconds: 0, duration: 0 };
   }
 
-  /** The position is given here and not with the entry: there it would hold for every round of a loop. */
+  /** All this is given here and not with the entry: there the position would hold for every round of a loop. */
   private async prepare(): Promise<void> {
     const entry = this.current?.entry;
-    if (!entry?.startSeconds) return;
-    await this.core.set('file-local-options/start', String(entry.startSeconds)).catch(report);
+    if (!entry) return;
+    const { startSeconds, audioTrack = 'auto', subtitleTrack = 'auto' } = entry;
+    const options = { aid: audioTrack, sid: subtitleTrack, ...(startSeconds && { start: String(startSeconds) }) };
+    const set = ([name, value]: [string, string | number]) => this.core.set(`file-local-options/${name}`, value);
+    await Promise.all(Object.entries(options).map(set)).catch(report);
     entry.startSeconds = undefined;
   }
 
@@ -178,23 +182,21 @@ export class Engine implements PlayerCalls {
 
   private finish(reason: EndReason, error?: string): void {
     if (!this.current) return;
-    const { entry, isOpen, seconds, duration } = this.current;
+    const { entry, isOpen, hasPictures, seconds, duration } = this.current;
     this.current = undefined;
     // "redirect": it was a list of addresses, as which libmpv also reads a stream whose first piece is missing.
-    if (reason === 'error' || reason === 'redirect') {
-      // libmpv would go on with the next entry; what follows a failure is for the page to decide.
-      this.core.command('playlist-play-index', { index: 'none' }).catch(report);
-      this.page?.entryEnded({ id: entry.id, how: 'failed', reason: error });
-    } else if (reason === 'end') {
-      this.page?.entryEnded({ id: entry.id, how: duration - seconds > SHORT_BY_SECONDS ? 'short' : 'completed' });
-    } else if (isOpen) {
-      this.page?.entryEnded({ id: entry.id, how: 'stopped' });
-    }
+    const hasFailed = reason === 'error' || reason === 'redirect';
+    const isShort = reason === 'end' && hasPictures && duration - seconds > SHORT_BY_SECONDS; // the length of songs is often a guess
+    // libmpv would go on with the next entry; what follows a failure is for the page to decide.
+    if (hasFailed || isShort) this.core.command('playlist-play-index', { index: 'none' }).catch(report);
+    const how = hasFailed ? 'failed' : isShort ? 'short' : reason === 'end' ? 'completed' : 'stopped';
+    if (isOpen || how !== 'stopped') this.page?.entryEnded({ id: entry.id, how, reason: error });
   }
 
   private note<Name extends keyof PlayerState>(name: Name, value: unknown): void {
     // Both are gone by the time the end is reported, so their last values are kept.
     if (this.current && name === 'time-pos') this.current.seconds = Number(value) || this.current.seconds;
+    if (this.current && name === 'video-params') this.current.hasPictures ||= value !== null;
     if (this.current && name === 'duration') this.current.duration = Number(value) || this.current.duration;
 
     // A drawn line has its plain text too; the page would show it a second time.

@@ -11,6 +11,7 @@ export const IDLE_STATE: PlayerState = {
   'playlist-count': 0,
   speed: 1,
   volume: 100,
+  mute: false,
   'track-list': [],
   'sub-text': null,
   'audio-device-list': [],

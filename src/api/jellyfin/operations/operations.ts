@@ -28,6 +28,7 @@ import {
   SessionInfoDto,
   SortOrder,
   SystemInfo,
+  UserDto,
   UserItemDataDto,
   VideoType,
 } from '../models';
@@ -82,6 +83,7 @@ export const operations = {
     query: { ...ofUser, client: 'Quorvin' },
     body: asItCame,
   }),
+  getCurrentUser: operation('GET /Users/Me', { answer: UserDto }),
   getSessions: operation('GET /Sessions', { query: { deviceId: text }, answer: list(SessionInfoDto) }),
   postFullCapabilities: operation('POST /Sessions/Capabilities/Full', { body: ClientCapabilitiesDto }),
 
@@ -147,6 +149,15 @@ export const operations = {
   getPlaybackInfo: operation('POST /Items/{itemId}/PlaybackInfo', {
     body: PlaybackInfoDto,
     answer: PlaybackInfoResponse,
+  }),
+  getIntros: operation('GET /Items/{itemId}/Intros', { query: { userId: text }, answer: BaseItemDtoQueryResult }),
+  getAdditionalParts: operation('GET /Videos/{itemId}/AdditionalParts', {
+    query: { userId: text },
+    answer: BaseItemDtoQueryResult,
+  }),
+  getInstantMix: operation('GET /Items/{itemId}/InstantMix', {
+    query: { userId: text, limit: required(int) },
+    answer: BaseItemDtoQueryResult,
   }),
   reportPlaybackStart: operation('POST /Sessions/Playing', { body: PlaybackStartInfo }),
   reportPlaybackProgress: operation('POST /Sessions/Playing/Progress', { body: PlaybackProgressInfo }),

@@ -1,0 +1,37 @@
+import type { Listener, Stream } from './openStream';
+import type { QueueEntry } from './QueueEntry';
+
+/** One entry at the player, from its choice until another one plays or it comes by another stream. */
+export interface Playing {
+  /** By which the player knows it. */
+  readonly id: string;
+  readonly entry: QueueEntry;
+  readonly listener: Listener;
+  stream?: Stream;
+  /** It is tried for the last time: the server converts it because it couldn't be played as it is. */
+  isLastTry: boolean;
+  /** Where it is, or begins. */
+  seconds: number;
+  /** The player has opened it. */
+  isOpen: boolean;
+  /** Its first picture or sound was there. */
+  isRunning: boolean;
+  /** The server knows that it plays. */
+  isReported: boolean;
+  /** What the player has beside it, in the order of its own list, by the server's index. */
+  readonly subtitleFiles: { index: number; address: string }[];
+}
+
+let lastId = 0;
+
+export const createPlaying = (entry: QueueEntry, listener: Listener, seconds: number): Playing => ({
+  id: String(++lastId),
+  entry,
+  listener,
+  seconds,
+  isLastTry: false,
+  isOpen: false,
+  isRunning: false,
+  isReported: false,
+  subtitleFiles: [],
+});

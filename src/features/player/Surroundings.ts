@@ -1,0 +1,19 @@
+import type { createStore } from 'jotai';
+import type { DeviceProfile } from '../../api/jellyfin/models';
+import type { PlayerHostCalls } from '../../platform/Player';
+import type { Listener } from './openStream';
+
+/** What playing needs of the rest of the app. */
+export interface Surroundings {
+  store: ReturnType<typeof createStore>;
+  host: PlayerHostCalls;
+  readListener(): Listener | undefined;
+  isServerReachable(): boolean;
+  /** Absent: files come as they are, whatever they are. */
+  chooseProfile(codecs: readonly string[], mustConvert: boolean): DeviceProfile | undefined;
+  /** The user's limit in bits per second, until they close the player. */
+  bitrateLimit: { read(): number | undefined; store(limit: number | undefined): Promise<void> };
+  /** For the user. */
+  tell(news: 'takesLonger' | 'tooSlow' | 'noSubtitles'): void;
+  log(message: string, error: unknown): void;
+}

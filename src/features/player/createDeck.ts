@@ -1,0 +1,339 @@
+import { atom } from 'jotai';
+import { ask, operations } from '../../api/jellyfin/operations';
+import type { EntryEnd, PlayerCalls, PlayerState } from '../../platform/Player';
+import { addSubtitleFile } from './addSubtitleFile';
+import { connectPlayer } from './connectPlayer';
+import { createReports } from './createReports';
+import { type Listener, openStream, type Stream, type StreamWishes } from './openStream';
+import type { PlaybackState, PlaybackTrouble } from './PlaybackState';
+import { createPlaying, type Playing } from './Playing';
+import { chooseStreams, planTracks } from './planTracks';
+import type { QueueEntry } from './QueueEntry';
+import type { Surroundings } from './Surroundings';
+
+/** So long nothing may happen before something else is tried. */
+const START_TIMEOUT_MS = 15_000;
+/** First the server converts it, then it is asked anew as at the beginning. */
+const MOST_RETRIES = 2;
+const LOOP_MODES = { RepeatNone: 'none', RepeatOne: 'single', RepeatAll: 'none' } as const; // the queue knows what follows
+
+interface Queue {
+  read(): PlaybackState;
+  show(changes: Partial<PlaybackState>): void;
+  /** The player has gone on by itself to what was kept ready. */
+  movedOn(entry: QueueEntry): void;
+  started(): void;
+  /** The entry has ended, and nothing was ready behind it. */
+  ranOut(): void;
+}
+
+interface Connection {
+  calls: PlayerCalls;
+  codecs: readonly string[];
+}
+
+/** What is at the player: the entry that plays, and the next one, so that no silence comes between two songs. */
+export function createDeck(surroundings: Surroundings, queue: Queue) {
+  const { store, host, log } = surroundings;
+  const engineAtom = atom<Partial<PlayerState>>({});
+  const streamAtom = atom<Stream>();
+  const picturesAtom = atom<string>();
+  const reports = createReports(log);
+  let connection: Promise<Connection> | undefined;
+  let current: Playing | undefined;
+  let upcoming: Playing | undefined;
+  /** Until its picture is there, what the player tells of the position is old. */
+  let isJumping = false;
+  let retries = 0;
+  let startTimer: ReturnType<typeof setTimeout> | undefined;
+
+  const deck = {
+    engineAtom,
+    streamAtom,
+    picturesAtom,
+    readSeconds: () => current?.seconds ?? 0,
+
+    /** Fails where the server has no stream for it. */
+    async play(entry: QueueEntry, listener: Listener, seconds: number): Promise<void> {
+      const [left, ready] = [current, upcoming];
+      const next = ready?.entry === entry ? ready : createPlaying(entry, listener, seconds);
+      if (ready !== next) void release(ready);
+      next.seconds = seconds;
+      upcoming = undefined;
+      retries = 0;
+      current = next;
+      void leave(left);
+      const stream = next.stream ?? (await open(next, entry.chosen));
+      if (current !== next) return release({ ...next, stream }); // something else was chosen meanwhile
+      next.stream = stream;
+      queue.show(chooseStreams(stream.source, entry.chosen));
+      await load(next);
+    },
+
+    /** Keeps this entry ready behind the one that plays, or nothing. */
+    async keepReady(entry: QueueEntry | undefined): Promise<void> {
+      const playing = current;
+      if (!playing?.isOpen || upcoming?.entry === entry) return;
+      const dropped = upcoming;
+      upcoming = undefined;
+      if (dropped) await Promise.all([call(player => player.remove(1)), release(dropped)]);
+      if (!entry) return;
+      const next = createPlaying(entry, playing.listener, 0);
+      next.stream = await open(next, entry.chosen);
+      if (current === playing) await call(player => player.insert(describe(next), 1));
+      if (current === playing) upcoming = next;
+      else await release(next);
+    },
+
+    /** The same entry at the same place, by another stream. Until that is there, the old one plays on. */
+    async reload(wishes: StreamWishes = {}, mustConvert = false): Promise<void> {
+      const before = current;
+      if (!before) return;
+      const { currentAudioStreamIndex, currentSubtitleStreamIndex, status } = queue.read();
+      const next = createPlaying(before.entry, before.listener, before.seconds);
+      next.isLastTry = mustConvert;
+      const chosen = {
+        mediaSourceIndex: before.entry.chosen?.mediaSourceIndex,
+        audioStreamIndex: currentAudioStreamIndex,
+        subtitleStreamIndex: currentSubtitleStreamIndex,
+      };
+      next.stream = await open(next, { ...chosen, ...wishes }, mustConvert);
+      if (current !== before) return release(next);
+      next.seconds = before.seconds;
+      const ready = upcoming;
+      [current, upcoming] = [next, undefined];
+      await Promise.all([leave(before), release(ready)]); // the server ends the old conversion before it begins another
+      if (current === next) await load(next, status === 'Paused');
+    },
+
+    async followTracks(): Promise<void> {
+      if (!current?.stream) return;
+      const { audio, subtitle } = planTracks(current.stream, queue.read());
+      await call(async player => {
+        await player.selectTrack('audio', audio);
+        await player.selectTrack('sub', subtitle);
+      });
+      await showSubtitleFile(current);
+    },
+
+    async seek(seconds: number): Promise<void> {
+      if (!current) return;
+      const target = Math.max(0, seconds);
+      current.seconds = target;
+      if (!current.isOpen) return; // it will begin there
+      isJumping = true;
+      store.set(engineAtom, engine => ({ ...engine, 'time-pos': target }));
+      await call(player => player.seek(target, true)).catch(error => {
+        isJumping = false;
+        log('It could not jump', error);
+      });
+    },
+
+    /** Nothing, as long as no player runs: it gets all settings at its start. */
+    call,
+    followSpeed: () => call(player => player.setProperty('speed', speedOf(queue.read()))),
+    followRepeatMode: () => call(player => player.setLoopMode(LOOP_MODES[queue.read().repeatMode])),
+
+    async eject(): Promise<void> {
+      const [leaving, ready] = [current, upcoming];
+      [current, upcoming] = [undefined, undefined];
+      stopWaiting();
+      store.set(streamAtom, undefined);
+      if (!leaving) return;
+      const isWorthTelling = leaving.seconds >= 1;
+      const stop = call(player => player.stop()).catch(() => {}); // a player that is gone is silent
+      await Promise.all([stop, leave(leaving, isWorthTelling), release(ready)]);
+    },
+  };
+  return deck;
+
+  async function open(playing: Playing, wishes: StreamWishes = {}, mustConvert = false): Promise<Stream> {
+    const { codecs } = await connect();
+    return openStream(host, playing.listener, playing.entry, {
+      maxStreamingBitrate: surroundings.bitrateLimit.read(),
+      mediaSourceIndex: wishes.mediaSourceIndex,
+      audioStreamIndex: wishes.audioStreamIndex,
+      subtitleStreamIndex: wishes.subtitleStreamIndex,
+      ...('maxStreamingBitrate' in wishes ? { maxStreamingBitrate: wishes.maxStreamingBitrate } : {}),
+      deviceProfile: surroundings.chooseProfile(codecs, mustConvert),
+    });
+  }
+
+  async function load(playing: Playing, isPaused = false): Promise<void> {
+    store.set(streamAtom, playing.stream);
+    watchStart(playing);
+    await Promise.all([deck.followRepeatMode(), call(player => player.open([describe(playing)], 0, !isPaused))]);
+  }
+
+  function describe({ id, entry, stream, seconds }: Playing) {
+    const indexes = current?.entry === entry ? queue.read() : chooseStreams(stream!.source, entry.chosen);
+    const { audio, subtitle } = planTracks(stream!, indexes);
+    return { id, url: stream!.address, startSeconds: seconds, audioTrack: audio, subtitleTrack: subtitle };
+  }
+
+  async function showSubtitleFile(playing: Playing): Promise<void> {
+    if (!playing.stream) return;
+    const { subtitleFile } = planTracks(playing.stream, queue.read());
+    if (!subtitleFile) return;
+    const tracks = store.get(engineAtom)['track-list'] ?? [];
+    await call(player => addSubtitleFile(host, player, playing, subtitleFile, tracks)).catch(error => {
+      log('The subtitles could not be loaded', error);
+      surroundings.tell('noSubtitles');
+    });
+  }
+
+  async function call(work: (player: PlayerCalls) => Promise<unknown>): Promise<void> {
+    if (connection) await work((await connection).calls);
+  }
+
+  function connect(): Promise<Connection> {
+    connection ??= openConnection().catch(error => {
+      connection = undefined;
+      throw error;
+    });
+    return connection;
+  }
+
+  async function openConnection(): Promise<Connection> {
+    const address = await host.startPlayer();
+    const { calls } = await connectPlayer(address, { changed, entryStarted, entryEnded, arrived }, () => {
+      connection = undefined;
+      upcoming = undefined;
+      store.set(engineAtom, {});
+      if (current) fail('playerGone');
+    });
+    store.set(picturesAtom, address);
+    const { currentVolume, isMuted } = queue.read();
+    const [codecs] = await Promise.all([
+      calls.listCodecs(),
+      calls.setProperty('volume', currentVolume),
+      calls.setProperty('mute', isMuted),
+      calls.setProperty('speed', speedOf(queue.read())),
+    ]);
+    return { calls, codecs };
+  }
+
+  function changed({ ...changes }: Partial<PlayerState>): void {
+    const before = store.get(engineAtom);
+    if (isJumping) delete changes['time-pos'];
+    const engine = { ...before, ...changes };
+    store.set(engineAtom, engine);
+    if (!current?.isRunning) return;
+    if (typeof changes['time-pos'] === 'number') current.seconds = changes['time-pos'];
+    followStatus();
+    if (engine.pause !== before.pause) void reports.progress(current, queue.read());
+    else void reports.progressIfDue(current, queue.read());
+  }
+
+  function followStatus(): void {
+    const { pause, 'paused-for-cache': isStarving } = store.get(engineAtom);
+    const status = isStarving ? 'Buffering' : pause ? 'Paused' : 'Playing';
+    if (queue.read().status === status) return;
+    queue.show({ status, trouble: undefined });
+    if (isStarving) watchStart(current!);
+    else stopWaiting();
+  }
+
+  /** The first picture or sound after a start or a jump. */
+  function arrived(): void {
+    isJumping = false;
+    if (!current?.isOpen) return;
+    current.isRunning = true;
+    retries = 0;
+    stopWaiting();
+    followStatus();
+  }
+
+  function entryStarted(id: string): void {
+    if (upcoming?.id === id) {
+      const left = current;
+      [current, upcoming] = [upcoming, undefined];
+      store.set(streamAtom, current.stream);
+      queue.movedOn(current.entry);
+      queue.show(chooseStreams(current.stream?.source, current.entry.chosen));
+      void leave(left);
+      void call(player => player.remove(0)); // the player would keep the one before
+    }
+    if (current?.id !== id) return;
+    current.isOpen = true;
+    void reports.started(current, queue.read());
+    void showSubtitleFile(current);
+    queue.started();
+  }
+
+  function entryEnded({ id, how, reason }: EntryEnd): void {
+    const ended = [current, upcoming].find(playing => playing?.id === id);
+    if (!ended || how === 'stopped') return;
+    if (ended === upcoming) {
+      // It should have followed by itself, and couldn't be opened.
+      const left = current;
+      [current, upcoming] = [ended, undefined];
+      queue.movedOn(ended.entry);
+      void leave(left);
+    }
+    if (how === 'failed') void recover(ended, reason);
+    else if (how === 'short') fail('brokenOff');
+    else if (!upcoming) queue.ranOut(); // else the player goes on by itself
+  }
+
+  /** What can't be read as it is may still play as the server makes it. */
+  async function recover(failed: Playing, reason: unknown): Promise<void> {
+    log('The player has stopped', reason);
+    if (!failed.isLastTry && !failed.stream?.isTranscoded && failed.entry.item) {
+      try {
+        return await deck.reload({}, true);
+      } catch (error) {
+        log('The server does not convert it', error);
+      }
+    }
+    if (current === failed) fail('unplayable');
+  }
+
+  function fail(trouble: PlaybackTrouble): void {
+    stopWaiting();
+    queue.show({ status: 'Error', trouble });
+  }
+
+  function watchStart(playing: Playing): void {
+    stopWaiting();
+    startTimer = setTimeout(() => void helpStart(playing), START_TIMEOUT_MS);
+  }
+  function stopWaiting(): void {
+    clearTimeout(startTimer);
+  }
+
+  async function helpStart(playing: Playing): Promise<void> {
+    if (current !== playing) return;
+    if (playing.isRunning) return surroundings.tell('tooSlow'); // it goes on by itself when the server is back
+    if (!surroundings.isServerReachable() || retries >= MOST_RETRIES) {
+      surroundings.tell('tooSlow');
+      return fail('tooSlow');
+    }
+    surroundings.tell('takesLonger');
+    const mustConvert = retries++ === 0;
+    await deck.reload({}, mustConvert).catch(error => {
+      log('It could not be started in another way', error);
+      if (current === playing) watchStart(playing);
+    });
+  }
+
+  async function leave(left: Playing | undefined, isWorthTelling = true): Promise<void> {
+    if (!left) return;
+    const isTold = left.isReported && isWorthTelling;
+    left.isReported = false;
+    await Promise.all([isTold ? reports.stopped(left) : undefined, release(left)]);
+  }
+
+  async function release(left: Playing | undefined): Promise<void> {
+    if (!left?.stream) return;
+    const { listener, stream, subtitleFiles } = left;
+    await Promise.all([stream, ...subtitleFiles].map(({ address }) => host.closeStream(address)));
+    if (!stream.isTranscoded || !stream.playSessionId) return;
+    const { server, deviceId } = listener;
+    const end = ask(server, operations.endEncoding, { deviceId, playSessionId: stream.playSessionId });
+    await end.catch(error => log('The server may go on encoding', error));
+  }
+}
+
+/** The user may wish for more than the player can do well. */
+const speedOf = ({ playbackRate }: PlaybackState) => Math.min(2, Math.max(0.5, playbackRate));
