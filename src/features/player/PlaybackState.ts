@@ -1,13 +1,14 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import type { QueueEntry } from './QueueEntry';
 
-export type PlaybackStatus = 'Stopped' | 'Playing' | 'Paused' | 'Buffering' | 'Error';
+type PlaybackStatus = 'Stopped' | 'Playing' | 'Paused' | 'Buffering' | 'Error';
 export type RepeatMode = 'RepeatNone' | 'RepeatOne' | 'RepeatAll';
-export type InitMode = 'Unknown' | 'Shuffle' | 'Item' | 'ShuffleItem';
+type InitMode = 'Unknown' | 'Shuffle' | 'Item' | 'ShuffleItem';
 
 /** How a film that has another shape than the screen fits into it. */
-export const VIDEO_FITS = ['fill', 'contain', 'cover', 'fitWidth', 'fitHeight', 'none', 'scaleDown'] as const;
+const VIDEO_FITS = ['fill', 'contain', 'cover', 'fitWidth', 'fitHeight', 'none', 'scaleDown'] as const;
 export type VideoFit = (typeof VIDEO_FITS)[number];
+export const readVideoFit = (stored: unknown): VideoFit => VIDEO_FITS.find(fit => fit === stored) ?? 'contain';
 
 /** What the user is told when nothing plays although it should. */
 export type PlaybackTrouble = 'unplayable' | 'brokenOff' | 'tooSlow' | 'playerGone';

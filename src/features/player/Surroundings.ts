@@ -2,6 +2,7 @@ import type { createStore } from 'jotai';
 import type { DeviceProfile } from '../../api/jellyfin/models';
 import type { PlayerHostCalls } from '../../platform/Player';
 import type { Listener } from './openStream';
+import type { VideoFit } from './PlaybackState';
 
 /** What playing needs of the rest of the app. */
 export interface Surroundings {
@@ -13,6 +14,8 @@ export interface Surroundings {
   chooseProfile(codecs: readonly string[], mustConvert: boolean): DeviceProfile | undefined;
   /** The user's limit in bits per second, until they close the player. */
   bitrateLimit: { read(): number | undefined; store(limit: number | undefined): Promise<void> };
+  /** How films fit the screen, from one start of the app to the next. */
+  fitMode: { read(): VideoFit; store(fit: VideoFit): Promise<void> };
   /** For the user. */
   tell(news: 'takesLonger' | 'tooSlow' | 'noSubtitles'): void;
   log(message: string, error: unknown): void;

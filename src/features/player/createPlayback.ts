@@ -134,7 +134,10 @@ export function createPlayback(surroundings: Surroundings) {
       show({ playbackRate });
       await deck.followSpeed();
     },
-    setFitMode: (videoDisplayMode: VideoFit) => show({ videoDisplayMode }),
+    async setFitMode(videoDisplayMode: VideoFit): Promise<void> {
+      show({ videoDisplayMode });
+      await surroundings.fitMode.store(videoDisplayMode);
+    },
     resize: (view: Size) => deck.call(player => player.resize(view)),
 
     async setRepeatMode(repeatMode: RepeatMode): Promise<void> {
@@ -222,7 +225,8 @@ export function createPlayback(surroundings: Surroundings) {
 
   /** What belongs to the user and not to the film stays. */
   function reset(changes: Partial<PlaybackState>): void {
-    const { videoDisplayMode, playbackRate, currentVolume, isMuted } = read();
+    const { playbackRate, currentVolume, isMuted } = read();
+    const videoDisplayMode = surroundings.fitMode.read();
     store.set(stateAtom, { ...STOPPED, videoDisplayMode, playbackRate, currentVolume, isMuted, ...changes });
   }
 

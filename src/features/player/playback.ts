@@ -14,9 +14,10 @@ import { buildDeviceProfile } from './buildDeviceProfile';
 import { createPlayback } from './createPlayback';
 import { followPlayRequests } from './followPlayRequests';
 import type { Listener } from './openStream';
-import { currentEntryOf } from './PlaybackState';
+import { currentEntryOf, readVideoFit } from './PlaybackState';
 
 const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
+const FIT_MODE = 'settingsVideoDisplayMode';
 const NEWS = {
   takesLonger: () => texts.takesALittleLonger,
   tooSlow: () => texts.takesTooLong,
@@ -35,6 +36,10 @@ export const playback = createPlayback({
   bitrateLimit: {
     read: () => readPreferences().read(BITRATE_LIMIT) as number | undefined,
     store: limit => readPreferences().store(BITRATE_LIMIT, limit),
+  },
+  fitMode: {
+    read: () => readVideoFit(readPreferences().read(FIT_MODE)),
+    store: fit => readPreferences().store(FIT_MODE, fit),
   },
   tell: news => showMessage(NEWS[news]()),
   log: (message, error) => appLogger.warning(message, error),
