@@ -49,8 +49,8 @@ function KnownPicture(props: PictureSource & PictureProps) {
   const waiting = !blur && (standIn ?? (icon && <Icon name={icon} className={styles.icon} />));
   if (isMissing && !isBehindWords) return <MissingPicture icon={icon} standIn={standIn} label={label} />;
   return (
-    <span ref={place} className={styles.place} style={{ backgroundImage: blur }}>
-      {waiting && <span className={`${styles.waiting} ${isShown ? styles.gone : ''}`}>{waiting}</span>}
+    <span ref={place} className={`${styles.place} ${isShown ? styles.covered : ''}`} style={{ backgroundImage: blur }}>
+      {waiting && <span className={styles.waiting}>{waiting}</span>}
       {width > 0 && !isMissing && (
         <img
           loading="lazy"
@@ -58,7 +58,6 @@ function KnownPicture(props: PictureSource & PictureProps) {
           draggable={false}
           src={pictureAddress(url, width, aspectRatio)}
           alt={label}
-          className={isShown ? styles.shown : undefined}
           onLoad={() => setShown(true)}
           onError={() => {
             setFailedTry(tries);
