@@ -12,7 +12,14 @@ const FILM = '22222222222222222222222222222222';
 it('lets the server work on a film from its menu, and says when it doesn’t', async () => {
   const server = await startTestServer();
   const view: Item = { Id: MOVIES, Name: 'Movies', Type: 'CollectionFolder', CollectionType: 'movies', IsFolder: true };
-  const film: Item = { Id: FILM, Name: 'The Salt Lantern', Type: 'Movie', MediaType: 'Video', ParentId: MOVIES };
+  const film: Item = {
+    Id: FILM,
+    Name: 'The Salt Lantern',
+    Type: 'Movie',
+    MediaType: 'Video',
+    ParentId: MOVIES,
+    CanDelete: true,
+  };
   server.open({ views: [view], items: [film], artists: [], people: [], genres: [], studios: [], extras: {} });
   const page = await openPage();
   await page.goto(await startApp());
@@ -46,4 +53,17 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
   await page.getByText('Metadata refresh enqueued').first().waitFor();
   const { path } = server.received.findLast(each => each.path.includes('/Refresh'))!;
   expect(path).toContain('replaceAllMetadata=false');
+
+  const latest = page.getByRole('region', { name: 'Latest Movies' });
+  server.misbehave({ at: `/Items/${FILM}`, status: 500 });
+  await openMenu('Delete from library');
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await page.getByText('An error happened').first().waitFor();
+  server.misbehave({});
+  await latest.getByRole('link').first().press('Enter');
+  await page.getByRole('article').getByRole('button', { name: 'More', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Delete from library' }).click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await page.getByRole('article').waitFor({ state: 'hidden' });
+  await latest.waitFor({ state: 'detached' });
 });

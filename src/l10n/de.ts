@@ -259,6 +259,7 @@ export const de: Texts = {
   replaceAllMetadata: 'Alle Metadaten ersetzen',
   metadataIsRefreshedBasedOnSettings:
     'Die Metadaten werden nach den Einstellungen und Internetdiensten geladen, die im Dashboard eingeschaltet sind',
+  deleteFromLibrary: 'Aus der Medienbibliothek löschen',
   deleteItemConfirmation:
     'Möchtest du diesen Titel wirklich löschen? Er wird aus deiner Medienbibliothek gelöscht. Das lässt sich nicht rückgängig machen',
 

@@ -270,6 +270,7 @@ export const en = {
   replaceAllMetadata: 'Replace all metadata',
   metadataIsRefreshedBasedOnSettings:
     'Metadata is refreshed based on settings and internet services that are enabled in the Dashboard',
+  deleteFromLibrary: 'Delete from library',
   deleteItemConfirmation:
     'Are you sure you want to delete this item? The item will be deleted from your media library. This action is irreversible',
 

@@ -257,6 +257,7 @@ export const es: Texts = {
   replaceAllMetadata: 'Reemplazar todos los metadatos',
   metadataIsRefreshedBasedOnSettings:
     'Los metadatos se actualizan según los ajustes y los servicios de internet activados en el panel de control',
+  deleteFromLibrary: 'Eliminar de la biblioteca',
   deleteItemConfirmation:
     '¿Seguro que quieres eliminar este título? Se borrará de tu biblioteca. Esta acción no se puede deshacer',
 

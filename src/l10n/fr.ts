@@ -259,6 +259,7 @@ export const fr: Texts = {
   replaceAllMetadata: 'Remplacer toutes les métadonnées',
   metadataIsRefreshedBasedOnSettings:
     'Les métadonnées sont actualisées selon les réglages et les services Internet activés dans le tableau de bord',
+  deleteFromLibrary: 'Supprimer de la bibliothèque',
   deleteItemConfirmation:
     'Voulez-vous vraiment supprimer ce titre\u00a0? Il sera supprimé de votre bibliothèque. Cette action est irréversible',
 

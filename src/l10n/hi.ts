@@ -251,6 +251,7 @@ export const hi: Texts = {
   replaceExistingImages: 'मौजूदा इमेज बदलें',
   replaceAllMetadata: 'सारा मेटाडेटा बदलें',
   metadataIsRefreshedBasedOnSettings: 'मेटाडेटा उन सेटिंग और इंटरनेट सेवाओं के हिसाब से रीफ़्रेश होता है, जो डैशबोर्ड में चालू हैं',
+  deleteFromLibrary: 'लाइब्रेरी से मिटाएँ',
   deleteItemConfirmation: 'क्या आप इसे वाकई मिटाना चाहते हैं? यह आपकी मीडिया लाइब्रेरी से मिट जाएगा और वापस नहीं लाया जा सकेगा',
 
   jellyseerr: 'Jellyseerr',

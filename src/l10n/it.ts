@@ -257,6 +257,7 @@ export const it: Texts = {
   replaceAllMetadata: 'Sostituisci tutti i metadati',
   metadataIsRefreshedBasedOnSettings:
     'I metadati vengono aggiornati in base alle impostazioni e ai servizi Internet attivi nella dashboard',
+  deleteFromLibrary: 'Elimina dalla libreria',
   deleteItemConfirmation:
     "Vuoi davvero eliminare questo titolo? Verrà eliminato dalla tua libreria. L'operazione non può essere annullata",
 

@@ -252,6 +252,7 @@ export const ja: Texts = {
   replaceAllMetadata: 'すべてのメタデータを置き換える',
   metadataIsRefreshedBasedOnSettings:
     'メタデータは、ダッシュボードで有効にした設定とインターネットサービスに基づいて更新されます',
+  deleteFromLibrary: 'ライブラリから削除',
   deleteItemConfirmation: 'この項目を削除しますか？メディアライブラリから削除され、元に戻すことはできません',
 
   jellyseerr: 'ジェリーシーアー',

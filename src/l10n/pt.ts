@@ -255,6 +255,7 @@ export const pt: Texts = {
   replaceAllMetadata: 'Substituir todos os metadados',
   metadataIsRefreshedBasedOnSettings:
     'Os metadados são atualizados conforme as configurações e os serviços de internet ativados no painel',
+  deleteFromLibrary: 'Excluir da biblioteca',
   deleteItemConfirmation:
     'Quer mesmo excluir este título? Ele será excluído da sua biblioteca. Essa ação não pode ser desfeita',
 

@@ -255,6 +255,7 @@ export const ru: Texts = {
   replaceAllMetadata: 'Заменить все метаданные',
   metadataIsRefreshedBasedOnSettings:
     'Метаданные обновляются по настройкам и интернет-сервисам, включенным в панели управления',
+  deleteFromLibrary: 'Удалить из медиатеки',
   deleteItemConfirmation: 'Удалить этот элемент? Он будет удален из вашей медиатеки. Отменить это нельзя',
 
   jellyseerr: 'Jellyseerr',

@@ -246,6 +246,7 @@ export const zh: Texts = {
   replaceExistingImages: '替换现有图片',
   replaceAllMetadata: '替换所有元数据',
   metadataIsRefreshedBasedOnSettings: '元数据会根据控制台中的设置和已启用的网络服务刷新',
+  deleteFromLibrary: '从媒体库中删除',
   deleteItemConfirmation: '确定要删除此项目吗？它将从您的媒体库中删除，且无法恢复',
 
   jellyseerr: 'Jellyseerr',

@@ -22,7 +22,7 @@ interface ItemCardProps {
 export const ItemCard = memo(({ item, shape }: ItemCardProps) => {
   const userData = useUserData(item);
   const playItems = useAtomValue(playItemsAtom);
-  const { navigateToRoute } = usePageStack();
+  const pages = usePageStack();
   useEffect(() => rememberItem(item), [item]);
   const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData, playItems);
   const play = ways?.resume ?? ways?.start;
@@ -32,7 +32,7 @@ export const ItemCard = memo(({ item, shape }: ItemCardProps) => {
       onPlay={play?.run}
       playText={play?.text()}
       renderActions={item.id && isPlayableItem(item) ? () => <MarkButtons item={item} /> : undefined}
-      listMenu={item.id ? () => listItemActions(item, { userData, playItems, navigateToRoute }) : undefined}
+      listMenu={item.id ? () => listItemActions(item, { userData, playItems, pages }) : undefined}
     />
   );
 });

@@ -13,10 +13,10 @@ import { useUserData } from './userData';
 export function ItemMenuButton({ item }: { item: BaseItemDto }) {
   const userData = useUserData(item);
   const playItems = useAtomValue(playItemsAtom);
-  const { navigateToRoute } = usePageStack();
+  const pages = usePageStack();
   useAtomValue(playQueueAtom); // some of the actions depend on it
   return (
-    <Menu label={texts.more} actions={listItemActions(item, { userData, playItems, navigateToRoute })}>
+    <Menu label={texts.more} actions={listItemActions(item, { userData, playItems, pages })}>
       {opener => <IconButton icon="more_vert" label={texts.more} {...opener} />}
     </Menu>
   );

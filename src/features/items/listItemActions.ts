@@ -3,6 +3,7 @@ import { store } from '../../app/host';
 import { buildItemRoute } from '../../app/pages/buildItemRoute';
 import { texts } from '../../l10n';
 import type { MenuAction, MenuEntry } from '../../ui/common/controls/MenuAction';
+import type { PageStack } from '../../ui/common/PageStack';
 import { listQueueActions } from './actions/listQueueActions';
 import { listServerActions } from './actions/listServerActions';
 import { isPlayableItem } from './isPlayableItem';
@@ -14,19 +15,19 @@ import { waysToPlay } from './waysToPlay';
 interface Surroundings {
   userData: UserItemDataDto;
   playItems: PlayItems | undefined;
-  navigateToRoute(location: string): void;
+  pages: PageStack;
 }
 
 /** All that can be done with an item, for every menu of it. */
 export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
-  const { userData, playItems, navigateToRoute } = surroundings;
+  const { userData, playItems, pages } = surroundings;
   const { resume, start, shuffle, trailer } = waysToPlay(item, userData, playItems) ?? {};
   const groups = [
     [resume, start, shuffle, trailer],
     listQueueActions(item, store.get(playQueueAtom)),
     [favouriteAction(item, userData), isPlayableItem(item) ? playedAction(item, userData) : undefined],
-    listServerActions(item).filter(({ isAvailable }) => isAvailable?.() ?? true),
-    listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => navigateToRoute(to) })),
+    listServerActions(item, pages).filter(({ isAvailable }) => isAvailable?.() ?? true),
+    listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => pages.navigateToRoute(to) })),
   ];
   return groups
     .map(group => group.filter(action => action !== undefined))

@@ -1,7 +1,9 @@
 import { atom } from 'jotai';
 import type { BaseItemDto, BaseItemKind } from '../../api/jellyfin/models';
+import { appLogger } from '../../app/appLogger';
 import { store } from '../../app/host';
 import { PagedList } from '../../ui/common/art';
+import { onLibraryChanged, onReturn } from '../items/userData';
 import { searchItems } from './searchItems';
 import { typedTextAtom } from './typedTextAtom';
 
@@ -11,6 +13,7 @@ const PAUSE_MS = 1000;
 /** What a search page looks for and has found. It stays while other pages lie above. */
 export function openSearch(text: string) {
   let isTyping = false;
+  let wasHidden = false;
   const kindAtom = atom<BaseItemKind>('movie');
   const list = new PagedList(find, { hasOnePage: true });
 
@@ -32,6 +35,9 @@ export function openSearch(text: string) {
     void list.refresh();
   }
 
+  /** The server may have other titles than before. */
+  const renew = () => list.renew().catch(error => appLogger.warning('The results may be old', error));
+
   return {
     kindAtom,
     list,
@@ -46,9 +52,14 @@ export function openSearch(text: string) {
     follow(): () => void {
       if (store.get(typedTextAtom).text) followTyping();
       else store.set(typedTextAtom, { text });
-      const stop = store.sub(typedTextAtom, followTyping);
+      if (wasHidden) void renew();
+      const stops = [
+        store.sub(typedTextAtom, followTyping),
+        ...[onLibraryChanged, onReturn].map(subscribe => subscribe(() => void renew())),
+      ];
       return () => {
-        stop();
+        wasHidden = true;
+        for (const stop of stops) stop();
         store.set(typedTextAtom, { text: '' });
       };
     },

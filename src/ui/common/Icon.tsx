@@ -15,6 +15,7 @@ const CODE_POINTS = {
   contrast: '\ueb37',
   dark_mode: '\ue51c',
   dashboard_customize: '\ue99b',
+  delete: '\ue92e',
   devices: '\ue326',
   dns: '\ue875',
   download: '\uf090',

@@ -4,13 +4,15 @@ import { currentUserAtom } from '../../../app/session';
 import { texts } from '../../../l10n';
 import type { MenuAction } from '../../../ui/common/controls/MenuAction';
 import { openOverlay } from '../../../ui/common/controls/openOverlay';
+import type { PageStack } from '../../../ui/common/PageStack';
 import { mediaServerAtom } from '../../servers/session';
 import { AddToPlaylistSheet } from './AddToPlaylistSheet';
+import { deleteItem } from './deleteItem';
 import { MediaInfoSheet } from './MediaInfoSheet';
 import { RefreshMetadataDialog } from './RefreshMetadataDialog';
 
 /** What the server does with an item, apart from playing it. */
-export function listServerActions(item: BaseItemDto): MenuAction[] {
+export function listServerActions(item: BaseItemDto, pages: PageStack): MenuAction[] {
   const server = store.get(mediaServerAtom);
   const user = store.get(currentUserAtom);
   if (!server || !user || !item.id) return [];
@@ -42,6 +44,12 @@ export function listServerActions(item: BaseItemDto): MenuAction[] {
       run() {
         const close = openOverlay(<RefreshMetadataDialog item={item} server={server} onClose={() => close()} />);
       },
+    },
+    {
+      text: () => texts.deleteFromLibrary,
+      icon: 'delete',
+      isAvailable: () => user.isAdministrator && item.canDelete === true,
+      run: () => deleteItem(item, server, pages),
     },
   ];
 }

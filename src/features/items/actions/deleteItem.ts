@@ -1,0 +1,24 @@
+import type { ApiClient } from '../../../api/http/createApiClient';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { ask, operations } from '../../../api/jellyfin/operations';
+import { appLogger } from '../../../app/appLogger';
+import { store } from '../../../app/host';
+import { pageEntriesAtom } from '../../../app/pages';
+import { texts } from '../../../l10n';
+import { confirm } from '../../../ui/common/controls/confirm';
+import { showMessage } from '../../../ui/common/controls/showMessage';
+import type { PageStack } from '../../../ui/common/PageStack';
+
+/** Asks first, since the server deletes the files too, and leaves the page of what is gone. */
+export async function deleteItem({ id = '' }: BaseItemDto, server: ApiClient, pages: PageStack): Promise<void> {
+  if (!(await confirm({ message: texts.deleteItemConfirmation, confirmText: texts.delete }))) return;
+  try {
+    await ask(server, operations.deleteItem, { itemId: id });
+  } catch (error) {
+    appLogger.error(`The item ${id} was not deleted`, error);
+    showMessage(texts.anErrorHappened, { kind: 'error' });
+    return;
+  }
+  const isItsPage = store.get(pageEntriesAtom).at(-1)?.location.includes(id);
+  if (isItsPage && !pages.back()) pages.go('/');
+}
