@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { createItem } from '../../sample/library/createItem';
+import { SampleClient } from '../../sample/server/SampleClient';
 import { openPage } from '../openPage';
 import { addServer } from '../servers/addServer';
 import { signIn } from '../servers/signIn';
@@ -16,6 +17,7 @@ const FILMS = ['Salt', 'The Salt Lantern', 'Sixteen Winters', 'Moth & Marrow'].m
     Name,
     Type: 'Movie',
     IsFolder: false,
+    CanDelete: true,
     ParentId: 'films',
     People: PEOPLE.map(({ Id, Name }) => ({ Id, Name, Type: 'Actor' })),
   }),
@@ -53,6 +55,19 @@ it('leads from the search bar to a result and back by keys alone', async () => {
   expect(await field.inputValue()).toBe('winter');
   await page.keyboard.press('Escape');
   await expect.poll(() => field.inputValue()).toBe('');
+});
+
+it('takes out what another app deletes, and leaves the focus where it is', async () => {
+  const { page, server, field } = await openSearch();
+  await field.fill('salt');
+  await field.press('Enter');
+  await expect.poll(() => readFocused(page)).toBe('Salt');
+  await page.keyboard.press('ArrowRight');
+  const other = new SampleClient(server.address, 'other');
+  await other.signIn();
+  await other.ask(`DELETE /Items/${FILMS[0]!.Id}`);
+  await page.getByRole('link', { name: 'Salt', exact: true }).first().waitFor({ state: 'detached' });
+  expect(await readFocused(page)).toBe('The Salt Lantern');
 });
 
 it('finds people by a remote control', async () => {
