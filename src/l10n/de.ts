@@ -441,6 +441,11 @@ export const de: Texts = {
   yearsCount: count => plural(count, { one: `${count} Jahr`, other: `${count} Jahre` }),
   next: 'Weiter',
   forward: 'Vorwärts',
+  updateAvailable: 'Update verfügbar',
+  newVersionIsAvailable:
+    'Eine neue Version von Quorvin ist da! Aktualisiere jetzt, um die neuesten Funktionen und Verbesserungen zu bekommen.',
+  update: 'Aktualisieren',
+  maybeLater: 'Vielleicht später',
   scrollThrough: 'Durchblättern',
   sectionsScrollSideways:
     'Die Reihen auf der Startseite laufen zur Seite weiter. Blättere mit diesen Knöpfen oder wische nach links und rechts.',

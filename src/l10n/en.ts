@@ -458,6 +458,11 @@ export const en = {
   yearsCount: (count: number) => plural(count, { one: `${count} year`, other: `${count} years` }),
   next: 'Next',
   forward: 'Forward',
+  updateAvailable: 'Update Available',
+  newVersionIsAvailable:
+    'A new version of Quorvin is available! Update now to get the latest features and improvements.',
+  update: 'Update',
+  maybeLater: 'Maybe Later',
   scrollThrough: 'Scroll through',
   sectionsScrollSideways:
     'Sections on your home page scroll sideways. Use these buttons to scroll. Alternatively, you can swipe left or right.',

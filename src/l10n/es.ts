@@ -440,6 +440,11 @@ export const es: Texts = {
   yearsCount: count => plural(count, { one: `${count} año`, other: `${count} años` }),
   next: 'Seguir',
   forward: 'Adelante',
+  updateAvailable: 'Actualización disponible',
+  newVersionIsAvailable:
+    '¡Hay una nueva versión de Quorvin! Actualiza ahora para tener las últimas funciones y mejoras.',
+  update: 'Actualizar',
+  maybeLater: 'Quizás más tarde',
   scrollThrough: 'Desplázate',
   sectionsScrollSideways:
     'Las secciones de inicio se desplazan hacia los lados. Usa estos botones o desliza a izquierda o derecha.',

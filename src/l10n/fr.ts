@@ -441,6 +441,11 @@ export const fr: Texts = {
   yearsCount: count => plural(count, { 0: '0 ans', one: `${count} an`, other: `${count} ans` }),
   next: 'Suivant',
   forward: 'Avancer',
+  updateAvailable: 'Mise à jour disponible',
+  newVersionIsAvailable:
+    'Une nouvelle version de Quorvin est disponible\u00a0! Mettez à jour pour profiter des dernières fonctions et améliorations.',
+  update: 'Mettre à jour',
+  maybeLater: 'Peut-être plus tard',
   scrollThrough: 'Faire défiler',
   sectionsScrollSideways:
     "Les rubriques de l'accueil défilent sur le côté. Utilisez ces boutons, ou balayez vers la gauche ou la droite.",

@@ -439,6 +439,11 @@ export const it: Texts = {
   yearsCount: count => plural(count, { one: `${count} anno`, other: `${count} anni` }),
   next: 'Avanti',
   forward: 'Avanti',
+  updateAvailable: 'Aggiornamento disponibile',
+  newVersionIsAvailable:
+    'È disponibile una nuova versione di Quorvin! Aggiorna ora per avere le ultime funzioni e i miglioramenti.',
+  update: 'Aggiorna',
+  maybeLater: 'Forse più tardi',
   scrollThrough: 'Scorri',
   sectionsScrollSideways:
     'Le sezioni della pagina iniziale scorrono di lato. Usa questi pulsanti oppure scorri con il dito a sinistra o a destra.',

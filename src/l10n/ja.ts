@@ -431,6 +431,11 @@ export const ja: Texts = {
   yearsCount: count => `${count}年`,
   next: '次へ',
   forward: '進む',
+  updateAvailable: 'アップデートがあります',
+  newVersionIsAvailable:
+    'Quorvinの新しいバージョンが利用できます。今すぐアップデートして最新の機能と改善をお使いください。',
+  update: 'アップデート',
+  maybeLater: 'また後で',
   scrollThrough: 'スクロール',
   sectionsScrollSideways: 'ホームの各セクションは横に動きます。このボタンを使うか、左右にスワイプしてください。',
   unlink: '連携を解除',

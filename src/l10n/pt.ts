@@ -437,6 +437,11 @@ export const pt: Texts = {
   yearsCount: count => plural(count, { 0: '0 anos', one: `${count} ano`, other: `${count} anos` }),
   next: 'Avançar',
   forward: 'Avançar',
+  updateAvailable: 'Atualização disponível',
+  newVersionIsAvailable:
+    'Uma nova versão do Quorvin está disponível! Atualize agora para ter os recursos e as melhorias mais recentes.',
+  update: 'Atualizar',
+  maybeLater: 'Talvez mais tarde',
   scrollThrough: 'Role para os lados',
   sectionsScrollSideways:
     'As seções da página inicial rolam para os lados. Use estes botões ou deslize para a esquerda ou a direita.',

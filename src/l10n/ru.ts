@@ -452,6 +452,10 @@ export const ru: Texts = {
     plural(count, { one: `${count} год`, few: `${count} года`, many: `${count} лет`, other: `${count} года` }),
   next: 'Далее',
   forward: 'Вперед',
+  updateAvailable: 'Доступно обновление',
+  newVersionIsAvailable: 'Вышла новая версия Quorvin! Обновите приложение, чтобы получить новые функции и улучшения.',
+  update: 'Обновить',
+  maybeLater: 'Может быть, позже',
   scrollThrough: 'Листайте',
   sectionsScrollSideways:
     'Разделы на главной странице прокручиваются вбок. Листайте этими кнопками или проведите влево или вправо.',

@@ -1,0 +1,35 @@
+import { useStore } from 'jotai';
+import { useEffect } from 'react';
+import { appLogger } from '../../app/appLogger';
+import { remoteConfigAtom } from '../../app/remoteConfigAtom';
+import { sendRequest } from '../../app/sendRequest';
+import { clientInfoAtom } from '../../ui/common/ClientInfo';
+import { preferencesAtom } from '../../ui/common/Preferences';
+import { offerUpdate } from './offerUpdate';
+
+const WAIT_MS = 2000;
+
+/** Some time after the page has come, so that nobody is held up. */
+export function useUpdateOffer(): void {
+  const store = useStore();
+  useEffect(() => {
+    let isShown = true;
+    const timer = setTimeout(async () => {
+      const config = store.get(remoteConfigAtom);
+      if (!config) return;
+      await offerUpdate({
+        address: import.meta.env.VITE_NEWEST_VERSION_ADDRESS,
+        appVersion: store.get(clientInfoAtom)!.appVersion,
+        hoursBetweenRequests: config.hoursBetweenUpdateRequests,
+        preferences: await store.get(preferencesAtom),
+        sendRequest,
+        isWanted: () => isShown,
+        open: link => window.open(link, '_blank', 'noopener'),
+      }).catch(error => appLogger.warning('Nobody tells the newest version', error));
+    }, WAIT_MS);
+    return () => {
+      isShown = false;
+      clearTimeout(timer);
+    };
+  }, [store]);
+}
