@@ -224,6 +224,10 @@ export const de: Texts = {
   themeSong: 'Titelmusik',
   specialFeatures: 'Extras',
   trailer: 'Trailer',
+  fetchingTrailers: 'Trailer werden geholt',
+  trailerNotReachable: 'Der Trailer ist von hier aus nicht erreichbar.',
+  unsupportedMediaType: 'Nicht unterstützter Medientyp',
+  openInBrowser: 'Im Browser öffnen',
 
   isAlsoIn: name => `Mehr mit ${name}`,
   seasonEpisode: (episode, season) => `Staffel ${season}, Folge ${episode}`,

@@ -233,6 +233,10 @@ export const en = {
   themeSong: 'Theme Song',
   specialFeatures: 'Special Features',
   trailer: 'Trailer',
+  fetchingTrailers: 'Fetching trailers',
+  trailerNotReachable: "The trailer can't be reached from here.",
+  unsupportedMediaType: 'Unsupported media type',
+  openInBrowser: 'Open in browser',
 
   // Pages of films, series and people
   isAlsoIn: (name: string) => `${name} is also in`,

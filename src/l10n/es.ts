@@ -222,6 +222,10 @@ export const es: Texts = {
   themeSong: 'Música de cabecera',
   specialFeatures: 'Contenido extra',
   trailer: 'Tráiler',
+  fetchingTrailers: 'Buscando tráileres',
+  trailerNotReachable: 'No se puede acceder al tráiler desde aquí.',
+  unsupportedMediaType: 'Tipo de medio no compatible',
+  openInBrowser: 'Abrir en el navegador',
 
   isAlsoIn: name => `Más con ${name}`,
   seasonEpisode: (episode, season) => `Temporada ${season}, episodio ${episode}`,

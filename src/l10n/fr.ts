@@ -224,6 +224,10 @@ export const fr: Texts = {
   themeSong: 'Musique du générique',
   specialFeatures: 'Bonus',
   trailer: 'Bande-annonce',
+  fetchingTrailers: 'Récupération des bandes-annonces',
+  trailerNotReachable: "La bande-annonce n'est pas accessible d'ici.",
+  unsupportedMediaType: 'Type de média non pris en charge',
+  openInBrowser: 'Ouvrir dans le navigateur',
 
   isAlsoIn: name => `Autres titres avec ${name}`,
   seasonEpisode: (episode, season) => `Saison ${season}, épisode ${episode}`,

@@ -217,6 +217,10 @@ export const hi: Texts = {
   themeSong: 'थीम गाना',
   specialFeatures: 'खास फ़ीचर',
   trailer: 'ट्रेलर',
+  fetchingTrailers: 'ट्रेलर लाए जा रहे हैं',
+  trailerNotReachable: 'ट्रेलर यहाँ से नहीं खुल सकता।',
+  unsupportedMediaType: 'यह मीडिया प्रकार समर्थित नहीं है',
+  openInBrowser: 'ब्राउज़र में खोलें',
 
   isAlsoIn: name => `${name} इनमें भी हैं`,
   seasonEpisode: (episode, season) => `सीज़न ${season}, एपिसोड ${episode}`,

@@ -222,6 +222,10 @@ export const it: Texts = {
   themeSong: 'Musica della sigla',
   specialFeatures: 'Contenuti speciali',
   trailer: 'Trailer',
+  fetchingTrailers: 'Recupero dei trailer',
+  trailerNotReachable: 'Il trailer non è raggiungibile da qui.',
+  unsupportedMediaType: 'Tipo di contenuto non supportato',
+  openInBrowser: 'Apri nel browser',
 
   isAlsoIn: name => `Altri titoli con ${name}`,
   seasonEpisode: (episode, season) => `Stagione ${season}, episodio ${episode}`,

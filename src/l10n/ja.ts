@@ -217,6 +217,10 @@ export const ja: Texts = {
   themeSong: 'テーマ曲',
   specialFeatures: '特典映像',
   trailer: '予告編',
+  fetchingTrailers: '予告編を取得しています',
+  trailerNotReachable: 'ここからは予告編にアクセスできません。',
+  unsupportedMediaType: '対応していないメディア形式です',
+  openInBrowser: 'ブラウザーで開く',
 
   isAlsoIn: name => `${name}の他の出演作`,
   seasonEpisode: (episode, season) => `シーズン${season} エピソード${episode}`,

@@ -220,6 +220,10 @@ export const pt: Texts = {
   themeSong: 'Música de abertura',
   specialFeatures: 'Extras',
   trailer: 'Trailer',
+  fetchingTrailers: 'Buscando trailers',
+  trailerNotReachable: 'Não é possível acessar o trailer daqui.',
+  unsupportedMediaType: 'Tipo de mídia não compatível',
+  openInBrowser: 'Abrir no navegador',
 
   isAlsoIn: name => `Outros títulos com ${name}`,
   seasonEpisode: (episode, season) => `Temporada ${season}, episódio ${episode}`,

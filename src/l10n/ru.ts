@@ -220,6 +220,10 @@ export const ru: Texts = {
   themeSong: 'Музыкальная тема',
   specialFeatures: 'Дополнительные материалы',
   trailer: 'Трейлер',
+  fetchingTrailers: 'Загрузка трейлеров',
+  trailerNotReachable: 'Трейлер отсюда недоступен.',
+  unsupportedMediaType: 'Неподдерживаемый тип медиа',
+  openInBrowser: 'Открыть в браузере',
 
   isAlsoIn: name => `Другие роли: ${name}`,
   seasonEpisode: (episode, season) => `Сезон ${season}, эпизод ${episode}`,

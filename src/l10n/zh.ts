@@ -212,6 +212,10 @@ export const zh: Texts = {
   themeSong: '主题曲',
   specialFeatures: '花絮',
   trailer: '预告片',
+  fetchingTrailers: '正在获取预告片',
+  trailerNotReachable: '无法从这里访问预告片。',
+  unsupportedMediaType: '不支持的媒体类型',
+  openInBrowser: '在浏览器中打开',
 
   isAlsoIn: name => `${name} 还出演了`,
   seasonEpisode: (episode, season) => `季 ${season}，集 ${episode}`,

@@ -10,7 +10,7 @@ export { findKnownItem, rememberItem } from './knownItems';
 export { listItemActions } from './listItemActions';
 export { FavouriteButton, PlayedButton } from './MarkButtons';
 export { pictureOf } from './pictureOf';
-export { type PlayItems, type PlayItemsIntent, playItemsAtom } from './playItems';
+export { type PlayItems, type PlayItemsIntent, playItemsAtom, playTrailersAtom } from './playItems';
 export { playingItemIdAtom } from './playingItemIdAtom';
 export { playQueueAtom } from './playQueue';
 export { posterShapeForItemKind } from './posterShapeForItemKind';

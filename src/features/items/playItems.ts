@@ -21,3 +21,6 @@ export type PlayItems = (intent: PlayItemsIntent) => Promise<boolean>;
 
 /** Filled by the player. While it is empty, nothing offers to play. */
 export const playItemsAtom = atom<PlayItems | undefined>(undefined);
+
+/** Shows an item's trailers. Filled by those who can. */
+export const playTrailersAtom = atom<((item: BaseItemDto) => Promise<void>) | undefined>(undefined);

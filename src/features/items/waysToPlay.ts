@@ -1,9 +1,9 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
+import { store } from '../../app/host';
 import { texts } from '../../l10n';
 import type { MenuAction } from '../../ui/common/controls/MenuAction';
-import { findTrailer } from './findTrailer';
 import { isPlayableItem } from './isPlayableItem';
-import type { PlayItems, PlayItemsIntent } from './playItems';
+import { type PlayItems, type PlayItemsIntent, playTrailersAtom } from './playItems';
 
 const TICKS_PER_MS = 10_000;
 
@@ -35,7 +35,7 @@ export function waysToPlay(
   const positionMs = Math.trunc((userData?.playbackPositionTicks ?? 0) / TICKS_PER_MS);
   const isBegun = positionMs > 0;
   const isBook = item.type === 'book';
-  const trailer = findTrailer(item);
+  const playTrailers = store.get(playTrailersAtom);
   return {
     resume: isBegun
       ? { text: () => texts.resume, icon: 'play_arrow', run: () => play({ startPositionMs: positionMs }) }
@@ -51,9 +51,10 @@ export function waysToPlay(
     shuffle: hasSeveral(item)
       ? { text: () => texts.shuffle, icon: 'shuffle', run: () => play({ startPositionMs: 0, shuffle: true }) }
       : undefined,
-    trailer: trailer
-      ? { text: () => texts.trailer, icon: 'movie', run: () => void window.open(trailer, '_blank', 'noopener') }
-      : undefined,
+    trailer:
+      playTrailers && item.remoteTrailers?.length
+        ? { text: () => texts.trailer, icon: 'movie', run: () => playTrailers(item) }
+        : undefined,
   };
 }
 

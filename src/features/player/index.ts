@@ -1,1 +1,2 @@
 export { PlayerLayer } from './PlayerLayer';
+export { playEntries } from './playback';

@@ -15,6 +15,7 @@ import { createPlayback } from './createPlayback';
 import { followPlayRequests } from './followPlayRequests';
 import type { Listener } from './openStream';
 import { currentEntryOf, readVideoFit } from './PlaybackState';
+import { createMediaEntry } from './QueueEntry';
 
 const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
 const FIT_MODE = 'settingsVideoDisplayMode';
@@ -51,6 +52,10 @@ store.sub(playback.stateAtom, tellItems);
 store.sub(currentUserAtom, () => {
   if (!store.get(currentUserAtom)) void playback.close(); // who has signed out leaves nothing playing
 });
+
+/** For what the media server doesn't have. */
+export const playEntries = (entries: readonly Parameters<typeof createMediaEntry>[0][]): Promise<boolean> =>
+  playback.playEntries(entries.map(createMediaEntry));
 
 const playFromElsewhere = followPlayRequests({
   playItems: playback.playItems,
