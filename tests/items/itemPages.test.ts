@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Item, Library } from '../../sample/catalogue/Library';
+import { SampleClient } from '../../sample/server/SampleClient';
 import { findAccessFaults } from '../findAccessFaults';
 import { openPage } from '../openPage';
 import { addServer } from '../servers/addServer';
@@ -21,11 +22,21 @@ const film = (number: number, fields: Partial<Item>): Item => ({
 });
 const track = (Type: string, Index: number, DisplayTitle: string) => ({ Type, Index, DisplayTitle });
 
+/** A version is an item of its own, though no list has it. */
+const OTHER_CUT = film(80, { Name: 'Two Cuts', ParentId: 'none' });
 const VERSIONS = film(0, {
   Name: 'Two Cuts',
   MediaSources: [
-    { Id: 'a', Name: 'Cinema', MediaStreams: [track('Audio', 1, 'English'), track('Subtitle', 2, 'Danish')] },
-    { Id: 'b', MediaStreams: [track('Audio', 1, 'French'), track('Audio', 2, 'Greek')], DefaultAudioStreamIndex: 2 },
+    {
+      Id: film(0, {}).Id,
+      Name: 'Cinema',
+      MediaStreams: [track('Audio', 1, 'English'), track('Subtitle', 2, 'Danish')],
+    },
+    {
+      Id: OTHER_CUT.Id,
+      MediaStreams: [track('Audio', 1, 'French'), track('Audio', 2, 'Greek')],
+      DefaultAudioStreamIndex: 2,
+    },
   ],
 });
 const ODD = [
@@ -42,7 +53,7 @@ const ODD = [
 ];
 const LIBRARY: Library = {
   views: [{ Id: FILMS, Name: 'Films', Type: 'CollectionFolder' }],
-  items: [VERSIONS, ...ODD],
+  items: [VERSIONS, OTHER_CUT, ...ODD],
   artists: [],
   people: [],
   genres: [],
@@ -65,14 +76,25 @@ it('shows items with odd data whole, on a wide page and on a phone', async () =>
   }
 });
 
-it('offers the tracks of the version that is chosen', async () => {
-  const { page, open } = await openApp();
+it('offers the tracks and the menu of the version that is chosen', async () => {
+  const { page, server, open } = await openApp();
   await open(VERSIONS);
   await page.getByText('English', { exact: true }).waitFor();
   await page.getByRole('button', { name: 'Subtitle: Disabled' }).waitFor();
   await page.getByRole('button', { name: 'Version: Cinema' }).click();
   await page.getByRole('menuitemradio', { name: 'Version 2' }).click();
   await page.getByRole('button', { name: 'Audio: Greek' }).waitFor();
+
+  await page.getByRole('article').getByRole('button', { name: 'More', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Mark as favorite' }).click();
+  const other = new SampleClient(server.address);
+  await other.signIn();
+  const isFavourite = async ({ Id }: Item) => {
+    const answer = await other.ask(`GET /Items/${Id}`);
+    return ((await answer.json()) as { UserData: { IsFavorite: boolean } }).UserData.IsFavorite;
+  };
+  await expect.poll(() => isFavourite(OTHER_CUT)).toBe(true);
+  expect(await isFavourite(VERSIONS)).toBe(false);
 });
 
 it('shows what the card knew when an item can not be had, and tries again', async () => {

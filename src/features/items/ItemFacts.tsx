@@ -6,6 +6,8 @@ import { Icon } from '../../ui/common/Icon';
 import { ticksToMilliseconds } from '../../ui/common/ticksToMilliseconds';
 import styles from './ItemFacts.module.css';
 
+const ONE_DECIMAL = { minimumFractionDigits: 1, maximumFractionDigits: 1 };
+
 interface ItemFactsProps {
   item: BaseItemDto;
   hasRuntime?: boolean;
@@ -13,10 +15,10 @@ interface ItemFactsProps {
   children?: ReactNode;
 }
 
-/** Year, age rating, stars, and when it would be over. */
+/** Year, age rating, stars, length, and when it would be over. */
 export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
-  const { productionYear, officialRating, communityRating, runTimeTicks, mediaType } = item;
-  const endsAt = mediaType === 'video' && runTimeTicks ? Date.now() + ticksToMilliseconds(runTimeTicks) : undefined;
+  const { type, productionYear, officialRating, communityRating, childCount, runTimeTicks } = item;
+  const endsAt = runTimeTicks ? Date.now() + ticksToMilliseconds(runTimeTicks) : undefined;
   const { localeName } = texts;
   const timeOf = (moment: number) => new Date(moment).toLocaleTimeString(localeName, { timeStyle: 'short' });
   return (
@@ -31,9 +33,10 @@ export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
       {!!communityRating && (
         <span className={styles.stars}>
           <Icon name="star" isFilled className={styles.star} />
-          {communityRating.toLocaleString(localeName, { maximumFractionDigits: 1 })}
+          {communityRating.toLocaleString(localeName, ONE_DECIMAL)}
         </span>
       )}
+      {type === 'musicAlbum' && childCount !== undefined && <span>{texts.trackCount(childCount)}</span>}
       {hasRuntime && !!runTimeTicks && <span>{formatDurationInWords(ticksToMilliseconds(runTimeTicks))}</span>}
       {endsAt && <span>{texts.endsAt(timeOf(endsAt))}</span>}
     </p>

@@ -23,6 +23,10 @@ interface ItemPageProps extends Partial<ItemOfPage> {
   subtitle?: ReactNode;
   /** Beside play, favourite, played and the menu. */
   actions?: ReactNode;
+  /** In place of the item's own menu. */
+  menu?: ReactNode;
+  /** What the user should know before they play it. */
+  notice?: ReactNode;
   /** Under the genres: who has made it, its versions and tracks. */
   facts?: readonly Fact[];
   /** Of the picture, where it isn't the usual one of the kind. */
@@ -84,6 +88,8 @@ function ItemHead({
   heading = item.name,
   subtitle = item.originalTitle !== item.name && item.originalTitle,
   actions,
+  menu,
+  notice,
   facts = [],
   shape = posterShapeForItemKind(item.type),
   streams,
@@ -126,9 +132,10 @@ function ItemHead({
               {type === 'episode' && <EpisodePlace episode={item} />}
             </ItemFacts>
           </div>
-          <ActionRow item={item} streams={streams} canPlay={!trouble} isFirst={!startsBelow}>
+          <ActionRow item={item} streams={streams} canPlay={!trouble} isFirst={!startsBelow} menu={menu}>
             {actions}
           </ActionRow>
+          {notice && <div className={styles.notice}>{notice}</div>}
           {ledger.length > 0 && (
             <dl className={styles.ledger}>
               {ledger.map(({ label, value }) => (

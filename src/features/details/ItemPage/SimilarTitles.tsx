@@ -2,23 +2,43 @@ import { useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { store } from '../../../app/host';
+import { buildItemRoute } from '../../../app/pages';
 import { currentUserAtom } from '../../../app/session';
 import { texts } from '../../../l10n';
 import { CardRow } from '../../../ui/common/art';
 import { showMessage } from '../../../ui/common/controls/showMessage';
 import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
-import { ItemCard, posterShapeForItemKind } from '../../items';
+import { ItemCard, iconOf, pictureOf, posterShapeForItemKind } from '../../items';
 import { mediaServerAtom } from '../../servers/session';
+import { ItemSection } from './ItemSection';
+import { TileList } from './TileList';
 
 const ROW_LENGTH = 12;
+const LIST_LENGTH = 5;
+
+interface SimilarTitlesProps {
+  item: BaseItemDto;
+  /** Few of them below each other, for the column beside a page. */
+  isList?: boolean;
+}
 
 /** What the server holds to be like this item. Nothing, if there is none. */
-export function SimilarTitles({ item }: { item: BaseItemDto }) {
+export function SimilarTitles({ item, isList = false }: SimilarTitlesProps) {
   const { id = '', type } = item;
   // A renewed item has the same neighbours.
-  const similar = useMemo(() => new LoadedValue(signal => askSimilar(item, signal)), [id]);
+  const limit = isList ? LIST_LENGTH : ROW_LENGTH;
+  const similar = useMemo(() => new LoadedValue(signal => askSimilar(item, limit, signal)), [id, limit]);
   const { value, status } = useLoaded(similar);
   if (!id || status === 'failed' || value?.length === 0) return null;
+  if (isList) {
+    // The last thing of its column pushes nothing down when it comes.
+    if (!value) return null;
+    return (
+      <ItemSection title={texts.youMayAlsoLike}>
+        <TileList tiles={value.map(tileOf)} />
+      </ItemSection>
+    );
+  }
   return (
     <CardRow
       title={texts.youMayAlsoLike}
@@ -34,14 +54,22 @@ export function SimilarTitles({ item }: { item: BaseItemDto }) {
 const keyOf = ({ id = '' }: BaseItemDto) => id;
 const renderCard = (item: BaseItemDto) => <ItemCard item={item} />;
 
-async function askSimilar({ id = '', albumArtists }: BaseItemDto, signal: AbortSignal) {
+const tileOf = (item: BaseItemDto) => ({
+  title: item.type === 'season' ? `${item.seriesName ?? ''} - ${item.name ?? ' '}` : (item.name ?? ''),
+  subtitle: String(item.productionYear ?? ''),
+  picture: pictureOf(item),
+  icon: iconOf(item.type),
+  to: buildItemRoute(item),
+});
+
+async function askSimilar({ id = '', albumArtists }: BaseItemDto, limit: number, signal: AbortSignal) {
   const server = store.get(mediaServerAtom);
   if (!id || !server) return [];
   const values = {
     itemId: id,
     userId: store.get(currentUserAtom)?.id,
     excludeArtistIds: albumArtists?.flatMap(artist => artist.id || []),
-    limit: ROW_LENGTH,
+    limit,
   };
   try {
     return (await ask(server, operations.getSimilarItems, values, signal))?.items ?? [];

@@ -1,16 +1,19 @@
 import { useAtomValue } from 'jotai';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import type { BaseItemDto, PersonKind } from '../../../api/jellyfin/models';
+import { clientSettingsAtom } from '../../../app/clientSettings';
 import { buildItemRoute } from '../../../app/pages';
 import { texts } from '../../../l10n';
+import { Notice } from '../../../ui/common/controls/Notice';
 import { PageLink } from '../../../ui/common/PageLink';
 import { useLayout } from '../../../ui/common/useLayout';
-import { playItemsAtom } from '../../items';
 import { ItemPage, listMakers, PeopleList, SimilarTitles, type useItem } from '../ItemPage';
 import { chooseStreams, type StreamChoice } from './chooseStreams';
 import styles from './FilmPage.module.css';
 import { listStreamFacts } from './listStreamFacts';
 import { Members } from './Members';
+import { useAutoplay } from './useAutoplay';
+import { VersionMenu } from './VersionMenu';
 
 const MOST_ACTORS = 10;
 
@@ -25,22 +28,25 @@ export function FilmPage({ page, autoplay = false }: FilmPageProps) {
   const { item = {}, status } = page;
   const [choice, setChoice] = useState<StreamChoice>({});
   const { isCompact } = useLayout();
-  const play = useAutoplay(page, autoplay);
+  const { enableSkipIntro } = useAtomValue(clientSettingsAtom);
+  const renew = useAutoplay(page, autoplay);
 
-  const renew = async () => {
-    await page.renew();
-    play();
-  };
   const { directors, writers, crew, cast } = sortPeople(item);
   const facts = [...(isCompact ? listMakers(directors, writers) : []), ...listStreamFacts(item, choice, setChoice)];
   const isWithoutFile = status === 'loaded' && item.mediaType === 'video' && !item.mediaSources?.length;
+  const { source, streams } = chooseStreams(item, choice);
   return (
     <ItemPage
       {...page}
       renew={renew}
       subtitle={subtitleOf(item)}
       facts={facts}
-      streams={chooseStreams(item, choice).streams}
+      streams={streams}
+      menu={<VersionMenu item={item} versionId={source?.id} />}
+      notice={
+        item.type === 'episode' &&
+        !enableSkipIntro && <Notice kind="info">{texts.tiredOfWatchingIntrosEnableTo}</Notice>
+      }
       trouble={isWithoutFile ? texts.thisItemCantBePlayed : undefined}
     >
       {item.isFolder && <Members item={item} />}
@@ -49,21 +55,6 @@ export function FilmPage({ page, autoplay = false }: FilmPageProps) {
       <PeopleList title={texts.cast} people={cast} />
     </ItemPage>
   );
-}
-
-/** Plays once it is loaded. Gives the way to do it again, for a page that is filled anew. */
-function useAutoplay({ item, status }: FilmPageProps['page'], isWanted: boolean): () => void {
-  const playItems = useAtomValue(playItemsAtom);
-  const hasPlayed = useRef(false);
-  const play = useEffectEvent(() => {
-    if (isWanted && item) void playItems?.({ items: [item], startIndex: 0, shuffle: false });
-  });
-  useEffect(() => {
-    if (status !== 'loaded' || hasPlayed.current) return;
-    hasPlayed.current = true;
-    play();
-  }, [status]);
-  return play;
 }
 
 /** The original title, and what it belongs to: a series, or artists and their album. */

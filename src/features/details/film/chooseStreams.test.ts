@@ -20,7 +20,7 @@ const item = itemWith(
 test.each([
   ['the first version that has tracks', item, {}, 1, 1, -1],
   ['what the user has picked', item, { sourceId: 'other', subtitle: 7 }, 2, 4, 7],
-  ['a version that the item no longer has', item, { sourceId: 'gone' }, 1, 1, -1],
+  ['no tracks of a version that the item no longer has', item, { sourceId: 'gone', audio: 3, subtitle: 7 }, 1, 1, -1],
   ['no version at all', itemWith({ Id: 'empty' }), {}, undefined, undefined, undefined],
   ['no files', {}, {}, undefined, undefined, undefined],
 ])('plays %s', (_, of, choice, source, audio, subtitle) => {

@@ -36,7 +36,8 @@ export function listStreamFacts(item: BaseItemDto, choice: StreamChoice, onChoos
       value: track.index ?? -1,
       text: track.displayTitle || resolutionOf(track) || `${label} ${at + 1}`,
     }));
-    facts.push(factOf(label, [...none, ...options], index, value => onChoose({ ...choice, [kind]: value })));
+    const choose = (value: number) => onChoose({ ...choice, sourceId: source?.id, [kind]: value });
+    facts.push(factOf(label, [...none, ...options], index, choose));
   }
   return facts;
 }
