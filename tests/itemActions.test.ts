@@ -61,6 +61,12 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
   await page.getByText('An error happened').first().waitFor();
   server.misbehave({});
   await latest.getByRole('link').first().press('Enter');
+  server.tell('RefreshProgress', { ItemId: FILM, Progress: '40' });
+  const progress = page.getByRole('article').getByRole('progressbar', { name: 'Refresh metadata' });
+  await progress.and(page.locator('[aria-valuenow="40"]')).waitFor();
+  server.tell('LibraryChanged', { ItemsUpdated: [FILM] });
+  await progress.waitFor({ state: 'detached' });
+
   await page.getByRole('article').getByRole('button', { name: 'More', exact: true }).click();
   await page.getByRole('menuitem', { name: 'Delete from library' }).click();
   await page.getByRole('button', { name: 'Delete', exact: true }).click();

@@ -548,6 +548,7 @@ export const de: Texts = {
   isExternalStream: 'Extern',
   channelLayout: 'Kanalanordnung',
   channels: 'Kanäle',
+  channelCount: count => plural(count, { one: `${count} Kanal`, other: `${count} Kanäle` }),
   bitrate: 'Bitrate',
   sampleRate: 'Abtastrate',
   bitDepth: 'Bittiefe',

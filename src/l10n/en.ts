@@ -565,6 +565,7 @@ export const en = {
   isExternalStream: 'External',
   channelLayout: 'Channel Layout',
   channels: 'Channels',
+  channelCount: (count: number) => plural(count, { one: `${count} channel`, other: `${count} channels` }),
   bitrate: 'Bitrate',
   sampleRate: 'Sample Rate',
   bitDepth: 'Bit Depth',

@@ -547,6 +547,8 @@ export const es: Texts = {
   isExternalStream: 'Externo',
   channelLayout: 'Disposición de canales',
   channels: 'Canales',
+  channelCount: count =>
+    plural(count, { one: `${count} canal`, many: `${count} de canales`, other: `${count} canales` }),
   bitrate: 'Tasa de bits',
   sampleRate: 'Frecuencia de muestreo',
   bitDepth: 'Profundidad de bits',

@@ -548,6 +548,7 @@ export const fr: Texts = {
   isExternalStream: 'Externe',
   channelLayout: 'Disposition des canaux',
   channels: 'Canaux',
+  channelCount: count => plural(count, { one: `${count} canal`, many: `${count} de canaux`, other: `${count} canaux` }),
   bitrate: 'Débit',
   sampleRate: 'Fréquence d’échantillonnage',
   bitDepth: 'Profondeur de bits',

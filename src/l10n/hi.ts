@@ -528,6 +528,7 @@ export const hi: Texts = {
   isExternalStream: 'बाहरी',
   channelLayout: 'चैनल विन्यास',
   channels: 'चैनल',
+  channelCount: count => `${count} चैनल`,
   bitrate: 'बिटरेट',
   sampleRate: 'सैंपल दर',
   bitDepth: 'बिट गहराई',

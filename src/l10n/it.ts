@@ -545,6 +545,8 @@ export const it: Texts = {
   isExternalStream: 'Esterno',
   channelLayout: 'Disposizione dei canali',
   channels: 'Canali',
+  channelCount: count =>
+    plural(count, { one: `${count} canale`, many: `${count} di canali`, other: `${count} canali` }),
   bitrate: 'Bitrate',
   sampleRate: 'Frequenza di campionamento',
   bitDepth: 'Profondità di bit',

@@ -535,6 +535,7 @@ export const ja: Texts = {
   isExternalStream: '外部',
   channelLayout: 'チャンネル配置',
   channels: 'チャンネル数',
+  channelCount: count => `${count}チャンネル`,
   bitrate: 'ビットレート',
   sampleRate: 'サンプルレート',
   bitDepth: 'ビット深度',

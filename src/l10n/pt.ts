@@ -544,6 +544,7 @@ export const pt: Texts = {
   isExternalStream: 'Externo',
   channelLayout: 'Disposição dos canais',
   channels: 'Canais',
+  channelCount: count => plural(count, { one: `${count} canal`, many: `${count} de canais`, other: `${count} canais` }),
   bitrate: 'Taxa de bits',
   sampleRate: 'Taxa de amostragem',
   bitDepth: 'Profundidade de bits',

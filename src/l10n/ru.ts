@@ -556,6 +556,13 @@ export const ru: Texts = {
   isExternalStream: 'Внешняя',
   channelLayout: 'Расположение каналов',
   channels: 'Каналы',
+  channelCount: count =>
+    plural(count, {
+      one: `${count} канал`,
+      few: `${count} канала`,
+      many: `${count} каналов`,
+      other: `${count} канала`,
+    }),
   bitrate: 'Битрейт',
   sampleRate: 'Частота дискретизации',
   bitDepth: 'Разрядность',

@@ -521,6 +521,7 @@ export const zh: Texts = {
   isExternalStream: '外部',
   channelLayout: '声道布局',
   channels: '声道',
+  channelCount: count => `${count} 声道`,
   bitrate: '比特率',
   sampleRate: '采样率',
   bitDepth: '位深',

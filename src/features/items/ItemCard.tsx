@@ -3,6 +3,7 @@ import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { Card, type CardShape } from '../../ui/common/art';
 import { usePageStack } from '../../ui/common/PageStack';
+import { useTaskProgress } from './actions/taskProgress';
 import { cardOf } from './cardOf';
 import { isPlayableItem } from './isPlayableItem';
 import { rememberItem } from './knownItems';
@@ -29,6 +30,7 @@ export const ItemCard = memo(({ item, shape }: ItemCardProps) => {
   return (
     <Card
       {...cardOf(item, shape, userData)}
+      taskProgress={useTaskProgress(item.id)}
       onPlay={play?.run}
       playText={play?.text()}
       renderActions={item.id && isPlayableItem(item) ? () => <MarkButtons item={item} /> : undefined}

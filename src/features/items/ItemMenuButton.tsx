@@ -3,21 +3,30 @@ import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { IconButton } from '../../ui/common/controls/IconButton';
 import { Menu } from '../../ui/common/controls/Menu';
+import { ProgressRing } from '../../ui/common/controls/ProgressRing';
 import { usePageStack } from '../../ui/common/PageStack';
+import { useTaskProgress } from './actions/taskProgress';
+import styles from './ItemMenuButton.module.css';
 import { listItemActions } from './listItemActions';
 import { playItemsAtom } from './playItems';
 import { playQueueAtom } from './playQueue';
 import { useUserData } from './userData';
 
-/** Opens all that can be done with an item. */
+/** Opens all that can be done with an item. Around it runs what the server does with it. */
 export function ItemMenuButton({ item }: { item: BaseItemDto }) {
   const userData = useUserData(item);
   const playItems = useAtomValue(playItemsAtom);
   const pages = usePageStack();
+  const progress = useTaskProgress(item.id);
   useAtomValue(playQueueAtom); // some of the actions depend on it
   return (
-    <Menu label={texts.more} actions={listItemActions(item, { userData, playItems, pages })}>
-      {opener => <IconButton icon="more_vert" label={texts.more} {...opener} />}
-    </Menu>
+    <span className={styles.place}>
+      <Menu label={texts.more} actions={listItemActions(item, { userData, playItems, pages })}>
+        {opener => <IconButton icon="more_vert" label={texts.more} {...opener} />}
+      </Menu>
+      {progress !== undefined && (
+        <ProgressRing percent={progress} label={texts.refreshMetadata} className={styles.progress} />
+      )}
+    </span>
   );
 }

@@ -33,6 +33,7 @@ function Examples() {
     rest: { ...film, onPlay() {}, listMenu: () => MENU },
     unwatched: { ...other, isUnwatched: true },
     'partly played': { ...other, progress: 54 },
+    'being refreshed': { ...other, isUnwatched: true, taskProgress: 40 },
     downloaded: { ...other, mark: 'download' },
     'no picture': { ...other, picture: undefined, icon: 'movie' },
     '200 letters': { ...film, title: LONG_TITLE },

@@ -1,6 +1,7 @@
 import { Button } from '../common/controls/Button';
 import { InstructionStep } from '../common/controls/InstructionStep';
 import { Notice } from '../common/controls/Notice';
+import { ProgressRing } from '../common/controls/ProgressRing';
 import { Spinner } from '../common/controls/Spinner';
 import { showMessage } from '../common/controls/showMessage';
 import { Example } from './Example';
@@ -15,6 +16,12 @@ export function MessageExamples() {
         </Example>
         <Example caption="inline">
           <Spinner isSmall />
+        </Example>
+        <Example caption="just begun">
+          <ProgressRing percent={0} label="Refresh metadata" />
+        </Example>
+        <Example caption="so far">
+          <ProgressRing percent={40} label="Refresh metadata" />
         </Example>
       </Section>
       <Section name="Messages" rule="Say what happened and offer the next step.">

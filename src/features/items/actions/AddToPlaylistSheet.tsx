@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
@@ -12,6 +12,7 @@ import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
 import styles from './dialogs.module.css';
 
 const NEW_PLAYLIST = '';
+const SHOW_FAILURE_MS = 10_000;
 
 interface AddToPlaylistSheetProps {
   item: BaseItemDto;
@@ -22,7 +23,8 @@ interface AddToPlaylistSheetProps {
 
 export function AddToPlaylistSheet({ item, server, userId, onClose }: AddToPlaylistSheetProps) {
   const [playlists] = useState(() => new LoadedValue(signal => askPlaylists(server, userId, signal)));
-  const { value = [] } = useLoaded(playlists);
+  const { value = [], status } = useLoaded(playlists);
+  const nameField = useRef<HTMLInputElement>(null);
   const [playlistId, setPlaylistId] = useState(NEW_PLAYLIST);
   const [name, setName] = useState('');
   const [wrong, setWrong] = useState<string>();
@@ -32,7 +34,7 @@ export function AddToPlaylistSheet({ item, server, userId, onClose }: AddToPlayl
     const mistake = playlistId ? undefined : findMistake(name);
     setWrong(mistake);
     setFailure(undefined);
-    if (mistake) return;
+    if (mistake) return nameField.current!.focus();
     const ids = [item.id ?? ''];
     try {
       if (playlistId) await ask(server, operations.addToPlaylist, { playlistId, ids, userId });
@@ -45,21 +47,34 @@ export function AddToPlaylistSheet({ item, server, userId, onClose }: AddToPlayl
   return (
     <Sheet title={texts.addToPlaylistTitle} onClose={onClose}>
       {close => (
-        <div className={styles.form}>
+        // Enter in the field presses the button.
+        <form className={styles.form} noValidate onSubmit={event => event.preventDefault()}>
           {failure && (
-            <Notice kind="error" isDismissible onClose={() => setFailure(undefined)}>
+            <Notice kind="error" durationMs={SHOW_FAILURE_MS} isDismissible onDismissed={() => setFailure(undefined)}>
               {failure}
             </Notice>
           )}
           <p className={styles.explanation}>{texts.playlistExplanation}</p>
+          {status === 'failed' && (
+            <Notice kind="warning">
+              {texts.couldNotLoadItemsTryAgain}
+              <Button kind="text" onClick={playlists.reload}>
+                {texts.retry}
+              </Button>
+            </Notice>
+          )}
           <Select
             label={texts.playlist}
             placeholder={texts.selectPlaylist}
             value={playlistId}
-            onChange={setPlaylistId}
+            onChange={id => {
+              setPlaylistId(id);
+              setWrong(undefined);
+            }}
             options={[{ value: NEW_PLAYLIST, text: texts.createPlaylistChoice }, ...value]}
           />
           <TextField
+            ref={nameField}
             label={texts.nameLabel}
             placeholder={texts.newPlaylistName}
             value={name}
@@ -73,11 +88,11 @@ export function AddToPlaylistSheet({ item, server, userId, onClose }: AddToPlayl
             <Button kind="text" isDanger onClick={close}>
               {texts.cancel}
             </Button>
-            <Button kind="filled" onClick={() => add(close)}>
+            <Button type="submit" kind="filled" onClick={() => add(close)}>
               {texts.addToPlaylist}
             </Button>
           </div>
-        </div>
+        </form>
       )}
     </Sheet>
   );

@@ -32,7 +32,7 @@ export function MediaInfoSheet({ item, server, userId, onClose }: MediaInfoSheet
   const { value, status } = useLoaded(loaded);
   const sources = value?.mediaSources ?? [];
   return (
-    <Sheet title={texts.mediaInfo} onClose={onClose}>
+    <Sheet title={texts.mediaInfo} className={styles.sheet} onClose={onClose}>
       {status === 'loading' && <Spinner />}
       {status === 'failed' && <ListState look="failed" title={texts.couldNotLoadMediaInfo} onRetry={loaded.reload} />}
       {status === 'loaded' && sources.length === 0 && <ListState look="empty" title={texts.noMediaSourcesAvailable} />}
@@ -70,19 +70,21 @@ function Source({ source }: { source: MediaSourceInfo }) {
         <dt>{texts.size}</dt>
         <dd>{size === undefined ? '-' : formatBytes(size)}</dd>
       </dl>
-      {mediaStreams.toSorted(compareMediaStreams).map((stream, index) => (
-        <div key={stream.index ?? index} className={styles.stream}>
-          <h4 className={styles.kind}>{streamKindTitle(stream)}</h4>
-          <dl className={styles.rows}>
-            {streamInfoRows(stream, timestamp).map(([label, value]) => (
-              <div key={label} className={styles.row}>
-                <dt>{label}</dt>
-                <dd>{value}</dd>
-              </div>
-            ))}
-          </dl>
-        </div>
-      ))}
+      <div className={styles.streams}>
+        {mediaStreams.toSorted(compareMediaStreams).map((stream, index) => (
+          <div key={stream.index ?? index} className={styles.stream}>
+            <h4 className={styles.kind}>{streamKindTitle(stream)}</h4>
+            <dl className={styles.rows}>
+              {streamInfoRows(stream, timestamp).map(([label, value]) => (
+                <div key={label} className={styles.row}>
+                  <dt>{label}</dt>
+                  <dd>{value}</dd>
+                </div>
+              ))}
+            </dl>
+          </div>
+        ))}
+      </div>
     </section>
   );
 }

@@ -9,6 +9,7 @@ import { Modal } from '../../../ui/common/controls/Modal';
 import { Select } from '../../../ui/common/controls/Select';
 import { showMessage } from '../../../ui/common/controls/showMessage';
 import styles from './dialogs.module.css';
+import { dropTask, upsertTaskProgress } from './taskProgress';
 
 type Method = 'scan' | 'missing' | 'all';
 
@@ -29,6 +30,7 @@ export function RefreshMetadataDialog({ item, server, onClose }: RefreshMetadata
     <Modal title={texts.refreshMetadata} onClose={onClose}>
       {close => (
         <div className={styles.form}>
+          <p className={styles.explanation}>{texts.metadataIsRefreshedBasedOnSettings}</p>
           <Select
             label={texts.refresh}
             value={method}
@@ -74,10 +76,12 @@ async function refreshMetadata(server: ApiClient, { id = '' }: BaseItemDto, meth
     replaceAllMetadata: method === 'all', // what is only missing must leave the rest as it is
     replaceAllImages,
   } as const;
+  upsertTaskProgress(id); // at once: the server may be done before it answers
   try {
     await ask(server, operations.refreshItem, { itemId: id, ...how });
     showMessage(texts.metadataRefreshEnqueued, { kind: 'success' });
   } catch {
+    dropTask(id);
     showMessage(texts.failedToRefreshItems, { kind: 'error' });
   }
 }

@@ -7,6 +7,7 @@ import { openOverlay } from '../../../ui/common/controls/openOverlay';
 import type { PageStack } from '../../../ui/common/PageStack';
 import { mediaServerAtom } from '../../servers/session';
 import { AddToPlaylistSheet } from './AddToPlaylistSheet';
+import { canRefreshMetadata } from './canRefreshMetadata';
 import { deleteItem } from './deleteItem';
 import { MediaInfoSheet } from './MediaInfoSheet';
 import { RefreshMetadataDialog } from './RefreshMetadataDialog';
@@ -20,7 +21,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack): MenuActi
     {
       text: () => texts.addToPlaylist,
       icon: 'playlist_add',
-      isAvailable: () => item.mediaType === 'video' || item.mediaType === 'audio' || item.type === 'musicAlbum',
+      isAvailable: () => canBeInPlaylist(item),
       run() {
         const close = openOverlay(
           <AddToPlaylistSheet item={item} server={server} userId={user.id} onClose={() => close()} />,
@@ -40,7 +41,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack): MenuActi
     {
       text: () => texts.refreshMetadata,
       icon: 'refresh',
-      isAvailable: () => user.isAdministrator,
+      isAvailable: () => canRefreshMetadata(item, user),
       run() {
         const close = openOverlay(<RefreshMetadataDialog item={item} server={server} onClose={() => close()} />);
       },
@@ -53,3 +54,9 @@ export function listServerActions(item: BaseItemDto, pages: PageStack): MenuActi
     },
   ];
 }
+
+/** Of what holds several, the server adds all that can be played. */
+const canBeInPlaylist = ({ type, mediaType }: BaseItemDto) =>
+  mediaType === 'video' ||
+  mediaType === 'audio' ||
+  ['boxSet', 'musicAlbum', 'musicArtist', 'musicGenre', 'season', 'series'].includes(type ?? '');

@@ -11,7 +11,7 @@ it.each([
   [
     'its sound',
     { type: 'audio', language: 'eng', channels: 6, bitRate: 128_000, isDefault: true, isInterlaced: false, level: 0 },
-    ['Language: ENG', 'Default: Yes', 'Channels: 6', 'Bitrate: 128.0 kbps'],
+    ['Language: ENG', 'Default: Yes', 'Channels: 6 channels', 'Bitrate: 128.0 kbps'],
   ],
   ['Dolby Vision without a title', { type: 'video', dvProfile: 8 }, []],
   [

@@ -38,7 +38,7 @@ export function streamInfoRows(stream: MediaStream, timestamp?: MediaSourceInfo[
     [texts.isForcedStream, isTrack ? yesOrNo(stream.isForced) : undefined],
     [texts.isExternalStream, isTrack ? yesOrNo(stream.isExternal) : undefined],
     [texts.channelLayout, stream.channelLayout],
-    [texts.channels, number(stream.channels)],
+    [texts.channels, stream.channels === undefined ? undefined : texts.channelCount(stream.channels)],
     [texts.bitrate, stream.bitRate === undefined ? undefined : `${fraction(stream.bitRate / 1000)} kbps`],
     [texts.sampleRate, stream.sampleRate === undefined ? undefined : `${stream.sampleRate} Hz`],
     [texts.bitDepth, stream.bitDepth === undefined ? undefined : `${stream.bitDepth} bits`],

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type MouseEvent, memo, type ReactNode, useState } from 'react';
 import { texts } from '../../../l10n';
 import type { MenuEntry } from '../controls/MenuAction';
+import { ProgressRing } from '../controls/ProgressRing';
 import { usePress } from '../controls/usePress';
 import { isSelect } from '../focus';
 import { Icon, type IconName } from '../Icon';
@@ -36,6 +37,8 @@ export interface CardProps {
   mark?: IconName;
   /** How far it was played, in percent. */
   progress?: number;
+  /** How far work on it has got, in percent. Takes the corner while it lasts. */
+  taskProgress?: number;
 
   /** Offered while the pointer rests on the card. */
   onPlay?(): unknown;
@@ -106,7 +109,8 @@ function pointOf({ currentTarget, clientX, clientY }: MouseEvent): Point {
 }
 
 function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
-  const { id, title, picture, icon, to, onOpen, isUnwatched, mark, progress = 0 } = card;
+  const { id, title, picture, icon, to, onOpen, isUnwatched, mark, progress = 0, taskProgress } = card;
+  const isWorkedOn = taskProgress !== undefined;
   const common = {
     className: styles.tile,
     style: { aspectRatio },
@@ -117,12 +121,17 @@ function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
   const content = (
     <>
       <Picture picture={picture} icon={icon} aspectRatio={aspectRatio} />
-      {mark && (
+      {isWorkedOn && (
+        <span className={styles.mark}>
+          <ProgressRing percent={taskProgress} label={texts.refreshMetadata} className={styles.task} />
+        </span>
+      )}
+      {mark && !isWorkedOn && (
         <span className={styles.mark}>
           <Icon name={mark} className={styles.markIcon} />
         </span>
       )}
-      {isUnwatched && !mark && <i className={styles.dot} />}
+      {isUnwatched && !mark && !isWorkedOn && <i className={styles.dot} />}
       {progress > 0 && <i className={styles.progress} style={{ '--played': `${progress}%` } as object} />}
     </>
   );
