@@ -18,12 +18,13 @@ const LIST_LENGTH = 5;
 
 interface SimilarTitlesProps {
   item: BaseItemDto;
+  title?: string;
   /** Few of them below each other, for the column beside a page. */
   isList?: boolean;
 }
 
 /** What the server holds to be like this item. Nothing, if there is none. */
-export function SimilarTitles({ item, isList = false }: SimilarTitlesProps) {
+export function SimilarTitles({ item, title = texts.youMayAlsoLike, isList = false }: SimilarTitlesProps) {
   const { id = '', type } = item;
   // A renewed item has the same neighbours.
   const limit = isList ? LIST_LENGTH : ROW_LENGTH;
@@ -34,14 +35,14 @@ export function SimilarTitles({ item, isList = false }: SimilarTitlesProps) {
     // The last thing of its column pushes nothing down when it comes.
     if (!value) return null;
     return (
-      <ItemSection title={texts.youMayAlsoLike}>
+      <ItemSection title={title}>
         <TileList tiles={value.map(tileOf)} />
       </ItemSection>
     );
   }
   return (
     <CardRow
-      title={texts.youMayAlsoLike}
+      title={title}
       items={value}
       keyOf={keyOf}
       renderCard={renderCard}

@@ -1,1 +1,2 @@
 export { ItemTabs } from './ItemTabs';
+export { TabsPlace } from './TabsPlace';

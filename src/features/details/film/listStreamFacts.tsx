@@ -1,23 +1,14 @@
 import type { BaseItemDto, MediaStream } from '../../../api/jellyfin/models';
 import { resolutionLabel, streamsOfType } from '../../../api/jellyfin/streams';
 import { texts } from '../../../l10n';
-import { ChoiceMenu } from './ChoiceMenu';
+import { ChoiceMenu, listVersions } from '../ItemPage';
 import { chooseStreams, type StreamChoice } from './chooseStreams';
 
 /** The versions of an item and the tracks of the one in force, each as a menu. */
 export function listStreamFacts(item: BaseItemDto, choice: StreamChoice, onChoose: (choice: StreamChoice) => void) {
-  const { mediaSources = [] } = item;
   const { source, streams } = chooseStreams(item, choice);
-  const facts = [];
-  if (mediaSources.length > 1) {
-    const options = mediaSources.map(({ id, name }, index) => ({
-      value: id,
-      text: name || `${texts.versionLabel} ${index + 1}`,
-    }));
-    // Another version has tracks of its own.
-    const choose = (sourceId?: string) => onChoose({ sourceId, video: choice.video });
-    facts.push(factOf(texts.versionLabel, options, source?.id, choose));
-  }
+  // Another version has tracks of its own.
+  const facts = listVersions(item, source?.id, sourceId => onChoose({ sourceId, video: choice.video }));
   const { videoStreamIndex, audioStreamIndex, subtitleStreamIndex } = streams;
   const kinds = [
     { kind: 'video', label: texts.video, index: videoStreamIndex, none: [] },

@@ -1,27 +1,37 @@
-import { useMemo } from 'react';
+import { useState } from 'react';
+import type { PersonKind } from '../../../api/jellyfin/models';
 import { buildItemRoute } from '../../../app/pages';
 import { texts } from '../../../l10n';
-import { LoadedValue } from '../../../ui/common/LoadedValue';
 import { PageLink } from '../../../ui/common/PageLink';
+import { useLayout } from '../../../ui/common/useLayout';
 import { askItems } from '../askItems';
-import { ItemPage, SimilarTitles, useItem } from '../ItemPage';
+import { ItemPage, listMakers, listVersions, SimilarTitles, useItem } from '../ItemPage';
+import { useLiveValue } from '../useLiveValue';
 import styles from './AlbumPage.module.css';
 import { TrackList } from './TrackList';
 
 export function AlbumPage({ itemId }: { itemId: string }) {
   const { item, status, renew } = useItem(itemId);
-  const tracks = useMemo(() => new LoadedValue(signal => askTracks(itemId, signal)), [itemId]);
+  const tracks = useLiveValue(itemId, askTracks);
+  const { isCompact } = useLayout();
+  const [versionId, chooseVersion] = useState<string>();
   const renewAll = async () => {
     await Promise.all([renew(), tracks.renew()]);
   };
-  const { albumArtist, albumArtists } = item ?? {};
+  const { albumArtist, albumArtists, people = [], mediaSources = [] } = item ?? {};
   const artist = albumArtists?.[0];
+  const peopleOf = (kind: PersonKind) => people.filter(({ type }) => type === kind);
   // The keys go to the play button first, and find the artist in the menu.
   return (
     <ItemPage
       item={item}
       status={status}
       renew={renewAll}
+      facts={[
+        ...(isCompact ? listMakers(peopleOf('director'), peopleOf('writer')) : []),
+        ...listVersions(item ?? {}, versionId, chooseVersion),
+      ]}
+      streams={versionId ? { mediaSourceIndex: mediaSources.findIndex(({ id }) => id === versionId) } : undefined}
       subtitle={
         albumArtist &&
         artist?.id && (

@@ -2,15 +2,16 @@ import { useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/common/art';
-import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
+import { type LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
 import { askItems } from '../askItems';
-import { ItemPage, SimilarTitles, useItem } from '../ItemPage';
-import { ItemTabs } from '../ItemTabs';
+import { ItemPage, PeopleList, SimilarTitles, useItem } from '../ItemPage';
+import { ItemTabs, TabsPlace } from '../ItemTabs';
+import { useLiveValue } from '../useLiveValue';
 import { sortAlbumsByLength } from './sortAlbumsByLength';
 
 export function ArtistPage({ itemId }: { itemId: string }) {
   const { item, status, renew } = useItem(itemId);
-  const discography = useMemo(() => new LoadedValue(signal => askDiscography(itemId, signal)), [itemId]);
+  const discography = useLiveValue(itemId, askDiscography);
   const renewAll = async () => {
     await Promise.all([renew(), discography.renew()]);
   };
@@ -19,7 +20,12 @@ export function ArtistPage({ itemId }: { itemId: string }) {
   return (
     <ItemPage item={head} status={status} renew={renewAll}>
       <Discography discography={discography} />
-      {item && <SimilarTitles item={item} />}
+      {item && (
+        <>
+          <PeopleList title={texts.people} people={item.people ?? []} />
+          <SimilarTitles item={item} />
+        </>
+      )}
     </ItemPage>
   );
 }
@@ -27,7 +33,10 @@ export function ArtistPage({ itemId }: { itemId: string }) {
 function Discography({ discography }: { discography: LoadedValue<readonly BaseItemDto[]> }) {
   const { value, status } = useLoaded(discography);
   const { albums, eps, singles } = useMemo(() => sortAlbumsByLength(value ?? []), [value]);
-  if (!value) return status === 'failed' && <ListState look="failed" onRetry={discography.reload} />;
+  if (!value) {
+    if (status === 'loading') return <TabsPlace label={texts.discography} shape="square" />;
+    return <ListState look="failed" title={texts.couldNotFetchArtistInfo} onRetry={discography.reload} />;
+  }
   const common = { shape: 'square', emptyText: texts.noAlbums, icon: 'music_note' } as const;
   return (
     <ItemTabs

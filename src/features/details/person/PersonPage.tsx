@@ -3,17 +3,18 @@ import type { BaseItemDto, BaseItemKind } from '../../../api/jellyfin/models';
 import { allItemFields } from '../../../api/jellyfin/operations';
 import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/common/art';
-import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
+import { type LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
 import { askItems } from '../askItems';
-import { ItemPage, useItem } from '../ItemPage';
-import { ItemTabs } from '../ItemTabs';
+import { ItemPage, SimilarTitles, useItem } from '../ItemPage';
+import { ItemTabs, TabsPlace } from '../ItemTabs';
+import { useLiveValue } from '../useLiveValue';
 import styles from './PersonPage.module.css';
 
 type Works = Awaited<ReturnType<typeof askWorks>>;
 
 export function PersonPage({ itemId }: { itemId: string }) {
   const { item, status, renew } = useItem(itemId);
-  const works = useMemo(() => new LoadedValue(signal => askWorks(itemId, signal)), [itemId]);
+  const works = useLiveValue(itemId, askWorks);
   const renewAll = async () => {
     await Promise.all([renew(), works.renew()]);
   };
@@ -28,14 +29,22 @@ export function PersonPage({ itemId }: { itemId: string }) {
       shape="square"
       facts={listDates(item)}
     >
-      {item && <WorksAndLife person={item} works={works} />}
+      {item && (
+        <>
+          <WorksAndLife person={item} works={works} />
+          <SimilarTitles item={item} title={item.name && texts.moreLike(item.name)} />
+        </>
+      )}
     </ItemPage>
   );
 }
 
 function WorksAndLife({ person, works }: { person: BaseItemDto; works: LoadedValue<Works> }) {
   const { value, status } = useLoaded(works);
-  if (!value) return status === 'failed' && <ListState look="failed" onRetry={works.reload} />;
+  if (!value) {
+    if (status === 'loading') return <TabsPlace label={person.name ?? texts.person} shape="portrait" />;
+    return <ListState look="failed" onRetry={works.reload} />;
+  }
   const { films, series, books, photos } = value;
   const lists = [
     { label: texts.moviesCount(films.length), items: films, emptyText: texts.noMoviesFound, icon: 'movie' },

@@ -1,0 +1,29 @@
+import { type CardShape, PagedList, PosterGrid } from '../../../ui/common/art';
+import styles from './ItemTabs.module.css';
+
+const TABS = 4;
+const neverLoaded = new PagedList<never>(() => new Promise(() => {}));
+
+/** As large as tabs with their titles, until it is known what they hold. */
+export const TabsPlace = ({ label, shape }: { label: string; shape: CardShape }) => (
+  <div className={styles.tabs}>
+    <div className={styles.bar}>
+      <div className={styles.pills}>
+        {Array.from({ length: TABS }, (_, index) => (
+          <span key={index} className={styles.place} />
+        ))}
+      </div>
+    </div>
+    <PosterGrid
+      label={label}
+      list={neverLoaded}
+      keyOf={String}
+      renderCard={String}
+      shape={shape}
+      hasManyColumns={shape === 'square'}
+      hasSubtitles
+      isBelow
+      empty={null}
+    />
+  </div>
+);

@@ -1,0 +1,90 @@
+import { expect, it } from 'vitest';
+import type { Item, Library } from '../../sample/catalogue/Library';
+import { SampleClient } from '../../sample/server/SampleClient';
+import { openPage } from '../openPage';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startTestServer } from '../servers/startTestServer';
+import { startApp } from '../startApp';
+
+const MUSIC = '1'.repeat(32);
+const ALBUM = '2'.repeat(32);
+const ARTIST = { Id: '4'.repeat(32), Name: 'Oona Vesper' };
+const GENRE = { Id: '7'.repeat(32), Name: 'Folk' };
+const song = (IndexNumber: number, Name: string): Item => ({
+  Id: `${IndexNumber}`.repeat(32).replace(/^./, '9'),
+  Name,
+  IndexNumber,
+  Type: 'Audio',
+  MediaType: 'Audio',
+  ParentId: ALBUM,
+  AlbumId: ALBUM,
+  CanDelete: true,
+});
+const person = (digit: string, Name: string): Item => ({
+  Id: digit.repeat(32),
+  Name,
+  Type: 'Person',
+  ParentId: MUSIC,
+  GenreItems: [GENRE],
+});
+const WRITER = person('5', 'Ines Okafor');
+const SONGS = [song(1, 'Paper Boats'), song(2, 'Low Tide')];
+const LIBRARY: Library = {
+  views: [{ Id: MUSIC, Name: 'Music', Type: 'CollectionFolder', CollectionType: 'music', IsFolder: true }],
+  items: [
+    {
+      Id: ALBUM,
+      Name: 'Paper Moons',
+      Type: 'MusicAlbum',
+      ParentId: MUSIC,
+      IsFolder: true,
+      AlbumArtist: ARTIST.Name,
+      AlbumArtists: [ARTIST],
+      People: [{ Id: WRITER.Id, Name: WRITER.Name, Type: 'Writer' }],
+      MediaSources: [{ Id: 'a', Name: 'Vinyl' }, { Id: 'b' }],
+    },
+    ...SONGS,
+    WRITER,
+    person('6', 'Tomasz Weir'),
+  ],
+  artists: [{ ...ARTIST, Type: 'MusicArtist', People: [{ Id: WRITER.Id, Name: WRITER.Name, Type: 'Composer' }] }],
+  people: [],
+  genres: [],
+  studios: [],
+  extras: {},
+};
+
+it('tells of an album who made it and its versions, and of its makers who is like them', async () => {
+  const { page } = await openAlbum({ width: 390, height: 844 });
+  await page.getByRole('button', { name: 'Version: Vinyl' }).click();
+  await page.getByRole('menuitemradio', { name: 'Version 2' }).click();
+  await page.getByRole('button', { name: 'Version: Version 2' }).waitFor();
+  await page.getByRole('link', { name: 'Ines Okafor' }).click();
+  const alike = page.getByRole('region', { name: 'More like Ines Okafor' });
+  await alike.getByRole('link', { name: 'Tomasz Weir' }).first().waitFor();
+});
+
+it('drops a track that another app deletes, and lists the people of an artist', async () => {
+  const { page, address } = await openAlbum({ width: 1280, height: 800 });
+  const tracks = page.getByRole('region', { name: 'Songs' }).getByRole('listitem');
+  await expect.poll(() => tracks.count()).toBe(2);
+  const other = new SampleClient(address, 'other');
+  await other.signIn();
+  await other.ask(`DELETE /Items/${SONGS[0]!.Id}`);
+  await expect.poll(() => tracks.count()).toBe(1);
+  await tracks.getByText('Low Tide').waitFor();
+  await page.getByRole('link', { name: 'By Oona Vesper' }).click();
+  await page.getByRole('region', { name: 'People' }).getByRole('link', { name: 'Ines Okafor' }).waitFor();
+});
+
+async function openAlbum(viewport: { width: number; height: number }) {
+  const { address } = await startTestServer({ library: LIBRARY });
+  const page = await openPage({ viewport });
+  await page.goto(await startApp());
+  await addServer(page, address);
+  await signIn(page);
+  await page.getByRole('link', { name: 'Paper Moons' }).first().press('Enter');
+  await page.getByRole('heading', { name: 'Paper Moons' }).first().waitFor();
+  return { page, address };
+}
