@@ -57,6 +57,7 @@ const LIBRARY: Library = {
 
 it('tells of an album who made it and its versions, and of its makers who is like them', async () => {
   const { page } = await openAlbum({ width: 390, height: 844 });
+
   await page.getByRole('button', { name: 'Version: Vinyl' }).click();
   await page.getByRole('menuitemradio', { name: 'Version 2' }).click();
   await page.getByRole('button', { name: 'Version: Version 2' }).waitFor();
