@@ -47,6 +47,13 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
     Name: 'Rainy days',
     Ids: [FILM],
   });
+  await openMenu('Add to playlist');
+  await page.getByRole('button', { name: 'Playlist -- Create playlist --' }).click();
+  await page.getByRole('option', { name: 'Rainy days' }).click();
+  await page.getByRole('textbox', { name: 'Name' }).fill('Not needed');
+  await add.click();
+  await add.waitFor({ state: 'detached' });
+  expect(server.received.findLast(({ method }) => method === 'POST')?.path).toMatch(/^\/Playlists\/\w+\/Items\?/);
 
   await openMenu('Refresh metadata');
   await page.getByRole('button', { name: 'Refresh', exact: true }).last().click();

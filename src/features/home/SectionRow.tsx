@@ -5,7 +5,7 @@ import { type Library, librariesAtom, librariesStatusAtom } from '../../app/sess
 import { libraryIcon } from '../../app/shell/libraryIcon';
 import { Card, CardRow, type CardShape } from '../../ui/common/art';
 import { useLoaded } from '../../ui/common/LoadedValue';
-import { ItemCard } from '../items';
+import { ItemCard, useTaskProgress } from '../items';
 import { mediaServerAtom } from '../servers/session';
 import type { HomeData } from './createHomeData';
 import type { HomeSection, LoadedSection } from './listHomeSections';
@@ -99,6 +99,7 @@ function LibraryCard({ id, name, collectionType }: Library) {
       icon={libraryIcon(collectionType)}
       shape="thumb"
       to={locationOf('library', { itemId: id })}
+      taskProgress={useTaskProgress(id)}
     />
   );
 }

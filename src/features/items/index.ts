@@ -1,3 +1,4 @@
+export { useTaskProgress } from './actions/taskProgress';
 export { cardOf } from './cardOf';
 export { useLogoBackdrop } from './colours/useLogoBackdrop';
 export { ItemCard } from './ItemCard';

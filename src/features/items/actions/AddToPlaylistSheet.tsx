@@ -58,7 +58,7 @@ export function AddToPlaylistSheet({ item, server, userId, onClose }: AddToPlayl
           {status === 'failed' && (
             <Notice kind="warning">
               {texts.couldNotLoadItemsTryAgain}
-              <Button kind="text" onClick={playlists.reload}>
+              <Button kind="text" className={styles.retry} onClick={playlists.reload}>
                 {texts.retry}
               </Button>
             </Notice>

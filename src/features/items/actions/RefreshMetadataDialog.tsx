@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
+import { appLogger } from '../../../app/appLogger';
 import { texts } from '../../../l10n';
 import { Button } from '../../../ui/common/controls/Button';
 import { Checkbox } from '../../../ui/common/controls/Checkbox';
@@ -80,7 +81,8 @@ async function refreshMetadata(server: ApiClient, { id = '' }: BaseItemDto, meth
   try {
     await ask(server, operations.refreshItem, { itemId: id, ...how });
     showMessage(texts.metadataRefreshEnqueued, { kind: 'success' });
-  } catch {
+  } catch (error) {
+    appLogger.error(`The metadata of ${id} were not refreshed`, error);
     dropTask(id);
     showMessage(texts.failedToRefreshItems, { kind: 'error' });
   }
