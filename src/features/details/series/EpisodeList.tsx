@@ -41,6 +41,7 @@ export function EpisodeList({ list, wantedNumber }: EpisodeListProps) {
   const showMore = async () => {
     const pressed = document.activeElement;
     await list.loadPage();
+    if (list.getState().status === 'pageError') return;
     setWantsAll(true);
     requestAnimationFrame(() => {
       if (pressed === document.activeElement) rows.current?.children[items.length]?.querySelector('a')?.focus();
@@ -66,8 +67,9 @@ export function EpisodeList({ list, wantedNumber }: EpisodeListProps) {
       </ol>
       {hasMore && (
         <div ref={end} className={styles.end}>
-          <Button kind="text" onClick={showMore}>
-            {texts.showMoreEpisodes}
+          {status === 'pageError' && <p role="alert">{texts.errorLoadingEpisodes}</p>}
+          <Button kind="text" isBusy={status === 'pageLoad'} onClick={showMore}>
+            {status === 'pageError' ? texts.retry : texts.showMoreEpisodes}
           </Button>
         </div>
       )}

@@ -1,6 +1,4 @@
-import { useAtomValue } from 'jotai';
 import { texts } from '../../../l10n';
-import { clientInfoAtom } from '../../../ui/common/ClientInfo';
 import { useLoaded } from '../../../ui/common/LoadedValue';
 import { ItemSection } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
@@ -13,13 +11,10 @@ interface NextEpisodeProps {
   seasonId?: string;
   /** There will be one: its place stands while it is on its way. */
   isExpected?: boolean;
-  /** Another episode is wanted. */
-  isBeside?: boolean;
 }
 
 /** What the user would see next. Nothing, when all was seen. */
-export function NextEpisode({ series, seasonId, isExpected, isBeside }: NextEpisodeProps) {
-  const isTv = useAtomValue(clientInfoAtom)?.isTv;
+export function NextEpisode({ series, seasonId, isExpected }: NextEpisodeProps) {
   const { value, status } = useLoaded(series.nextEpisodes);
   const [episode] = value ?? [];
   if (!value && status === 'loading' && isExpected) {
@@ -32,7 +27,7 @@ export function NextEpisode({ series, seasonId, isExpected, isBeside }: NextEpis
   if (!episode || (seasonId && episode.seasonId !== seasonId)) return null;
   return (
     <ItemSection title={texts.nextUp}>
-      <EpisodeRow key={episode.id} episode={episode} hasSeason isFirst={isTv && !isBeside} />
+      <EpisodeRow key={episode.id} episode={episode} hasSeason />
     </ItemSection>
   );
 }

@@ -7,6 +7,7 @@ import type { SeriesData } from './createSeriesData';
 import { EpisodeList } from './EpisodeList';
 import { fillFromSeries } from './fillFromSeries';
 import { NextEpisode } from './NextEpisode';
+import { nameSeason } from './nameSeason';
 import { TitlePage } from './TitlePage';
 import { useSeriesData } from './useSeriesData';
 
@@ -35,7 +36,7 @@ function KnownSeason({ seriesId, seasonId, series }: SeasonProps & { seasonId: s
   const parent = useItem(seriesId);
   const item = useMemo(() => page.item && fillFromSeries(page.item, parent.item), [page.item, parent.item]);
   const status = parent.status === 'loading' ? 'loading' : page.status;
-  const heading = [item?.seriesName, item?.name].filter(Boolean).join(' - ');
+  const heading = item && [item.seriesName, nameSeason(item)].filter(Boolean).join(' - ');
   return (
     <TitlePage {...page} item={item} status={status} series={series} heading={heading}>
       {/* Hidden until all is there, it could not take the focus: it comes anew. */}

@@ -1,14 +1,18 @@
 import { useAtomValue } from 'jotai';
 import { useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { appLogger } from '../../../app/appLogger';
 import { texts } from '../../../l10n';
 import { ListState, Picture } from '../../../ui/common/art';
+import { showMessage } from '../../../ui/common/controls/showMessage';
+import { usePress } from '../../../ui/common/controls/usePress';
 import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
 import { PageLink } from '../../../ui/common/PageLink';
 import { cardOf, pictureOf, rememberItem } from '../../items';
 import { useUserData } from '../../items/userData';
 import { arrangeSeasons } from './arrangeSeasons';
 import { findMissingSeasonsAtom, type MissingSeason } from './findMissingSeasonsAtom';
+import { nameSeason } from './nameSeason';
 import styles from './SeasonsGrid.module.css';
 
 interface SeasonsGridProps {
@@ -48,13 +52,13 @@ function useMissingSeasons(series: BaseItemDto) {
 }
 
 function SeasonCard({ season }: { season: BaseItemDto }) {
-  const { id, picture, icon, to = '', isUnwatched, title } = cardOf(season, undefined, useUserData(season));
+  const { id, picture, icon, to = '', isUnwatched } = cardOf(season, undefined, useUserData(season));
   return (
     <PageLink to={to} data-key={id} className={styles.season} onClick={() => rememberItem(season)}>
       <Picture picture={picture} icon={icon} aspectRatio={0.67} />
       {isUnwatched && <i className={styles.dot} />}
       <span className={styles.name} dir="auto">
-        {title || texts.seasonNumber(season.indexNumber ?? 1)}
+        {nameSeason(season)}
       </span>
     </PageLink>
   );
@@ -63,19 +67,24 @@ function SeasonCard({ season }: { season: BaseItemDto }) {
 interface MissingSeasonCardProps {
   series: BaseItemDto;
   season: MissingSeason;
-  onRequested(): void;
+  onRequested(): Promise<void>;
 }
 
 function MissingSeasonCard({ series, season, onRequested }: MissingSeasonCardProps) {
   const { number, status, request } = season;
-  const ask = async () => {
-    if (await request()) onRequested();
-  };
+  const press = usePress(async () => {
+    try {
+      if (await request()) await onRequested();
+    } catch (error) {
+      appLogger.error(`Season ${number} of ${series.id} could not be asked for`, error);
+      showMessage(texts.anErrorHappened, { kind: 'error' });
+    }
+  });
   return (
-    <button type="button" data-key={`missing ${number}`} className={styles.season} onClick={ask}>
+    <button type="button" data-key={`missing ${number}`} className={styles.season} {...press}>
       <Picture picture={pictureOf(series)} icon="tv" aspectRatio={0.67} />
       <span className={styles.ask}>
-        <b>{status()}</b>
+        <b>{press['aria-busy'] ? texts.busy : status()}</b>
       </span>
       <span className={styles.name}>{texts.seasonNumber(number)}</span>
     </button>

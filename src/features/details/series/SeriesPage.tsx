@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import type { BaseItemDto } from '../../../api/jellyfin/models';
 import type { ValuesOf } from '../../../app/pages/routes';
 import { texts } from '../../../l10n';
 import { Pill } from '../../../ui/common/controls/Pill';
@@ -9,6 +8,7 @@ import { chooseSeason } from './chooseSeason';
 import type { SeriesData } from './createSeriesData';
 import { EpisodeList } from './EpisodeList';
 import { NextEpisode } from './NextEpisode';
+import { nameSeason } from './nameSeason';
 import { SeasonsGrid } from './SeasonsGrid';
 import styles from './SeriesPage.module.css';
 import { TitlePage } from './TitlePage';
@@ -23,12 +23,7 @@ export function SeriesPage({ itemId, seasonIndex, episodeIndex }: ValuesOf<'seri
       {item && (
         <>
           {/* Hidden until all is there, they could not take the focus: they come anew. */}
-          <NextEpisode
-            key={`next ${status}`}
-            series={series}
-            isExpected={!item.userData?.played}
-            isBeside={episodeIndex !== undefined}
-          />
+          <NextEpisode key={`next ${status}`} series={series} isExpected={!item.userData?.played} />
           <ItemSection title={texts.seasons}>
             <SeasonsGrid series={item} seasons={series.seasons} />
           </ItemSection>
@@ -65,7 +60,7 @@ function Episodes({ series, seasonNumber, episodeNumber }: EpisodesProps) {
         <div className={styles.choice} data-line="">
           {seasons.map(each => (
             <Pill key={each.id} isSelected={each === season} onClick={() => setPickedId(each.id)}>
-              {nameOf(each)}
+              {nameSeason(each)}
             </Pill>
           ))}
         </div>
@@ -74,5 +69,3 @@ function Episodes({ series, seasonNumber, episodeNumber }: EpisodesProps) {
     </ItemSection>
   );
 }
-
-const nameOf = ({ name, indexNumber = 1 }: BaseItemDto) => name || texts.seasonNumber(indexNumber);

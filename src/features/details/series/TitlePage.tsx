@@ -23,7 +23,7 @@ export function TitlePage({ series, children, ...page }: TitlePageProps) {
     <ItemPage
       {...page}
       renew={async () => {
-        await Promise.all([renew(), series.renewHeads(), series.renewEpisodes()]);
+        await Promise.all([renew(), series.renew()]);
       }}
       facts={isCompact ? listMakers(directors, writers) : []}
       side={

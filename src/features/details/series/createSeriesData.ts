@@ -41,10 +41,10 @@ export function createSeriesData(seriesId: string) {
     episodesOf(seasonId: string, wantedNumber = 0): PagedList<BaseItemDto> {
       const known = episodes.get(seasonId);
       if (known) return known;
-      const firstLimit = Math.max(1, Math.ceil(wantedNumber / EPISODES_AT_ONCE)) * EPISODES_AT_ONCE;
-      const list = new PagedList<BaseItemDto>((startIndex, signal) =>
+      const list = new PagedList<BaseItemDto>((startIndex, signal, wanted = 1) =>
         logged(`Error fetching episodes of ${seasonId}`, signal, async ({ server, userId }) => {
-          const limit = startIndex === 0 ? firstLimit : EPISODES_AT_ONCE;
+          const least = Math.max(1, wanted, startIndex === 0 ? wantedNumber : 0);
+          const limit = Math.ceil(least / EPISODES_AT_ONCE) * EPISODES_AT_ONCE;
           const fields = ['overview', 'canDownload', 'primaryImageAspectRatio'] as const;
           const values = { userId, parentId: seasonId, startIndex, limit, fields };
           return (await ask(server, operations.getItems, values, signal))?.items ?? [];
@@ -55,15 +55,12 @@ export function createSeriesData(seriesId: string) {
       return list;
     },
 
-    /** All but the episodes. What is on its way already is new enough. */
-    async renewHeads(): Promise<void> {
-      const settled = [seasons, nextEpisodes].filter(each => each.getState().status !== 'loading');
-      await Promise.all(settled.map(each => each.renew()));
-    },
-
-    /** Their lists start anew. */
-    async renewEpisodes(seasonIds: Iterable<string> = episodes.keys()): Promise<void> {
-      await Promise.all([...new Set(seasonIds)].map(id => episodes.get(id)?.refresh()));
+    /** Reads again what is known. Whoever looks at it keeps their place, also where that fails. */
+    async renew(): Promise<void> {
+      // What is on its way for the first time is new enough.
+      const heads = [seasons, nextEpisodes].filter(each => each.getState().status !== 'loading');
+      const lists = [...episodes.values()].filter(each => each.getState().status !== 'firstLoad');
+      await Promise.allSettled([...heads, ...lists].map(each => each.renew()));
     },
   };
 }

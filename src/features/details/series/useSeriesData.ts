@@ -7,16 +7,9 @@ import { findSeriesData } from './findSeriesData';
 export function useSeriesData(seriesId: string): SeriesData {
   const series = useMemo(() => findSeriesData(seriesId), [seriesId]);
   useEffect(() => {
-    const renewHeads = () => void series.renewHeads();
-    renewHeads();
-    const stops = [
-      onUserDataChanged(() => void series.nextEpisodes.renew()),
-      onLibraryChanged(({ foldersAddedTo = [], foldersRemovedFrom = [] }) => {
-        renewHeads();
-        series.renewEpisodes([...foldersAddedTo, ...foldersRemovedFrom]);
-      }),
-      onReturn(renewHeads),
-    ];
+    const renew = () => void series.renew();
+    renew();
+    const stops = [onUserDataChanged(() => void series.nextEpisodes.renew()), onLibraryChanged(renew), onReturn(renew)];
     return () => {
       for (const stop of stops) stop();
     };
