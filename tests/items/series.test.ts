@@ -41,6 +41,7 @@ const LIBRARY: Library = {
         ParentId: FIRST_SEASON,
         SeasonId: FIRST_SEASON,
         RunTimeTicks: 1e9,
+        CanDelete: true,
       };
     }),
   ],
@@ -76,9 +77,17 @@ it('goes on where the user is in a series of three hundred episodes, also when a
 
   const episodes = page.getByRole('region', { name: 'Episodes' });
   expect(await episodes.getByRole('listitem').count()).toBe(10);
+  server.misbehave({ status: 500, at: '/Items' });
   await episodes.getByRole('button', { name: 'Show More Episodes' }).press('Enter');
+  await episodes.getByText('Error loading episodes').waitFor();
+  server.misbehave({});
+  await episodes.getByRole('button', { name: 'Retry' }).press('Enter');
   await episodes.getByText('11. Part 11').waitFor();
   for (const seen of [20, 30, 40]) await episodes.getByText(`${seen}. Part ${seen}`).scrollIntoViewIfNeeded();
+
+  await other.ask(`DELETE /Items/${episodeId(35)}`);
+  await episodes.getByText('35. Part 35').waitFor({ state: 'detached' });
+  expect(await episodes.getByText('40. Part 40').isVisible()).toBe(true);
 
   await episodes.getByRole('button', { name: 'Season 2' }).click();
   await page.getByText('No episodes for this season').waitFor();

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import type { ValuesOf } from '../../../app/pages/routes';
 import { texts } from '../../../l10n';
 import { useLoaded } from '../../../ui/common/LoadedValue';
-import { ItemPage, ItemSection, SimilarTitles, useItem } from '../ItemPage';
+import { ItemPage, ItemSection, useItem } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
 import { EpisodeList } from './EpisodeList';
 import { fillFromSeries } from './fillFromSeries';
@@ -38,13 +38,12 @@ function KnownSeason({ seriesId, seasonId, series }: SeasonProps & { seasonId: s
   const status = parent.status === 'loading' ? 'loading' : page.status;
   const heading = item && [item.seriesName, nameSeason(item)].filter(Boolean).join(' - ');
   return (
-    <TitlePage {...page} item={item} status={status} series={series} heading={heading}>
+    <TitlePage {...page} item={item} status={status} series={series} heading={heading} isLong>
       {/* Hidden until all is there, it could not take the focus: it comes anew. */}
       <NextEpisode key={status} series={series} seasonId={seasonId} />
       <ItemSection title={texts.episodes}>
         <EpisodeList list={series.episodesOf(seasonId)} />
       </ItemSection>
-      {item && <SimilarTitles item={item} />}
     </TitlePage>
   );
 }

@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { store } from '../../../app/host';
+import { Overlays } from '../../../ui/common/controls/Overlays';
 import { LoadedValue } from '../../../ui/common/LoadedValue';
 import { PageStackContext } from '../../../ui/common/PageStack';
 import '../../../ui/common/theme/base.css';
@@ -12,7 +13,11 @@ import { SeasonsGrid } from './SeasonsGrid';
 
 it('asks for a missing season once, says when that fails, and shows how far the wish has come', async () => {
   let isRequested = false;
+  let answer = () => {};
   const request = vi.fn(async () => {
+    await new Promise<void>(resolve => {
+      answer = resolve;
+    });
     isRequested = true;
     return true;
   });
@@ -28,6 +33,7 @@ it('asks for a missing season once, says when that fails, and shows how far the 
           series={{ id: 'series', type: 'series' }}
           seasons={new LoadedValue(async () => [{ id: 'one', type: 'season', seriesId: 'series', indexNumber: 1 }])}
         />
+        <Overlays />
       </PageStackContext>
     </Provider>,
   );
@@ -39,6 +45,8 @@ it('asks for a missing season once, says when that fails, and shows how far the 
   await expect.element(missing).toHaveTextContent('Add to library');
 
   await missing.dblClick();
+  await expect.element(missing).toHaveTextContent('Loading...');
+  answer();
   await expect.element(missing).toHaveTextContent('Requested');
   expect(request).toHaveBeenCalledTimes(2);
 });

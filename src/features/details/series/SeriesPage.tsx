@@ -3,7 +3,7 @@ import type { ValuesOf } from '../../../app/pages/routes';
 import { texts } from '../../../l10n';
 import { Pill } from '../../../ui/common/controls/Pill';
 import { useLoaded } from '../../../ui/common/LoadedValue';
-import { ItemSection, SimilarTitles, useItem } from '../ItemPage';
+import { ItemSection, useItem } from '../ItemPage';
 import { chooseSeason } from './chooseSeason';
 import type { SeriesData } from './createSeriesData';
 import { EpisodeList } from './EpisodeList';
@@ -28,7 +28,6 @@ export function SeriesPage({ itemId, seasonIndex, episodeIndex }: ValuesOf<'seri
             <SeasonsGrid series={item} seasons={series.seasons} />
           </ItemSection>
           <Episodes key={`all ${status}`} series={series} seasonNumber={seasonIndex} episodeNumber={episodeIndex} />
-          <SimilarTitles item={item} />
         </>
       )}
     </TitlePage>

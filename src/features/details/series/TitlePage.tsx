@@ -2,23 +2,26 @@ import type { ReactNode } from 'react';
 import type { PersonKind } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
 import { useLayout } from '../../../ui/common/useLayout';
-import { ItemPage, listMakers, PeopleList, type useItem } from '../ItemPage';
+import { ItemPage, listMakers, PeopleList, SimilarTitles, type useItem } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
 
 interface TitlePageProps extends ReturnType<typeof useItem> {
   series: SeriesData;
   heading?: string;
   startsBelow?: boolean;
+  /** Similar titles stand under the people, where these have a column: below they would be out of reach. */
+  isLong?: boolean;
   children: ReactNode;
 }
 
 /** What the pages of a series and of its seasons have in common: the people beside their lists. */
-export function TitlePage({ series, children, ...page }: TitlePageProps) {
-  const { item, renew } = page;
-  const { isCompact } = useLayout();
+export function TitlePage({ series, isLong = false, children, ...page }: TitlePageProps) {
+  const { item, status, renew } = page;
+  const { isCompact, isMediumOrSmaller } = useLayout();
   const peopleOf = (kind: PersonKind) => item?.people?.filter(({ type }) => type === kind) ?? [];
   const [directors, writers, actors] = [peopleOf('director'), peopleOf('writer'), peopleOf('actor')];
   const hasPeople = directors.length + writers.length + actors.length > 0;
+  const isSimilarBeside = isLong && !isMediumOrSmaller && (hasPeople || status === 'loading');
   return (
     <ItemPage
       {...page}
@@ -31,11 +34,13 @@ export function TitlePage({ series, children, ...page }: TitlePageProps) {
           <>
             <PeopleList title={texts.crew} people={[...directors, ...writers]} />
             <PeopleList title={texts.cast} people={actors} />
+            {isSimilarBeside && item && <SimilarTitles item={item} isList />}
           </>
         )
       }
     >
       {children}
+      {!isSimilarBeside && item && <SimilarTitles item={item} />}
     </ItemPage>
   );
 }

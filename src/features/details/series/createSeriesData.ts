@@ -41,7 +41,7 @@ export function createSeriesData(seriesId: string) {
     episodesOf(seasonId: string, wantedNumber = 0): PagedList<BaseItemDto> {
       const known = episodes.get(seasonId);
       if (known) return known;
-      const list = new PagedList<BaseItemDto>((startIndex, signal, wanted = 1) =>
+      const list = new PagedList<BaseItemDto>((startIndex, signal, wanted = 0) =>
         logged(`Error fetching episodes of ${seasonId}`, signal, async ({ server, userId }) => {
           const least = Math.max(1, wanted, startIndex === 0 ? wantedNumber : 0);
           const limit = Math.ceil(least / EPISODES_AT_ONCE) * EPISODES_AT_ONCE;
