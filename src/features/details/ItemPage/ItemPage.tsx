@@ -71,7 +71,7 @@ export function ItemPage({ item, status = 'loaded', renew, side, children, ...re
       {item ? (
         <div className={side ? styles.withSide : undefined}>
           <div className={styles.main}>
-            <ItemHead item={item} {...rest} />
+            <ItemHead item={item} waiting={waiting} {...rest} />
             {below}
           </div>
           {side && <aside className={`${styles.side} ${waiting}`}>{side}</aside>}
@@ -95,7 +95,8 @@ function ItemHead({
   streams,
   trouble,
   startsBelow,
-}: Omit<ItemPageProps, 'item' | 'side' | 'children'> & { item: BaseItemDto }) {
+  waiting,
+}: Omit<ItemPageProps, 'item' | 'side' | 'children'> & { item: BaseItemDto; waiting?: string }) {
   const { isCompact } = useLayout();
   const { type, taglines, overview } = item;
   const backdrop = type === 'person' ? undefined : pictureOf(item, 'backdrop'); // a face is no landscape
@@ -148,12 +149,12 @@ function ItemHead({
           )}
           {trouble && <p className={styles.trouble}>{trouble}</p>}
           {taglines?.[0] && (
-            <p className={styles.tagline} dir="auto">
+            <p className={`${styles.tagline} ${waiting}`} dir="auto">
               {taglines[0]}
             </p>
           )}
           {overview && (
-            <p className={styles.overview} dir="auto">
+            <p className={`${styles.overview} ${waiting}`} dir="auto">
               {overview}
             </p>
           )}
