@@ -32,11 +32,10 @@ export function SimilarTitles({ item, title = texts.youMayAlsoLike, isList = fal
   const { value, status } = useLoaded(similar);
   if (!id || status === 'failed' || value?.length === 0) return null;
   if (isList) {
-    // The last thing of its column pushes nothing down when it comes.
-    if (!value) return null;
+    // Its heading holds the column while the titles are on their way.
     return (
       <ItemSection title={title}>
-        <TileList tiles={value.map(tileOf)} />
+        <TileList tiles={value?.map(tileOf) ?? []} />
       </ItemSection>
     );
   }
