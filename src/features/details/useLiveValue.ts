@@ -9,7 +9,8 @@ export function useLiveValue<T>(itemId: string, load: (itemId: string, signal: A
   useEffect(() => {
     const renew = () => void loaded.renew();
     if (wasHidden.current) renew();
-    const stops = [onReturn(renew), onLibraryChanged(renew)];
+    // Being subscribed, it is asked for at once and not only when the item has come.
+    const stops = [loaded.subscribe(() => {}), onReturn(renew), onLibraryChanged(renew)];
     return () => {
       wasHidden.current = true;
       for (const stop of stops) stop();

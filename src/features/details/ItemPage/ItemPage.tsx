@@ -4,6 +4,7 @@ import { buildItemRoute, locationOf } from '../../../app/pages';
 import { texts } from '../../../l10n';
 import { Backdrop, type CardShape, ListState, Picture } from '../../../ui/common/art';
 import { CARD_SHAPES } from '../../../ui/common/art/cardShapes';
+import { Spinner } from '../../../ui/common/controls/Spinner';
 import { PageLink } from '../../../ui/common/PageLink';
 import { PullToRefresh } from '../../../ui/common/PullToRefresh';
 import { useLayout } from '../../../ui/common/useLayout';
@@ -77,7 +78,11 @@ export function ItemPage({ item, status = 'loaded', renew, side, children, ...re
           {side && <aside className={`${styles.side} ${waiting}`}>{side}</aside>}
         </div>
       ) : (
-        failure || <div className={styles.place} />
+        failure || (
+          <div className={styles.place}>
+            <Spinner />
+          </div>
+        )
       )}
     </article>
   );

@@ -8,7 +8,7 @@ import { texts } from '../../../l10n';
 import { CardRow } from '../../../ui/common/art';
 import { showMessage } from '../../../ui/common/controls/showMessage';
 import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
-import { ItemCard, iconOf, pictureOf, posterShapeForItemKind } from '../../items';
+import { ItemCard, iconOf, pictureOf, posterShapeForItemKind, rememberItem } from '../../items';
 import { mediaServerAtom } from '../../servers/session';
 import { ItemSection } from './ItemSection';
 import { TileList } from './TileList';
@@ -72,7 +72,9 @@ async function askSimilar({ id = '', albumArtists }: BaseItemDto, limit: number,
     limit,
   };
   try {
-    return (await ask(server, operations.getSimilarItems, values, signal))?.items ?? [];
+    const items = (await ask(server, operations.getSimilarItems, values, signal))?.items ?? [];
+    for (const similar of items) rememberItem(similar); // tiles don't, as cards do
+    return items;
   } catch (error) {
     if (!signal.aborted) showMessage(texts.anErrorHappened, { kind: 'error' });
     throw error;

@@ -18,14 +18,9 @@ export function ArtistPage({ itemId }: { itemId: string }) {
   // How long all songs are together says nothing of an artist.
   const head = useMemo(() => item && { ...item, runTimeTicks: undefined }, [item]);
   return (
-    <ItemPage item={head} status={status} renew={renewAll}>
+    <ItemPage item={head} status={status} renew={renewAll} side={item && <SimilarTitles item={item} isList />}>
       <Discography discography={discography} />
-      {item && (
-        <>
-          <PeopleList title={texts.people} people={item.people ?? []} />
-          <SimilarTitles item={item} />
-        </>
-      )}
+      {item && <PeopleList title={texts.people} people={item.people ?? []} />}
     </ItemPage>
   );
 }
