@@ -200,7 +200,10 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       connection = undefined;
       upcoming = undefined;
       store.set(engineAtom, {});
-      if (current) fail('playerGone');
+      if (!current) return;
+      current.isOpen = false;
+      current.isRunning = false;
+      fail('playerGone');
     });
     store.set(picturesAtom, address);
     const { currentVolume, isMuted } = queue.read();
@@ -264,6 +267,8 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   function entryEnded({ id, how, reason }: EntryEnd): void {
     const ended = [current, upcoming].find(playing => playing?.id === id);
     if (!ended || how === 'stopped') return;
+    ended.isOpen = false;
+    ended.isRunning = false; // what the player tells from now on isn't about it
     if (ended === upcoming) {
       // It should have followed by itself, and couldn't be opened.
       const left = current;
