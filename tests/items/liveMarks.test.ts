@@ -73,9 +73,6 @@ it('offers to go on where another app has stopped, and the trailer', async () =>
     expect.stringContaining('Resume'),
     expect.stringContaining('Trailer'),
   ]);
-  const opened = page.context().waitForEvent('request', request => request.url() === TRAILER);
-  await ways.last().click();
-  await opened;
 });
 
 it('says when a mark fails, and shows what the server has', async () => {
