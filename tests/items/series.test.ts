@@ -1,11 +1,16 @@
+import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Item, Library } from '../../sample/catalogue/Library';
 import { SampleClient } from '../../sample/server/SampleClient';
+import { findAccessFaults } from '../findAccessFaults';
 import { openPage } from '../openPage';
 import { addServer } from '../servers/addServer';
 import { signIn } from '../servers/signIn';
 import { startTestServer } from '../servers/startTestServer';
 import { startApp } from '../startApp';
+
+const WIDE = { width: 1280, height: 800 };
+const PHONE = { width: 360, height: 740 };
 
 const idOf = (number: number) => String(number).padStart(32, '0');
 const [SHOWS, SERIES, FIRST_SEASON, SECOND_SEASON] = [1, 2, 3, 4].map(idOf) as [string, string, string, string];
@@ -21,55 +26,41 @@ const season = (Id: string, IndexNumber: number): Item => ({
   ParentId: SERIES,
   IsFolder: true,
 });
-const LIBRARY: Library = {
+const episode = (number: number, fields: Partial<Item> = {}): Item => ({
+  ...inSeries,
+  Id: episodeId(number),
+  IndexNumber: number,
+  ParentIndexNumber: 1,
+  Name: `Part ${number}`,
+  SortName: String(number).padStart(4, '0'),
+  Type: 'Episode',
+  MediaType: 'Video',
+  ParentId: FIRST_SEASON,
+  SeasonId: FIRST_SEASON,
+  RunTimeTicks: 1e9,
+  CanDelete: true,
+  ...fields,
+});
+const series: Item = { Id: SERIES, Name: 'Endless', Type: 'Series', ParentId: SHOWS, IsFolder: true };
+const libraryOf = (...items: Item[]): Library => ({
   views: [{ Id: SHOWS, Name: 'Shows', Type: 'CollectionFolder', CollectionType: 'tvshows' }],
-  items: [
-    { Id: SERIES, Name: 'Endless', Type: 'Series', ParentId: SHOWS, IsFolder: true },
-    season(FIRST_SEASON, 1),
-    season(SECOND_SEASON, 2),
-    ...Array.from({ length: 300 }, (_, index): Item => {
-      const number = index + 1;
-      return {
-        ...inSeries,
-        Id: episodeId(number),
-        IndexNumber: number,
-        ParentIndexNumber: 1,
-        Name: `Part ${number}`,
-        SortName: String(number).padStart(4, '0'),
-        Type: 'Episode',
-        MediaType: 'Video',
-        ParentId: FIRST_SEASON,
-        SeasonId: FIRST_SEASON,
-        RunTimeTicks: 1e9,
-        CanDelete: true,
-      };
-    }),
-  ],
+  items,
   artists: [],
   people: [],
   genres: [],
   studios: [],
   extras: {},
-};
+});
 
 it('goes on where the user is in a series of three hundred episodes, also when another app plays one', async () => {
-  const server = await startTestServer({ library: LIBRARY });
+  const episodesOfFirst = Array.from({ length: 300 }, (_, index) => episode(index + 1));
+  const library = libraryOf(series, season(FIRST_SEASON, 1), season(SECOND_SEASON, 2), ...episodesOfFirst);
+  const server = await startTestServer({ library });
   const other = new SampleClient(server.address, 'tv');
   await other.signIn();
   await other.ask(`POST /UserPlayedItems/${episodeId(150)}`);
 
-  const page = await openPage();
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
-  await page.getByRole('link', { name: 'Shows', exact: true }).first().click();
-  // In the middle of a card lies its play button.
-  await page
-    .getByRole('list', { name: 'Shows' })
-    .getByRole('link', { name: 'Endless' })
-    .first()
-    .click({ position: { x: 12, y: 12 } });
-
+  const page = await openSeries(server.address);
   const next = page.getByRole('region', { name: 'Next up' });
   await next.getByText('Part 151').waitFor();
   await other.ask(`POST /UserPlayedItems/${episodeId(151)}`);
@@ -92,3 +83,42 @@ it('goes on where the user is in a series of three hundred episodes, also when a
   await episodes.getByRole('button', { name: 'Season 2' }).click();
   await page.getByText('No episodes for this season').waitFor();
 });
+
+it('shows seasons and episodes with odd data whole, on a wide page and on a phone', async () => {
+  const GenreItems = [{ Id: idOf(5), Name: 'Mystery' }];
+  const library = libraryOf(
+    { ...series, People: [{ Id: idOf(6), Name: 'Ada', Type: 'Actor' }] },
+    { ...season(FIRST_SEASON, 1), Name: '', GenreItems },
+    { ...season(SECOND_SEASON, 2), Name: 'الطريق الطويل', GenreItems },
+    episode(1, { Name: '', RunTimeTicks: undefined }),
+    episode(2, { Name: 'x'.repeat(200), Overview: 'y'.repeat(2000) }),
+    episode(3, { Name: 'الطريق', Overview: 'رحلة طويلة.', IndexNumber: undefined }),
+  );
+  const server = await startTestServer({ library });
+  const page = await openSeries(server.address);
+  const check = async () => {
+    for (const size of [PHONE, WIDE]) {
+      await page.setViewportSize(size);
+      await page.getByRole('region', { name: 'Episodes' }).getByText('الطريق', { exact: true }).waitFor();
+      const place = page.getByRole('main').last();
+      expect(await place.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+      expect(await findAccessFaults(page)).toEqual([]);
+    }
+  };
+  await check();
+  await page.getByRole('region', { name: 'Seasons' }).getByRole('link', { name: 'Season 1' }).press('Enter');
+  await page.getByRole('heading', { name: 'Endless - Season 1' }).waitFor();
+  await check();
+  const beside = page.getByRole('complementary').getByRole('region', { name: 'You may also like' });
+  await beside.getByRole('link', { name: 'Endless - الطريق الطويل' }).waitFor();
+});
+
+async function openSeries(serverAddress: string): Promise<Page> {
+  const page = await openPage({ viewport: WIDE });
+  await page.goto(await startApp());
+  await addServer(page, serverAddress);
+  await signIn(page);
+  await page.getByRole('link', { name: 'Shows', exact: true }).first().click();
+  await page.getByRole('list', { name: 'Shows' }).getByRole('link', { name: 'Endless' }).first().press('Enter');
+  return page;
+}

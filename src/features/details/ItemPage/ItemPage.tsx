@@ -71,11 +71,15 @@ export function ItemPage({ item, status = 'loaded', renew, side, children, ...re
       {renew && <PullToRefresh onRefresh={renew} />}
       {item ? (
         <div className={side ? styles.withSide : undefined}>
-          <div className={styles.main}>
+          <div className={styles.main} data-column="">
             <ItemHead item={item} waiting={waiting} {...rest} />
             {below}
           </div>
-          {side && <aside className={`${styles.side} ${waiting}`}>{side}</aside>}
+          {side && (
+            <aside className={`${styles.side} ${waiting}`} data-column="">
+              {side}
+            </aside>
+          )}
         </div>
       ) : (
         failure || (

@@ -12,7 +12,11 @@ export function focusInDirection(direction: Direction, isHeldDown = false): bool
   const isSideways = direction === 'left' || direction === 'right';
   const row = isSideways ? element.closest<HTMLElement>('[data-line]') : null; // no need to measure the whole page
   const others = listFocusable(row ?? areaOf(element) ?? document).filter(other => other.element !== element);
-  const next = rankNeighbours(others, element.getBoundingClientRect(), direction).find(it => giveFocus(it.element));
+  // Up and Down stay in a column while it goes on, however near the next one's entries are.
+  const column = isSideways ? null : element.closest('[data-column]');
+  const next = [others.filter(other => column?.contains(other.element)), others]
+    .flatMap(among => rankNeighbours(among, element.getBoundingClientRect(), direction))
+    .find(it => giveFocus(it.element));
   const isSmooth = !isHeldDown && !matchMedia('(prefers-reduced-motion: reduce)').matches;
   const behavior = isSmooth ? 'smooth' : 'instant';
 

@@ -1,0 +1,30 @@
+import { expect, it } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { focusInDirection } from './focusInDirection';
+
+it('goes down a column to its end before it changes to the one beside', async () => {
+  await render(
+    <div style={{ display: 'flex' }}>
+      <div data-column="">
+        <button type="button">Genre</button>
+        <p style={{ height: 200 }}>A plot</p>
+        <button type="button">Episode</button>
+      </div>
+      <div data-column="" style={{ display: 'grid', gap: 20, paddingBlockStart: 40 }}>
+        {['Director', 'Writer', 'Actor'].map(name => (
+          <button key={name} type="button" style={{ height: 80 }}>
+            {name}
+          </button>
+        ))}
+        <button type="button">Similar</button>
+      </div>
+    </div>,
+  );
+  (page.getByRole('button', { name: 'Genre' }).element() as HTMLElement).focus();
+  const visited = [1, 2].map(() => {
+    focusInDirection('down');
+    return document.activeElement?.textContent;
+  });
+  expect(visited).toEqual(['Episode', 'Similar']);
+});
