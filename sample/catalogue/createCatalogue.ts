@@ -49,7 +49,9 @@ export function createCatalogue(library: Library): Catalogue {
   const people = sorted(library.people, ({ Name }) => Name); // "The" is no article of a person
   const studios = sorted(library.studios);
   const byId = new Map(
-    [library.items, people, genres, studios, artists, titles, views].flat().map(title => [title.Id, title as Title]),
+    [titles.flatMap(listOtherVersions), library.items, people, genres, studios, artists, titles, views]
+      .flat()
+      .map(title => [title.Id, title as Title]),
   );
 
   // A view shows the contents of folders that aren't items of their own. Their ids stand for the view.
@@ -93,6 +95,16 @@ export function createCatalogue(library: Library): Catalogue {
     membersOf,
     collectionOf: ({ Id }) => collections.get(Id),
   };
+}
+
+/** No list has them, but each is an item of its own to whoever knows its id. */
+function listOtherVersions(title: Title): Title[] {
+  const { Id, MediaSources = [] } = title as { Id: string; MediaSources?: { Id: string }[] };
+  return MediaSources.filter(source => source.Id !== Id).map(source => ({
+    ...title,
+    Id: source.Id,
+    MediaSources: [source, ...MediaSources.filter(other => other !== source)],
+  }));
 }
 
 function findParent(title: Title, byId: Map<string, Title>, views: Title[]): Title | undefined {

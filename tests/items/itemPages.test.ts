@@ -23,9 +23,10 @@ const film = (number: number, fields: Partial<Item>): Item => ({
 const track = (Type: string, Index: number, DisplayTitle: string) => ({ Type, Index, DisplayTitle });
 
 /** A version is an item of its own, though no list has it. */
-const OTHER_CUT = film(80, { Name: 'Two Cuts', ParentId: 'none' });
+const OTHER_CUT = film(80, {});
 const VERSIONS = film(0, {
   Name: 'Two Cuts',
+  CanDelete: true,
   MediaSources: [
     {
       Id: film(0, {}).Id,
@@ -53,7 +54,7 @@ const ODD = [
 ];
 const LIBRARY: Library = {
   views: [{ Id: FILMS, Name: 'Films', Type: 'CollectionFolder' }],
-  items: [VERSIONS, OTHER_CUT, ...ODD],
+  items: [VERSIONS, ...ODD],
   artists: [],
   people: [],
   genres: [],
@@ -95,6 +96,10 @@ it('offers the tracks and the menu of the version that is chosen', async () => {
   };
   await expect.poll(() => isFavourite(OTHER_CUT)).toBe(true);
   expect(await isFavourite(VERSIONS)).toBe(false);
+
+  await other.ask(`DELETE /Items/${OTHER_CUT.Id}`);
+  await page.getByText('English', { exact: true }).waitFor();
+  expect(await page.getByRole('button', { name: /^Version/ }).count()).toBe(0);
 });
 
 it('shows what the card knew when an item can not be had, and tries again', async () => {

@@ -28,8 +28,10 @@ export function useItem(itemId: string): ItemOfPage {
     if (wasHidden.current) void loaded.renew();
     const stops = [
       onReturn(() => void loaded.renew()),
-      onLibraryChanged(({ itemsUpdated = [] }) => {
-        if (itemsUpdated.includes(itemId)) void loaded.renew();
+      onLibraryChanged(({ itemsUpdated = [], itemsRemoved = [] }) => {
+        const versions = loaded.getState().value?.mediaSources ?? [];
+        const hasLostVersion = versions.some(({ id = itemId }) => id !== itemId && itemsRemoved.includes(id));
+        if (hasLostVersion || itemsUpdated.includes(itemId)) void loaded.renew();
       }),
     ];
     return () => {
