@@ -52,7 +52,7 @@ it('opens an album without year and cover, its artist, and a person without work
   await page.getByRole('link', { name: 'Home', exact: true }).click();
   await page.getByRole('link', { name: 'At home' }).first().click(CORNER);
   await page.getByRole('link', { name: 'Somebody' }).click();
-  await page.getByRole('heading', { name: 'Somebody' }).waitFor();
+  await page.getByRole('heading', { name: 'Somebody', level: 1 }).waitFor();
   await page.getByText('No information available').waitFor();
   await page.getByRole('button', { name: 'Movies (0)' }).click();
   await page.getByText('No movies found').waitFor();
