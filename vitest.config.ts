@@ -8,6 +8,8 @@ const PATIENCE_MS = 180_000;
 // On a machine that others use too, a journey may come too late. A fault fails again.
 const retry = process.env.CI ? 2 : 0;
 
+const expect = { poll: { timeout: 20_000 } };
+
 export default defineConfig({
   test: {
     maxWorkers: '50%',
@@ -20,6 +22,7 @@ export default defineConfig({
           testTimeout: PATIENCE_MS,
           retry,
           hookTimeout: PATIENCE_MS,
+          expect,
         },
       },
       {
@@ -30,7 +33,7 @@ export default defineConfig({
           testTimeout: PATIENCE_MS,
           retry,
           hookTimeout: PATIENCE_MS,
-          expect: { poll: { timeout: 20_000 } },
+          expect,
           browser: {
             enabled: true,
             headless: true,

@@ -4,7 +4,7 @@ import { render } from 'vitest-browser-react';
 import { startMouseDrags } from './startMouseDrags';
 
 const SNAPPING = 'ul { scroll-snap-type: x mandatory }';
-const ROW = { display: 'flex', width: 400, overflow: 'auto hidden' };
+const ROW = { display: 'flex', width: 400, padding: 0, overflow: 'auto hidden' };
 const CARD = { flex: 'none', width: 100, height: 100, scrollSnapAlign: 'start' };
 
 it('moves a row by the mouse to a whole card, and presses none on the way', async () => {
@@ -28,6 +28,12 @@ it('moves a row by the mouse to a whole card, and presses none on the way', asyn
   expect(row.scrollLeft).toBeGreaterThan(100);
   await expect.poll(() => getComputedStyle(row).scrollSnapType).toBe('x mandatory');
   expect(row.scrollLeft % 100).toBe(0);
+  expect(press).not.toHaveBeenCalled();
+
+  await userEvent.dragAndDrop(card(3), card(5)); // back to the start, and against it
+  await userEvent.dragAndDrop(card(0), card(3));
+  await expect.poll(() => row.scrollLeft).toBe(0);
+  await expect.poll(() => getComputedStyle(row).scrollSnapType).toBe('x mandatory');
   expect(press).not.toHaveBeenCalled();
 
   await card(5).click();

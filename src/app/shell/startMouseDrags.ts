@@ -1,5 +1,6 @@
 const BEGINS_AFTER_PX = 6;
 const GLIDES_FOR_MS = 250;
+const LONGEST_GLIDE_MS = 1000;
 
 const OWN_DRAGS = 'input, textarea, select, [role="slider"], [contenteditable]';
 
@@ -17,6 +18,8 @@ interface Drag {
 /** Rows and pages follow the mouse as they follow a finger. Words outside of links can still be selected. */
 export function startMouseDrags(): () => void {
   let drag: Drag | undefined;
+  /** The last glide is over as soon as the mouse takes hold again. */
+  let glide = new AbortController();
 
   const begin = ({ pointerType, button, target, clientX: x, clientY: y, timeStamp: time }: PointerEvent) => {
     const element = target as HTMLElement;
@@ -35,6 +38,7 @@ export function startMouseDrags(): () => void {
         return;
       }
       Object.assign(drag, { isSideways, scroller });
+      glide.abort();
       scroller.style.scrollSnapType = 'none'; // it would hold the cards back
     }
     const distance = drag.isSideways ? right : down;
@@ -47,7 +51,8 @@ export function startMouseDrags(): () => void {
     drag = undefined;
     if (!ended?.scroller) return;
     const isThrown = timeStamp - ended.time < 50;
-    comeToRest(ended, isThrown ? -ended.pxPerMs * GLIDES_FOR_MS : 0);
+    glide = new AbortController();
+    comeToRest(ended, isThrown ? -ended.pxPerMs * GLIDES_FOR_MS : 0, glide.signal);
     window.addEventListener('click', swallow, true); // what lay under the mouse was not meant
     setTimeout(() => window.removeEventListener('click', swallow, true));
   };
@@ -87,18 +92,28 @@ const scroll = ({ scroller, isSideways }: Drag, px: number, behavior: ScrollBeha
   scroller!.scrollBy({ [isSideways ? 'left' : 'top']: px, behavior });
 
 /** Glides on, and a row to where its first card is whole. */
-function comeToRest(drag: Drag, glidePx: number): void {
+function comeToRest(drag: Drag, glidePx: number, signal: AbortSignal): void {
   const { scroller, isSideways } = drag as Required<Drag>;
   const restoreSnapping = () => {
-    scroller.style.scrollSnapType = '';
+    if (!signal.aborted) scroller.style.scrollSnapType = '';
   };
   const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-  const distance = isSideways ? findRest(scroller, glidePx) : glidePx;
+  const distance = clampToContent(drag as Required<Drag>, isSideways ? findRest(scroller, glidePx) : glidePx);
   if (isStill || Math.abs(distance) < 1) restoreSnapping();
   else {
-    scroller.addEventListener('scrollend', restoreSnapping, { once: true });
+    scroller.addEventListener('scrollend', restoreSnapping, { once: true, signal });
+    setTimeout(restoreSnapping, LONGEST_GLIDE_MS);
     scroll(drag, distance, 'smooth');
   }
+}
+
+/** Beyond its end nothing would move, and nobody would hear of the end of that. */
+function clampToContent({ scroller, isSideways }: Required<Drag>, px: number): number {
+  const { scrollLeft, scrollTop, scrollWidth, scrollHeight, clientWidth, clientHeight } = scroller;
+  const isMirrored = isSideways && scroller.matches(':dir(rtl)'); // then it counts down from 0
+  const [at, rest] = isSideways ? [scrollLeft, scrollWidth - clientWidth] : [scrollTop, scrollHeight - clientHeight];
+  const [first, last] = isMirrored ? [-rest, 0] : [0, rest];
+  return Math.min(last, Math.max(first, at + px)) - at;
 }
 
 /** How far the row has to go until a card lies at its start, as close as can be to where the glide would end. */
