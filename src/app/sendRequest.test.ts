@@ -11,6 +11,7 @@ import { WebSocket, WebSocketServer } from 'ws';
 import type { ApiError } from '../api/http/ApiError';
 import { readBytes } from '../api/http/readBytes';
 import { createMediaServerClient } from '../api/jellyfin/createMediaServerClient';
+import { createFarewells } from '../host/http/createFarewells';
 import { reachServers } from '../host/http/reachServers';
 import { serveRequests } from '../host/http/serveRequests';
 import { testCertificate } from '../host/http/testCertificate';
@@ -21,7 +22,7 @@ import { sendRequest } from './sendRequest';
 const host = new WebSocketServer({ port: 0, host: '127.0.0.1' });
 await once(host, 'listening');
 const askServers = reachServers(join(tmpdir(), 'quorvin-unused'));
-host.on('connection', socket => serveRequests(socket, askServers));
+host.on('connection', socket => serveRequests(socket, askServers, createFarewells(askServers)));
 vi.stubGlobal('WebSocket', WebSocket);
 vi.stubGlobal('document', { baseURI: `http://127.0.0.1:${(host.address() as AddressInfo).port}/` });
 
@@ -100,6 +101,27 @@ it('fails what was under way when the host is lost, and goes on with the next re
   await expect(silent).rejects.toMatchObject({ trouble: 'connectionLost' });
   await expect(half.text()).rejects.toMatchObject({ trouble: 'connectionLost' });
   expect(await (await ask(`${server}/whole`)).text()).toBe('whole');
+});
+
+it('says farewell to the server when the page goes, unless that was taken back', async () => {
+  const heard: string[] = [];
+  const server = await listen(
+    createServer(async (request, response) => {
+      heard.push(await text(request));
+      response.end();
+    }),
+  );
+  const tell = (body: string, signal?: AbortSignal) =>
+    ask(server, { method: 'POST', body, isFarewell: true }, signal).catch(() => {});
+  const old = new AbortController();
+  void tell('at 10 seconds', old.signal);
+  old.abort();
+  void tell('at 11 seconds');
+  await ask(server, { method: 'POST', body: 'still here' });
+  expect(heard).toEqual(['still here']);
+
+  for (const client of host.clients) client.terminate();
+  await vi.waitFor(() => expect(heard).toEqual(['still here', 'at 11 seconds']));
 });
 
 it.each<[trouble: string, when: string, open: () => Promise<string> | string]>([

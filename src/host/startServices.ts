@@ -19,6 +19,7 @@ import { connectPages } from './connectPages';
 import { createHouse } from './createHouse';
 import { describeMachine } from './describeMachine';
 import { carrySocket } from './http/carrySocket';
+import { createFarewells } from './http/createFarewells';
 import { reachServers } from './http/reachServers';
 import { serveRequests } from './http/serveRequests';
 import type { AppWindow } from './openAppWindow';
@@ -79,6 +80,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
 
   const cacheFolder = join(folder.path, 'cache');
   const askServers = reachServers(cacheFolder);
+  const farewells = createFarewells(askServers);
   const house = createHouse({
     readTheme: () => readThemeMode(preferences.all().theme),
     requests: {
@@ -86,7 +88,11 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
       pictures: servePictures(join(cacheFolder, 'pictures'), askServers),
       relay: relay.answer,
     },
-    sockets: { calls: pages.serve, requests: socket => serveRequests(socket, askServers), sockets: carrySocket },
+    sockets: {
+      calls: pages.serve,
+      requests: socket => serveRequests(socket, askServers, farewells),
+      sockets: carrySocket,
+    },
   });
   return { ...house, report, end };
 
@@ -114,7 +120,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   async function end(): Promise<void> {
     try {
       await appWindow.close();
-      await player.end();
+      await Promise.all([player.end(), farewells.sendAll()]);
       await database.close();
       if (folder.trouble) rmSync(folder.path, { recursive: true });
     } finally {

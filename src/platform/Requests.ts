@@ -15,6 +15,8 @@ export interface ServerRequest {
   cookieJar?: string;
   /** Absent: the answer is neither stored nor taken from the store. The store takes only GET. */
   cache?: CacheUse;
+  /** Sent when the page goes, however that happens, unless it is cancelled before. Nobody hears the answer. */
+  isFarewell?: boolean;
 }
 
 export interface CacheUse {

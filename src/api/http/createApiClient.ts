@@ -27,6 +27,7 @@ interface RequestExtra {
   /** What the operation needs to be signed in. An empty list: nothing. */
   secure?: readonly SecurityEntry[];
   cache?: CacheUse;
+  isFarewell?: boolean;
 }
 
 interface SecurityEntry {
@@ -99,7 +100,8 @@ export function createApiClient({ address, hooks, sendRequest, ...timeouts }: Ap
     try {
       url = buildUrl(address, request);
       const headers = body === undefined ? request.headers : { 'content-type': 'application/json', ...request.headers };
-      const sent = { method, url, headers, body: JSON.stringify(body), ...timeouts, cookieJar, cache: extra?.cache };
+      const { cache, isFarewell } = extra ?? {};
+      const sent = { method, url, headers, body: JSON.stringify(body), ...timeouts, cookieJar, cache, isFarewell };
       response = await sendRequest(sent, signal);
       const bytes = await readBytes(response);
       const wantsBytes = wants === 'bytes' && acceptsStatus(response.status);

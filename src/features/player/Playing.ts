@@ -18,6 +18,8 @@ export interface Playing {
   isRunning: boolean;
   /** The server knows that it plays. */
   isReported: boolean;
+  /** Takes back what the server would hear if the window were closed now. */
+  farewell?: AbortController;
   /** What the player has beside it, in the order of its own list, by the server's index. */
   readonly subtitleFiles: { index: number; address: string }[];
 }

@@ -3,7 +3,8 @@ import { ask, operations } from '../../api/jellyfin/operations';
 import type { EntryEnd, PlayerCalls, PlayerState } from '../../platform/Player';
 import { addSubtitleFile } from './addSubtitleFile';
 import { connectPlayer } from './connectPlayer';
-import { createReports } from './createReports';
+import { createReports, WORTH_TELLING_FROM_SECONDS } from './createReports';
+import { nameTrouble } from './nameTrouble';
 import { type Listener, openStream, type Stream, type StreamWishes } from './openStream';
 import type { PlaybackState, PlaybackTrouble } from './PlaybackState';
 import { createPlaying, type Playing } from './Playing';
@@ -62,8 +63,9 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       upcoming = undefined;
       retries = 0;
       current = next;
+      showBeginning(next);
       void leave(left);
-      const stream = next.stream ?? (await open(next, entry.chosen));
+      const stream = next.stream ?? (await open(next, entry.chosen).catch(error => giveUp(next, error)));
       if (current !== next) return release({ ...next, stream }); // something else was chosen meanwhile
       next.stream = stream;
       queue.show(chooseStreams(stream.source, entry.chosen));
@@ -123,6 +125,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       if (!current.isOpen) return; // it will begin there
       isJumping = true;
       store.set(engineAtom, engine => ({ ...engine, 'time-pos': target }));
+      reports.prepareFarewell(current);
       await call(player => player.seek(target, true)).catch(error => {
         isJumping = false;
         log('It could not jump', error);
@@ -140,7 +143,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       stopWaiting();
       store.set(streamAtom, undefined);
       if (!leaving) return;
-      const isWorthTelling = leaving.seconds >= 1;
+      const isWorthTelling = leaving.seconds >= WORTH_TELLING_FROM_SECONDS;
       const stop = call(player => player.stop()).catch(() => {}); // a player that is gone is silent
       await Promise.all([stop, leave(leaving, isWorthTelling), release(ready)]);
     },
@@ -198,8 +201,10 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     const address = await host.startPlayer();
     const { calls } = await connectPlayer(address, { changed, entryStarted, entryEnded, arrived }, () => {
       connection = undefined;
+      void release(upcoming);
       upcoming = undefined;
-      store.set(engineAtom, {});
+      isJumping = false;
+      store.set(engineAtom, ({ duration }) => ({ duration, 'time-pos': current?.seconds }));
       if (!current) return;
       current.isOpen = false;
       current.isRunning = false;
@@ -216,13 +221,28 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     return { calls, codecs };
   }
 
+  /** Before the player knows it. */
+  function showBeginning({ seconds, entry }: Playing): void {
+    store.set(engineAtom, engine => ({ ...engine, 'time-pos': seconds, duration: entry.durationSeconds || null }));
+  }
+
+  /** What played before goes on until the next stream is there, and must not play behind an error. */
+  async function giveUp(playing: Playing, error: unknown): Promise<never> {
+    if (current === playing) await call(player => player.stop()).catch(() => {}); // a player that is gone is silent
+    throw error;
+  }
+
   function changed({ ...changes }: Partial<PlayerState>): void {
     const before = store.get(engineAtom);
-    if (isJumping) delete changes['time-pos'];
+    // The time line keeps the place of what has broken off, and already shows that of what is being opened.
+    if (!current?.isOpen || isJumping || changes['time-pos'] === null) delete changes['time-pos'];
+    if (!current?.isOpen || changes.duration === null) delete changes.duration;
     const engine = { ...before, ...changes };
     store.set(engineAtom, engine);
     if (!current?.isRunning) return;
+    const secondsBefore = current.seconds;
     if (typeof changes['time-pos'] === 'number') current.seconds = changes['time-pos'];
+    if (Math.trunc(current.seconds) !== Math.trunc(secondsBefore)) reports.prepareFarewell(current);
     followStatus();
     if (engine.pause !== before.pause) void reports.progress(current, queue.read());
     else void reports.progressIfDue(current, queue.read());
@@ -231,7 +251,8 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   function followStatus(): void {
     const { pause, 'paused-for-cache': isStarving } = store.get(engineAtom);
     const status = isStarving ? 'Buffering' : pause ? 'Paused' : 'Playing';
-    if (queue.read().status === status) return;
+    const { status: before, trouble } = queue.read();
+    if (before === status || (isStarving && trouble === 'tooSlow')) return;
     queue.show({ status, trouble: undefined });
     if (isStarving) watchStart(current!);
     else stopWaiting();
@@ -252,6 +273,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       const left = current;
       [current, upcoming] = [upcoming, undefined];
       store.set(streamAtom, current.stream);
+      showBeginning(current);
       queue.movedOn(current.entry);
       queue.show(chooseStreams(current.stream?.source, current.entry.chosen));
       void leave(left);
@@ -284,14 +306,16 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   /** What can't be read as it is may still play as the server makes it. */
   async function recover(failed: Playing, reason: unknown): Promise<void> {
     log('The player has stopped', reason);
+    let trouble: PlaybackTrouble = 'unplayable';
     if (!failed.isLastTry && !failed.stream?.isTranscoded && failed.entry.item) {
       try {
         return await deck.reload({}, true);
       } catch (error) {
         log('The server does not convert it', error);
+        trouble = nameTrouble(error);
       }
     }
-    if (current === failed) fail('unplayable');
+    if (current === failed) fail(trouble);
   }
 
   function fail(trouble: PlaybackTrouble): void {
@@ -309,9 +333,8 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
 
   async function helpStart(playing: Playing): Promise<void> {
     if (current !== playing) return;
-    if (playing.isRunning) return surroundings.tell('tooSlow'); // it goes on by itself when the server is back
+    if (playing.isRunning) return fail('tooSlow'); // it goes on by itself when the server is back
     if (!surroundings.isServerReachable() || retries >= MOST_RETRIES) {
-      surroundings.tell('tooSlow');
       return fail('tooSlow');
     }
     surroundings.tell('takesLonger');
@@ -326,6 +349,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     if (!left) return;
     const isTold = left.isReported && isWorthTelling;
     left.isReported = false;
+    if (!isTold) left.farewell?.abort();
     await Promise.all([isTold ? reports.stopped(left) : undefined, release(left)]);
   }
 

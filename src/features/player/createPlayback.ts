@@ -8,6 +8,7 @@ import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } fro
 import { expandItem, isContainer } from './expandItem';
 import { listAdditionalParts } from './listAdditionalParts';
 import { listIntros } from './listIntros';
+import { nameTrouble } from './nameTrouble';
 import type { Listener } from './openStream';
 import {
   currentEntryOf,
@@ -72,7 +73,7 @@ export function createPlayback(surroundings: Surroundings) {
         return await choose(listener, intent);
       } catch (error) {
         log('Nothing could be played', error);
-        if (read().queue.length > 0) show({ status: 'Error', trouble: 'unplayable' });
+        if (read().queue.length > 0) show({ status: 'Error', trouble: nameTrouble(error) });
         return false;
       } finally {
         isChoosing = false;
@@ -241,7 +242,7 @@ export function createPlayback(surroundings: Surroundings) {
       return true;
     } catch (error) {
       log('It could not be played', error);
-      if (currentEntryOf(read()) === entry) show({ status: 'Error', trouble: 'unplayable' });
+      if (currentEntryOf(read()) === entry) show({ status: 'Error', trouble: nameTrouble(error) });
       return false;
     }
   }

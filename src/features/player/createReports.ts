@@ -1,9 +1,12 @@
+import type { ApiClient } from '../../api/http/createApiClient';
 import { ask, operations } from '../../api/jellyfin/operations';
 import type { PlaybackState } from './PlaybackState';
 import type { Playing } from './Playing';
 
 const PROGRESS_EVERY_MS = 15_000;
 const BOOK_PROGRESS_EVERY_MS = 5000;
+/** Who closes a film sooner has not begun it. */
+export const WORTH_TELLING_FROM_SECONDS = 1;
 
 type Log = (message: string, error: unknown) => void;
 
@@ -49,7 +52,7 @@ export function createReports(log: Log) {
           audioStreamIndex: state.currentAudioStreamIndex,
           volumeLevel: Math.trunc(state.currentVolume),
           canSeek: true,
-          isPaused: state.status === 'Paused',
+          isPaused: state.status !== 'Playing' && state.status !== 'Buffering',
           isMuted: state.isMuted,
           positionTicks: ticksOf(seconds),
         };
@@ -61,20 +64,43 @@ export function createReports(log: Log) {
     async progressIfDue(playing: Playing, state: PlaybackState): Promise<void> {
       const isBook = playing.entry.item?.mediaType === 'book';
       const isDue = Date.now() - lastReportMs >= (isBook ? BOOK_PROGRESS_EVERY_MS : PROGRESS_EVERY_MS);
-      if (running === 0 && isDue && (isBook || state.status === 'Playing')) await reports.progress(playing, state);
+      const isMoving = state.status === 'Playing' || (isBook && state.status !== 'Buffering');
+      if (running === 0 && isDue && isMoving) await reports.progress(playing, state);
     },
 
     /** The last word about an entry, with its own session and position. */
-    stopped(playing: Playing): Promise<void> {
-      const { listener, stream, seconds } = playing;
-      return send(playing, 'end', itemId => {
-        const body = { itemId, positionTicks: ticksOf(seconds), playSessionId: stream?.playSessionId };
-        return ask(listener.server, operations.reportPlaybackStopped, { body });
-      });
+    async stopped(playing: Playing): Promise<void> {
+      const { server } = playing.listener;
+      await send(playing, 'end', itemId =>
+        ask(server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) }),
+      );
+      playing.farewell?.abort(); // not before: the window may close while the server is being told
+    },
+
+    /** What the server hears in place of the end when the window is closed, or crashes. */
+    prepareFarewell(playing: Playing): void {
+      const itemId = playing.entry.item?.id;
+      playing.farewell?.abort();
+      if (!itemId || !playing.isReported || playing.seconds < WORTH_TELLING_FROM_SECONDS) return;
+      playing.farewell = new AbortController();
+      const values = { body: describeEnd(playing, itemId) };
+      const server = whenPageGoes(playing.listener.server);
+      ask(server, operations.reportPlaybackStopped, values, playing.farewell.signal).catch(() => {}); // taken back
     },
   };
   return reports;
 }
+
+const describeEnd = ({ seconds, stream }: Playing, itemId: string) => ({
+  itemId,
+  positionTicks: ticksOf(seconds),
+  playSessionId: stream?.playSessionId,
+});
+
+const whenPageGoes = (client: ApiClient): ApiClient => ({
+  ...client,
+  send: (request, signal) => client.send({ ...request, extra: { ...request.extra, isFarewell: true } }, signal),
+});
 
 /** Whole milliseconds, in ticks of 100 ns. */
 const ticksOf = (seconds: number) => Math.trunc(seconds * 1000) * 10_000;

@@ -1,6 +1,7 @@
 import type { WebSocket } from 'ws';
 import type { HostMessage, PageMessage } from '../../platform/RequestMessages';
 import type { ServerRequest } from '../../platform/Requests';
+import type { Farewells } from './createFarewells';
 import { nameTrouble } from './nameTrouble';
 import type { AskServer } from './ServerAnswer';
 
@@ -16,9 +17,10 @@ interface Exchange {
 }
 
 /** Carries the page's requests to servers and the answers back, many at once. */
-export function serveRequests(socket: WebSocket, ask: AskServer): void {
+export function serveRequests(socket: WebSocket, ask: AskServer, farewells: Farewells): void {
   const exchanges = new Map<number, Exchange>();
   const bodies = new Map<number, Uint8Array<ArrayBuffer>>();
+  const ownFarewells = new Map<number, ServerRequest>();
 
   socket.on('message', (data: Buffer<ArrayBuffer>, isBinary) => {
     if (isBinary) bodies.set(data.readUInt32BE(), data.subarray(4));
@@ -26,16 +28,23 @@ export function serveRequests(socket: WebSocket, ask: AskServer): void {
   });
   socket.on('close', () => {
     for (const id of exchanges.keys()) receive({ id, isCancelled: true });
+    for (const request of ownFarewells.values()) farewells.send(request);
   });
 
   function receive(message: PageMessage): void {
     const { id } = message;
     if ('request' in message) {
       const { request } = message;
+      if (request.isFarewell) {
+        ownFarewells.set(id, request);
+        return void farewells.hold(request);
+      }
       answer(id, { ...request, body: bodies.get(id) ?? request.body });
       bodies.delete(id);
       return;
     }
+    const farewell = ownFarewells.get(id);
+    if (farewell && ownFarewells.delete(id)) return void farewells.forget(farewell);
     const exchange = exchanges.get(id);
     if (!exchange) return; // complete by now
     if ('readBytes' in message) exchange.unreadBytes -= message.readBytes;

@@ -28,6 +28,7 @@ const OPTIONS = {
   'autoload-files': 'no',
   'force-seekable': 'yes',
   'audio-pitch-correction': 'no',
+  'audio-fallback-to-null': 'yes', // without a sound device each file would end as a failure
   'stream-buffer-size': '1MiB',
   'network-timeout': '15',
   'prefetch-playlist': 'yes', // the next song is open before this one ends
