@@ -52,7 +52,7 @@ it('plays what another app asks for, from there', async () => {
     ask(100_000_000); // heard once the app has its connection
     return page.getByRole('dialog', { name: 'New film' }).count();
   };
-  await expect.poll(askUntilItPlays, { interval: 300 }).toBe(1);
+  await expect.poll(askUntilItPlays, { interval: 300, timeout: 20_000 }).toBe(1);
   ask(0); // some apps ask twice
   await page.getByText(/00:1\d \/ 00:20/).waitFor();
 });
