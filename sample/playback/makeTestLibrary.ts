@@ -21,7 +21,7 @@ The tide is out.
 /** Two short films and a song, made by ffmpeg in the folder. */
 export async function makeTestLibrary(folder: string): Promise<Library> {
   const film = join(folder, "A film: what's [left].mkv");
-  const oldFilm = join(folder, 'Old.avi');
+  const oldFilm = join(folder, 'Old.nut'); // which no player names to a server
   const song = join(folder, 'Song.flac');
   const subtitles = join(folder, 'Film.en.srt');
   const poster = join(folder, 'poster.png');

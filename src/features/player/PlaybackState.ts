@@ -1,12 +1,17 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import type { QueueEntry } from './QueueEntry';
 
-type PlaybackStatus = 'Stopped' | 'Playing' | 'Paused' | 'Buffering' | 'Error';
-export type RepeatMode = 'RepeatNone' | 'RepeatOne' | 'RepeatAll';
-type InitMode = 'Unknown' | 'Shuffle' | 'Item' | 'ShuffleItem';
+export const PLAYBACK_STATUSES = ['Stopped', 'Playing', 'Paused', 'Buffering', 'Error'] as const;
+type PlaybackStatus = (typeof PLAYBACK_STATUSES)[number];
+
+export const REPEAT_MODES = ['RepeatNone', 'RepeatOne', 'RepeatAll'] as const;
+export type RepeatMode = (typeof REPEAT_MODES)[number];
+
+export const INIT_MODES = ['Unknown', 'Shuffle', 'Item', 'ShuffleItem'] as const;
+type InitMode = (typeof INIT_MODES)[number];
 
 /** How a film that has another shape than the screen fits into it. */
-const VIDEO_FITS = ['fill', 'contain', 'cover', 'fitWidth', 'fitHeight', 'none', 'scaleDown'] as const;
+export const VIDEO_FITS = ['fill', 'contain', 'cover', 'fitWidth', 'fitHeight', 'none', 'scaleDown'] as const;
 export type VideoFit = (typeof VIDEO_FITS)[number];
 export const readVideoFit = (stored: unknown): VideoFit => VIDEO_FITS.find(fit => fit === stored) ?? 'contain';
 

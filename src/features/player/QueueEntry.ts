@@ -1,4 +1,4 @@
-import type { BaseItemDto, MediaSourceInfo } from '../../api/jellyfin/models';
+import type { BaseItemDto, PlaybackInfoResponse } from '../../api/jellyfin/models';
 import { ticksToMilliseconds } from '../../ui/common/ticksToMilliseconds';
 import { type ChosenStreams, pictureOf } from '../items';
 
@@ -25,9 +25,13 @@ export interface QueueEntry {
 let lastKey = 0;
 const newKey = () => String(++lastKey);
 
-export function createItemEntry(item: BaseItemDto, chosen?: ChosenStreams): QueueEntry {
+export function createItemEntry(
+  item: BaseItemDto,
+  chosen?: ChosenStreams,
+  playbackInfo?: PlaybackInfoResponse,
+): QueueEntry {
   const isEpisode = item.type === 'episode';
-  const lengthOf = (source: BaseItemDto | MediaSourceInfo | undefined) => source?.runTimeTicks;
+  const lengths = [item, item.mediaSources?.[0], playbackInfo?.mediaSources?.[0]].map(source => source?.runTimeTicks);
   return {
     key: newKey(),
     id: item.id ?? '',
@@ -39,7 +43,7 @@ export function createItemEntry(item: BaseItemDto, chosen?: ChosenStreams): Queu
     artist: isEpisode ? item.seriesName : item.albumArtist,
     description: item.overview,
     pictureUrl: pictureOf(item)?.url,
-    durationSeconds: ticksToMilliseconds(lengthOf(item) ?? lengthOf(item.mediaSources?.[0]) ?? 0) / 1000,
+    durationSeconds: ticksToMilliseconds(lengths.find(ticks => ticks !== undefined) ?? 0) / 1000,
     isVideo: item.mediaType === 'video',
     item,
     chosen,

@@ -10,8 +10,8 @@ export interface Surroundings {
   host: PlayerHostCalls;
   readListener(): Listener | undefined;
   isServerReachable(): boolean;
-  /** Absent: files come as they are, whatever they are. */
-  chooseProfile(codecs: readonly string[], mustConvert: boolean): DeviceProfile | undefined;
+  /** Without codecs the player doesn't tell them. No profile: files come as they are, whatever they are. */
+  chooseProfile(codecs: readonly string[] | undefined, mustConvert: boolean): DeviceProfile | undefined;
   /** The user's limit in bits per second, until they close the player. */
   bitrateLimit: { read(): number | undefined; store(limit: number | undefined): Promise<void> };
   /** How films fit the screen, from one start of the app to the next. */

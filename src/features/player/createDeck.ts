@@ -30,7 +30,7 @@ interface Queue {
 
 interface Connection {
   calls: PlayerCalls;
-  codecs: readonly string[];
+  codecs?: readonly string[];
 }
 
 /** What is at the player: the entry that plays, and the next one, so that no silence comes between two songs. */
@@ -213,7 +213,10 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     store.set(picturesAtom, address);
     const { currentVolume, isMuted } = queue.read();
     const [codecs] = await Promise.all([
-      calls.listCodecs(),
+      calls.listCodecs().catch(error => {
+        log('The player does not tell its codecs', error);
+        return undefined;
+      }),
       calls.setProperty('volume', currentVolume),
       calls.setProperty('mute', isMuted),
       calls.setProperty('speed', speedOf(queue.read())),

@@ -48,8 +48,12 @@ export function createPlayback(surroundings: Surroundings) {
     seek: deck.seek,
   });
   let orderBefore: readonly QueueEntry[] | undefined;
-  /** A second press while something is being chosen means the same. */
-  let isChoosing = false;
+  /** What is being looked up. A second press meanwhile means the same. */
+  let choosing: PlayItemsIntent | undefined;
+  /** What couldn't be looked up: to try it again means to look again. */
+  let failed: PlayItemsIntent | undefined;
+  /** Films whose further parts stand behind them. */
+  const withParts = new WeakSet<QueueEntry>();
   let lastFollowing: Promise<void> = Promise.resolve();
 
   const playback = {
@@ -67,23 +71,26 @@ export function createPlayback(surroundings: Surroundings) {
     /** Ends what plays and begins with the chosen item. */
     async playItems(intent: PlayItemsIntent): Promise<boolean> {
       const listener = readListener();
-      if (isChoosing || !listener || intent.items.length === 0) return false;
-      isChoosing = true;
+      if (choosing || !listener || intent.items.length === 0) return false;
+      choosing = intent;
       try {
         return await choose(listener, intent);
       } catch (error) {
         log('Nothing could be played', error);
-        if (read().queue.length > 0) show({ status: 'Error', trouble: nameTrouble(error) });
+        if (choosing !== intent) return false; // closed meanwhile
+        failed = intent;
+        show({ status: 'Error', trouble: nameTrouble(error) });
         return false;
       } finally {
-        isChoosing = false;
+        if (choosing === intent) choosing = undefined;
       }
     },
 
     /** For what is ready to play, such as trailers. */
-    playEntries(queue: readonly QueueEntry[]): Promise<boolean> {
+    playEntries(queue: readonly QueueEntry[], seconds = 0): Promise<boolean> {
+      choosing = undefined;
       begin(queue, 0);
-      return playAt(0);
+      return playAt(0, seconds);
     },
 
     /** Plays the items after all others, with what belongs to them. */
@@ -107,7 +114,7 @@ export function createPlayback(surroundings: Surroundings) {
       else await playAt(currentItemIndex - 1);
     },
     /** After a failure, from where it was. */
-    retry: () => playAt(read().currentItemIndex ?? 0, deck.readSeconds()),
+    retry: () => (failed ? playback.playItems(failed) : playAt(read().currentItemIndex ?? 0, deck.readSeconds())),
 
     async togglePause(): Promise<void> {
       const { status } = read();
@@ -175,6 +182,8 @@ export function createPlayback(surroundings: Surroundings) {
     },
 
     async close(): Promise<void> {
+      choosing = undefined;
+      failed = undefined;
       orderBefore = undefined;
       skips.forget();
       reset({});
@@ -197,7 +206,7 @@ export function createPlayback(surroundings: Surroundings) {
     const seconds = shuffle ? 0 : startPositionMs === undefined ? savedSecondsOf(started) : startPositionMs / 1000;
     const isFromTheBeginning = index === 0 && seconds === 0;
     const intros = isFromTheBeginning ? await listIntros(listener, started).catch(() => []) : []; // it plays without them
-    if (!currentEntryOf(read())) return false; // closed meanwhile
+    if (choosing !== intent) return false; // closed meanwhile
 
     const entries = held.map(item => createItemEntry(item, item === started ? chosen : undefined));
     const queue = [...intros.map(item => createItemEntry(item)), ...entries];
@@ -213,6 +222,7 @@ export function createPlayback(surroundings: Surroundings) {
   }
 
   function begin(queue: readonly QueueEntry[], currentItemIndex: number, isShuffling = false): void {
+    void deck.eject(); // what plays would go on until the server has answered
     orderBefore = undefined;
     reset({
       queue,
@@ -236,6 +246,7 @@ export function createPlayback(surroundings: Surroundings) {
     const listener = readListener();
     if (!entry || !listener) return false;
     skips.forget();
+    failed = undefined;
     show({ currentItemIndex: index, status: 'Buffering', trouble: undefined });
     try {
       await deck.play(entry, listener, seconds);
@@ -272,19 +283,15 @@ export function createPlayback(surroundings: Surroundings) {
   /** A film in several files goes on with its other ones. */
   async function insertParts(): Promise<void> {
     const [entry, listener] = [currentEntryOf(read()), readListener()];
-    if (!entry?.item || !listener) return;
+    if (!entry?.item || !listener || withParts.has(entry)) return;
+    withParts.add(entry);
     const parts = await listAdditionalParts(listener, entry.item).catch(() => []); // then it ends early
     const state = read();
-    const place = state.queue.indexOf(entry) + 1;
-    const isKnown = parts.some(({ id }) => id === state.queue[place]?.id);
-    if (parts.length === 0 || place === 0 || isKnown) return;
-    show(
-      insertEntries(
-        state,
-        place,
-        parts.map(item => createItemEntry(item)),
-      ),
-    );
+    if (parts.length === 0 || !state.queue.includes(entry)) return;
+    const entries = parts.map(item => createItemEntry(item));
+    const putBehind = (queue: readonly QueueEntry[]) => queue.toSpliced(queue.indexOf(entry) + 1, 0, ...entries);
+    orderBefore &&= putBehind(orderBefore);
+    show(insertEntries(state, state.queue.indexOf(entry) + 1, entries));
   }
 }
 

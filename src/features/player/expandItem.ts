@@ -5,8 +5,10 @@ import type { Listener } from './openStream';
 const MOST_ENTRIES = 150;
 
 /** Whether others play in its place: what a folder holds, or an artist's songs. */
-export const isContainer = ({ type, isFolder }: BaseItemDto): boolean =>
-  isFolder === true || type === 'musicArtist' || type === 'musicGenre' || type === 'playlist' || type === 'program';
+export const isContainer = ({ type, isFolder, channelId }: BaseItemDto): boolean =>
+  isFolder === true ||
+  ['musicArtist', 'musicGenre', 'playlist'].includes(type ?? '') ||
+  (type === 'program' && channelId !== undefined);
 
 /** What plays when this item is chosen: itself, what it holds, or an episode and those after it. */
 export async function expandItem(
@@ -41,7 +43,7 @@ async function listHeld({ server, userId }: Listener, item: BaseItemDto, shuffle
 function placeOf({ id = '', type, channelId }: BaseItemDto) {
   if (type === 'musicArtist') return { artistIds: [id] };
   if (type === 'musicGenre') return { genreIds: [id] };
-  if (type === 'program') return { ids: channelId ? [channelId] : undefined }; // what the channel shows now
+  if (type === 'program' && channelId) return { ids: [channelId] }; // what the channel shows now
   return { parentId: id };
 }
 

@@ -54,12 +54,12 @@ export async function openStream(
   const source = info?.mediaSources?.[0];
   const stream =
     source && !info?.errorCode
-      ? buildStreamUrl(server.address, source, item.mediaType === 'audio' ? 'audio' : 'videos', deviceId)
+      ? buildStreamUrl(server.address, source, item.mediaType === 'audio' ? 'audio' : 'video', deviceId)
       : undefined;
   if (!stream) throw new Error(`Could not fetch playback url: ${info?.errorCode ?? 'no stream'}`);
   return {
     address: await host.openStream(stream.url, streamHeaders),
-    isTranscoded: stream.isTranscoded,
+    isTranscoded: stream.playMethod === undefined,
     source,
     playSessionId: info?.playSessionId,
   };

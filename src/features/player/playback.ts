@@ -9,9 +9,10 @@ import { type Preferences, preferencesAtom } from '../../ui/common/Preferences';
 import { playItemsAtom, playingItemIdAtom, playQueueAtom } from '../items';
 import { onServerMessage } from '../servers/events';
 import { mediaServerAtom, streamHeadersAtom } from '../servers/session';
-import { buildConvertingProfile } from './buildConvertingProfile';
-import { buildDeviceProfile } from './buildDeviceProfile';
 import { createPlayback } from './createPlayback';
+import { buildConvertingProfile } from './deviceProfiles/buildConvertingProfile';
+import { buildDeviceProfile } from './deviceProfiles/buildDeviceProfile';
+import { buildProbeProfile } from './deviceProfiles/buildProbeProfile';
 import { followPlayRequests } from './followPlayRequests';
 import type { Listener } from './openStream';
 import { currentEntryOf, readVideoFit } from './PlaybackState';
@@ -32,7 +33,8 @@ export const playback = createPlayback({
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
   chooseProfile(codecs, mustConvert) {
     if (store.get(clientSettingsAtom).forceDirectPlay) return undefined;
-    return mustConvert ? buildConvertingProfile() : buildDeviceProfile(codecs);
+    if (mustConvert) return buildConvertingProfile();
+    return codecs ? buildDeviceProfile(codecs) : buildProbeProfile(store.get(clientInfoAtom)?.isTv ?? false);
   },
   bitrateLimit: {
     read: () => readPreferences().read(BITRATE_LIMIT) as number | undefined,

@@ -1,11 +1,4 @@
-import {
-  CodecProfile,
-  DeviceProfile,
-  ProfileCondition,
-  ResponseProfile,
-  SubtitleProfile,
-  TranscodingProfile,
-} from '../../api/jellyfin/models';
+import { DeviceProfile, TranscodingProfile } from '../../../api/jellyfin/models';
 
 /** Names no file that plays as it is, so that the server converts every one into what any player reads. */
 export function buildConvertingProfile(): DeviceProfile {
@@ -27,20 +20,17 @@ export function buildConvertingProfile(): DeviceProfile {
     musicStreamingTranscodingBitrate: 384_000,
     transcodingProfiles: [convert('audio', 'mp4'), convert('video', 'ts', 'h264')],
     codecProfiles: [
-      CodecProfile.build({
+      {
         type: 'video',
         codec: 'h264',
-        conditions: [
-          ProfileCondition.build({
-            property: 'videoLevel',
-            condition: 'lessThanEqual',
-            value: '41', // level 4.1, as servers write it
-            isRequired: false,
-          }),
-        ],
-      }),
+        // Level 4.1, as servers write it.
+        conditions: [{ property: 'videoLevel', condition: 'lessThanEqual', value: '41', isRequired: false }],
+      },
     ],
-    subtitleProfiles: ['srt', 'vtt'].map(format => SubtitleProfile.build({ format, method: 'external_' })),
-    responseProfiles: [ResponseProfile.build({ type: 'video', container: 'mp4', mimeType: 'video/mp4' })],
+    subtitleProfiles: [
+      { format: 'srt', method: 'external_' },
+      { format: 'vtt', method: 'external_' },
+    ],
+    responseProfiles: [{ type: 'video', container: 'mp4', mimeType: 'video/mp4' }],
   });
 }
