@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdtempSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Program, startProgram } from './startProgram';
@@ -28,7 +28,8 @@ const SEEN_TOURS = { keyHomepageOnboarded: true, keyLibraryPageOnboarded: true }
 export function runApp({ args = [], env = {}, dataFolder, isNewcomer }: AppOptions = {}): App {
   const ownFolder = dataFolder ? undefined : mkdtempSync(join(tmpdir(), 'quorvin-'));
   const folder = dataFolder ?? ownFolder!;
-  if (ownFolder && !isNewcomer) writeFileSync(join(ownFolder, 'preferences.json'), JSON.stringify(SEEN_TOURS));
+  const preferences = join(folder, 'preferences.json');
+  if (!isNewcomer && !existsSync(preferences)) writeFileSync(preferences, JSON.stringify(SEEN_TOURS));
   const program = startProgram(process.execPath, ['dist/host/main.js', ...args], {
     env: { DISPLAY: '', WAYLAND_DISPLAY: '', QUORVIN_DATA: folder, ...env },
     folder: ownFolder,

@@ -1,0 +1,38 @@
+import { join } from 'node:path';
+import { it, onTestFinished } from 'vitest';
+import { startSample } from '../../sample/server/startSample';
+import { makeTestFolder } from '../../src/storage/makeTestFolder';
+import { openPage } from '../openPage';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startApp } from '../startApp';
+import { createLibrary } from './createLibrary';
+import { makeMedia } from './makeMedia';
+import { playAll } from './playAll';
+
+it('plays on from where it was when the server has been away', async () => {
+  const folder = makeTestFolder();
+  // Its pictures aren't compressed, so the player can't have all of it at once.
+  const pattern = 'testsrc2=s=1920x1080:r=10:d=15';
+  const Path = await makeMedia(join(folder, 'Big.mkv'), pattern, '-c:v', 'rawvideo', '-pix_fmt', 'yuv420p');
+  const library = createLibrary([{ Name: 'Big film', Path, seconds: 15 }]);
+  const options = { library, stateFile: join(folder, 'state.json') };
+  let server = await startSample(options);
+  onTestFinished(() => server.stop());
+  const page = await openPage({ viewport: { width: 1440, height: 900 } });
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  await playAll(page, server, library);
+  await page.getByText(/00:0[1-9] \/ 00:15/).waitFor();
+
+  await server.stop();
+  await page.getByText('The rest of this file could not be loaded.').waitFor(); // after it has tried for ten seconds
+  const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
+  await retry.click();
+  await page.getByText('Please check your server connection.').waitFor();
+
+  server = await startSample({ ...options, port: Number(new URL(server.address).port) });
+  await retry.click();
+  await page.getByText(/00:(0[3-9]|1\d) \/ 00:15/).waitFor();
+});
