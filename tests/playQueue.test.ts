@@ -1,0 +1,90 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import type { Item } from '../sample/catalogue/Library';
+import { FILM, makeTestLibrary, OLD_FILM } from '../sample/playback/makeTestLibrary';
+import { makeTestFolder } from '../src/storage/makeTestFolder';
+import { openPage } from './openPage';
+import { addServer } from './servers/addServer';
+import { signIn } from './servers/signIn';
+import { startTestServer } from './servers/startTestServer';
+import { startApp } from './startApp';
+
+const MOVIES: Item = { Id: '1'.repeat(32), Name: 'Movies', Type: 'CollectionFolder', CollectionType: 'movies' };
+const SHOWS: Item = { Id: '2'.repeat(32), Name: 'Shows', Type: 'CollectionFolder', CollectionType: 'tvshows' };
+const SERIES = '3'.repeat(32);
+
+it('plays what belongs together: what comes before a film and its second half, and one episode after the other', async () => {
+  const { page, server } = await openLibrary();
+
+  // Who closes the player while it is still looking gets what they choose next.
+  server.misbehave({ delayMs: 4000, at: '/Intros' });
+  await play(page, 'Movies', 'The tide');
+  await player(page, 'The tide').waitFor();
+  await page.keyboard.press('Escape');
+  server.misbehave({});
+  await play(page, 'Movies', 'The tide');
+  await player(page, 'Welcome').waitFor();
+  await goOn(page);
+  await player(page, 'The tide').waitFor();
+  await goOn(page);
+  await player(page, 'The tide, second half').waitFor();
+  await page.keyboard.press('Escape');
+
+  server.misbehave({ status: 500, at: `/Shows/${SERIES}` });
+  await play(page, 'Shows', 'Harbour');
+  const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
+  await retry.waitFor();
+  server.misbehave({});
+  await retry.click();
+  await player(page, 'Harbour - S1E1 - Low water').waitFor();
+  await goOn(page);
+  await player(page, 'Harbour - S1E2 - High water').waitFor();
+  expect(await page.getByRole('button', { name: 'Next' }).isDisabled()).toBe(true);
+});
+
+async function openLibrary() {
+  const library = await makeTestLibrary(makeTestFolder());
+  const [film, secondHalf] = [FILM, OLD_FILM].map(id => library.items.find(({ Id }) => Id === id)!) as [Item, Item];
+  const intro = '4'.repeat(32);
+  const copy = (Id: string, more: Partial<Item>): Item => ({
+    ...film,
+    Id,
+    MediaType: 'Video',
+    MediaSources: [{ ...(film.MediaSources as object[])[0], Id }],
+    ...more,
+  });
+  const episode = (IndexNumber: number, Name: string) =>
+    copy(String(IndexNumber + 4).repeat(32), {
+      ...{ Type: 'Episode', Name, IndexNumber, ParentIndexNumber: 1 },
+      ...{ SeriesId: SERIES, SeriesName: 'Harbour', ParentId: SERIES },
+    });
+  const items: Item[] = [
+    { ...film, Name: 'The tide', ParentId: MOVIES.Id, MediaType: 'Video' },
+    { ...secondHalf, Name: 'The tide, second half', MediaType: 'Video' },
+    copy(intro, { Type: 'Video', Name: 'Welcome' }),
+    { Id: SERIES, Type: 'Series', Name: 'Harbour', IsFolder: true, ParentId: SHOWS.Id },
+    episode(1, 'Low water'),
+    episode(2, 'High water'),
+  ];
+  const extras = { [FILM]: { parts: [OLD_FILM], intros: [intro] } };
+  const server = await startTestServer({ library: { ...library, views: [MOVIES, SHOWS], items, extras } });
+  const page = await openPage({ viewport: { width: 1440, height: 900 } });
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  return { page, server };
+}
+
+const player = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+
+/** As soon as something follows. */
+const goOn = (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'Next' }).click();
+
+async function play(page: Page, library: string, name: string): Promise<void> {
+  const row = page.getByRole('region', { name: `Latest ${library}` });
+  await page.mouse.move(0, 0); // from where the player was closed
+  await row.getByRole('link', { name }).first().hover();
+  const button = row.getByRole('button', { name: 'Play', exact: true });
+  await button.evaluate(it => Promise.all(it.getAnimations().map((each: { finished: unknown }) => each.finished))); // until it can be seen
+  await button.click();
+}
