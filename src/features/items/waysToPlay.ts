@@ -28,13 +28,13 @@ export function waysToPlay(
   playItems: PlayItems | undefined,
   streams?: ChosenStreams,
 ): WaysToPlay | undefined {
-  if (!playItems || !isPlayableItem(item)) return undefined;
+  const isBook = item.type === 'book';
+  if (!playItems || !isPlayableItem(item) || isBook) return undefined; // books wait for their reader
   const play = async (how: Partial<PlayItemsIntent>) => {
     await playItems({ items: [item], startIndex: 0, ...streams, ...how });
   };
   const positionMs = Math.trunc((userData?.playbackPositionTicks ?? 0) / TICKS_PER_MS);
   const isBegun = positionMs > 0;
-  const isBook = item.type === 'book';
   const playTrailers = store.get(playTrailersAtom);
   return {
     resume: isBegun

@@ -54,6 +54,9 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     picturesAtom,
     readSeconds: () => current?.seconds ?? 0,
 
+    /** Starts the player while the server is still asked what to play. */
+    warmUp: () => void connect().catch(() => {}), // whoever plays then hears why it fails
+
     /** Fails where the server has no stream for it. */
     async play(entry: QueueEntry, listener: Listener, seconds: number): Promise<void> {
       const [left, ready] = [current, upcoming];

@@ -199,6 +199,7 @@ export function createPlayback(surroundings: Surroundings) {
     const only = items.length === 1 && first ? first : undefined;
     const shown = items[shuffle ? 0 : startIndex] ?? first!;
     begin([createItemEntry(shown, chosen)], 0, shuffle); // the user sees at once what was chosen
+    deck.warmUp();
 
     const held = only && isContainer(only) ? await expandItem(listener, only, shuffle) : items;
     const index = Math.min(shuffle ? 0 : startIndex, held.length - 1);
