@@ -17,6 +17,6 @@ export interface Surroundings {
   /** How films fit the screen, from one start of the app to the next. */
   fitMode: { read(): VideoFit; store(fit: VideoFit): Promise<void> };
   /** For the user. */
-  tell(news: 'takesLonger' | 'tooSlow' | 'noSubtitles'): void;
+  tell(news: 'takesLonger' | 'noSubtitles'): void;
   log(message: string, error: unknown): void;
 }

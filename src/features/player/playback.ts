@@ -22,7 +22,6 @@ const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
 const FIT_MODE = 'settingsVideoDisplayMode';
 const NEWS = {
   takesLonger: () => texts.takesALittleLonger,
-  tooSlow: () => texts.takesTooLong,
   noSubtitles: () => texts.couldNotLoadSubtitles,
 };
 
