@@ -43,6 +43,11 @@ it('tells what has happened to a film, keeps its place, and plays what is asked 
     .getByText(/00:0[1-9] \/ 00:30/)
     .waitFor();
   expect(findPlayers(app.process.pid!)).toHaveLength(1);
+
+  server.misbehave({ breaksOff: true });
+  await page.mouse.move(700, 400);
+  await page.getByRole('button', { name: 'Previous', exact: true }).click();
+  await page.getByText('Please check your server connection.').waitFor();
 });
 
 async function makeFaultyLibrary(folder: string) {
