@@ -125,9 +125,9 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       if (!current) return;
       const target = Math.max(0, seconds);
       current.seconds = target;
+      store.set(engineAtom, engine => ({ ...engine, 'time-pos': target }));
       if (!current.isOpen) return; // it will begin there
       isJumping = true;
-      store.set(engineAtom, engine => ({ ...engine, 'time-pos': target }));
       reports.prepareFarewell(current);
       await call(player => player.seek(target, true)).catch(error => {
         isJumping = false;
@@ -340,9 +340,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   async function helpStart(playing: Playing): Promise<void> {
     if (current !== playing) return;
     if (playing.isRunning) return fail('tooSlow'); // it goes on by itself when the server is back
-    if (!surroundings.isServerReachable() || retries >= MOST_RETRIES) {
-      return fail('tooSlow');
-    }
+    if (!surroundings.isServerReachable() || retries >= MOST_RETRIES) return fail('tooSlow');
     surroundings.tell('takesLonger');
     const mustConvert = retries++ === 0;
     await deck.reload({}, mustConvert).catch(error => {
