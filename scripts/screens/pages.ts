@@ -3,6 +3,7 @@ import { serveComponents } from '../components/serveComponents';
 import { albumPages } from './albumPages';
 import { itemPages } from './itemPages';
 import { libraryPages } from './libraryPages';
+import { playerPages } from './playerPages';
 import { searchPages } from './searchPages';
 import { serverPages } from './serverPages';
 
@@ -25,6 +26,7 @@ export const PAGES: PageToShow[] = [
   ...itemPages,
   ...albumPages,
   ...searchPages,
+  ...playerPages,
   { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },
   {
     name: 'frame-menu',

@@ -1,5 +1,6 @@
 import { useAtomValue, useStore } from 'jotai';
 import { useEffect } from 'react';
+import { createMediaSession } from './createMediaSession';
 import { listenToMediaKeys } from './listenToMediaKeys';
 import { currentEntryOf } from './PlaybackState';
 import { PlayerScreen } from './PlayerScreen';
@@ -11,5 +12,6 @@ export function PlayerLayer() {
   const entry = currentEntryOf(state);
   const store = useStore();
   useEffect(() => listenToMediaKeys(playback, () => store.get(playback.stateAtom)), [store]);
+  useEffect(() => createMediaSession(store, playback), [store]);
   return entry && <PlayerScreen entry={entry} state={state} />;
 }

@@ -1,19 +1,24 @@
 import { useAtomValue } from 'jotai';
-import { type KeyboardEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, type MouseEvent, type PointerEvent, useLayoutEffect, useRef, useState } from 'react';
 import { texts } from '../../l10n';
-import { ListState, Picture } from '../../ui/common/art';
+import { ListState } from '../../ui/common/art';
+import { clientInfoAtom } from '../../ui/common/ClientInfo';
 import { Spinner } from '../../ui/common/controls/Spinner';
-import { bookmark, isBack } from '../../ui/common/focus';
+import { bookmark, focusStart, isBack, isSelect } from '../../ui/common/focus';
 import { SKIP_SECONDS } from './listenToMediaKeys';
 import type { PlaybackState, PlaybackTrouble } from './PlaybackState';
 import { PlayerControls } from './PlayerControls';
 import styles from './PlayerScreen.module.css';
 import { playback } from './playback';
 import type { QueueEntry } from './QueueEntry';
+import { SongPicture } from './SongPicture';
+import { StartPicture } from './StartPicture';
 import { toggleFullscreen } from './toggleFullscreen';
+import { useActivity } from './useActivity';
 import { VideoPictures } from './VideoPictures';
 
-const HIDE_CONTROLS_AFTER_MS = 3000;
+const AREA = 'player';
+const HIDE_AFTER_MS = { tv: 6000, touch: 5000, pointer: 3000 };
 const TROUBLES: Record<PlaybackTrouble, () => string> = {
   unplayable: () => texts.thisItemCantBePlayed,
   brokenOff: () => texts.streamBrokeOff,
@@ -24,9 +29,16 @@ const TROUBLES: Record<PlaybackTrouble, () => string> = {
 /** The picture fills the window, and the controls lie over it while they are needed. */
 export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: PlaybackState }) {
   const { status, trouble = 'unplayable' } = state;
+  const { isTv = false, isDesktop = true, isXrHeadset = false } = useAtomValue(clientInfoAtom) ?? {};
+  const isTouch = !isTv && !isDesktop && !isXrHeadset;
   const dialog = useRef<HTMLDialogElement>(null);
-  const [isActive, noteActivity] = useActivity();
-  const showsControls = isActive || status !== 'Playing' || !entry.isVideo;
+  const isInHand = () => dialog.current!.querySelector(':popover-open, input:active') !== null;
+  const activity = useActivity(HIDE_AFTER_MS[isTv ? 'tv' : isTouch ? 'touch' : 'pointer'], isInHand);
+  const hasStarted = useHasStarted(entry, status);
+  const hasFailed = status === 'Error';
+  const isResting = hasStarted && (status === 'Playing' || status === 'Buffering');
+  const showsControls = activity.isActive || !isResting || !entry.isVideo;
+  const wasPlaying = useRef(false);
 
   useLayoutEffect(() => {
     const element = dialog.current!;
@@ -35,55 +47,81 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     return () => {
       element.close();
       giveFocusBack();
+      if (document.fullscreenElement) void document.exitFullscreen();
     };
   }, []);
 
+  // Hidden controls can't hold the focus: until they are back, the screen itself hears the keys.
+  const first = showsControls && (hasFailed ? 'retry' : 'play');
+  useLayoutEffect(() => {
+    if (first) focusStart(AREA);
+    else dialog.current!.focus();
+  }, [first]);
+
   const hearKey = (event: KeyboardEvent) => {
-    noteActivity();
-    if (event.defaultPrevented) return;
+    activity.note();
+    const target = event.target as HTMLElement;
+    const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
+    if (isForOthers || target.closest('[popover]')) return;
     const isSideways = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
-    const isOnSlider = (event.target as HTMLElement).matches('[type=range]');
-    if (isBack(event)) void playback.close();
-    else if (event.key === ' ') void playback.togglePause();
+    if (event.key === 'Escape' && document.fullscreenElement) void document.exitFullscreen();
+    else if (isBack(event)) void playback.close();
+    else if (event.key === ' ' || (isSelect(event) && !showsControls)) void playback.togglePause();
     else if (event.key === 'f') toggleFullscreen();
-    else if (isSideways && (!showsControls || isOnSlider))
+    else if (isSideways && (!showsControls || target.matches('[data-seek]')))
       playback.skip(event.key === 'ArrowLeft' ? -SKIP_SECONDS : SKIP_SECONDS);
-    else return;
+    else if (showsControls || !event.key.startsWith('Arrow')) return;
     event.preventDefault();
+  };
+  const hearPointer = (event: PointerEvent) => {
+    const hasMoved = event.movementX !== 0 || event.movementY !== 0; // else only the page has
+    if (event.pointerType !== 'touch' && hasMoved) activity.note();
+  };
+  const pressPicture = ({ nativeEvent, detail }: MouseEvent) => {
+    if ((nativeEvent as globalThis.PointerEvent).pointerType === 'touch') {
+      if (showsControls) activity.end();
+      else activity.note();
+    } else if (detail === 2) {
+      toggleFullscreen();
+      void playback.setPaused(!wasPlaying.current); // as it was before the first of the two presses
+    } else {
+      wasPlaying.current = status === 'Playing';
+      void playback.togglePause();
+    }
   };
   return (
     <dialog
       ref={dialog}
       className={`${styles.player} ${showsControls ? '' : styles.quiet}`}
       aria-label={entry.title}
-      data-area="player"
+      tabIndex={-1}
+      data-area={AREA}
       onCancel={event => event.preventDefault()}
       onKeyDown={hearKey}
-      onPointerMove={noteActivity}
-      onPointerDown={noteActivity}
+      onPointerMove={hearPointer}
+      onPointerLeave={({ pointerType }) => pointerType === 'mouse' && activity.end()}
     >
-      {entry.isVideo ? <VideoPictures onPress={playback.togglePause} /> : <Cover url={entry.pictureUrl} />}
+      {entry.isVideo ? (
+        <>
+          <VideoPictures onPress={pressPicture} />
+          <StartPicture entry={entry} isOver={hasStarted} />
+        </>
+      ) : (
+        <SongPicture entry={entry} />
+      )}
       <SubtitleLines />
-      {status === 'Buffering' && (
-        <div className={styles.centre}>
+      {status === 'Buffering' && entry.isVideo && !(isTouch && showsControls) && (
+        <div className={`${styles.centre} ${styles.wait}`}>
           <Spinner />
         </div>
       )}
-      {status === 'Error' && (
-        <div className={styles.centre}>
+      {hasFailed && (
+        <div className={`${styles.centre} ${styles.trouble}`} data-first="">
           <ListState look="failed" title={TROUBLES[trouble]()} onRetry={playback.retry} />
         </div>
       )}
-      <PlayerControls entry={entry} state={state} />
+      <PlayerControls entry={entry} state={state} isShown={showsControls} isTouch={isTouch} isTv={isTv} />
     </dialog>
-  );
-}
-
-function Cover({ url }: { url?: string }) {
-  return (
-    <div className={styles.cover}>
-      <Picture picture={url === undefined ? undefined : { url }} icon="music_note" aspectRatio={1} />
-    </div>
   );
 }
 
@@ -92,19 +130,10 @@ function SubtitleLines() {
   return lines ? <p className={styles.subtitle}>{lines}</p> : null;
 }
 
-/** True for a while after the pointer has moved or a key was pressed. */
-function useActivity(): [isActive: boolean, note: () => void] {
-  const [isActive, setActive] = useState(true);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const note = () => {
-    setActive(true);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(setActive, HIDE_CONTROLS_AFTER_MS, false);
-  };
-  const begin = useEffectEvent(note);
-  useEffect(() => {
-    begin();
-    return () => clearTimeout(timer.current);
-  }, []);
-  return [isActive, note];
+/** Whether the entry's own picture has been there. */
+function useHasStarted({ key }: QueueEntry, status: PlaybackState['status']): boolean {
+  const [startedKey, setStartedKey] = useState<string>();
+  const isRunning = status === 'Playing' || status === 'Paused';
+  if (isRunning && startedKey !== key) setStartedKey(key);
+  return isRunning || startedKey === key;
 }

@@ -1,37 +1,57 @@
 import { useAtomValue } from 'jotai';
-import { useState } from 'react';
+import { type PointerEvent, useState } from 'react';
 import { texts } from '../../l10n';
 import { clockText } from './clockText';
-import styles from './PlayerScreen.module.css';
 import { playback } from './playback';
+import styles from './SeekBar.module.css';
+import { useTimes } from './useTimes';
 
-/** Jumps where the user lets go. */
+/** Jumps where the user lets go, and tells beforehand where that is. */
 export function SeekBar() {
-  const { 'time-pos': seconds, duration } = useAtomValue(playback.engineAtom);
+  const { seconds, length, loaded } = useTimes();
+  const isSkipping = useAtomValue(playback.pendingSkipAtom) !== 0;
   const [wanted, setWanted] = useState<number>();
-  const length = duration ?? 0;
-  const shown = wanted ?? seconds ?? 0;
+  const [pointedAt, setPointedAt] = useState<number>();
+  const shown = wanted ?? seconds;
+  const target = wanted ?? (isSkipping ? seconds : pointedAt);
+  const partOf = (time: number) => (length ? Math.min(1, time / length) : 0);
+
   const jump = () => {
     if (wanted === undefined) return;
     setWanted(undefined);
     void playback.seek(wanted);
   };
+  const point = ({ pointerType, clientX, currentTarget }: PointerEvent) => {
+    if (pointerType === 'touch') return; // a finger points at nothing before it drags
+    const { left, width } = currentTarget.getBoundingClientRect();
+    setPointedAt(Math.min(1, Math.max(0, (clientX - left) / width)) * length);
+  };
   return (
-    <input
-      type="range"
-      className={styles.seek}
-      aria-label={texts.position}
-      aria-valuetext={clockText(shown, length)}
-      min={0}
-      max={length || 1}
-      step={0.1}
-      value={shown}
-      disabled={length === 0} // a live channel has no end
-      style={{ '--at': `${length ? (shown / length) * 100 : 0}%` } as object}
-      onChange={event => setWanted(event.target.valueAsNumber)}
-      onPointerUp={jump}
-      onKeyUp={jump}
-      onBlur={jump}
-    />
+    <div className={styles.place}>
+      <input
+        type="range"
+        className={styles.seek}
+        data-seek=""
+        aria-label={texts.position}
+        aria-valuetext={clockText(shown, length)}
+        min={0}
+        max={length || 1}
+        step={0.1}
+        value={shown}
+        disabled={length === 0}
+        style={{ '--at': partOf(shown), '--loaded': partOf(loaded) } as object}
+        onChange={event => setWanted(event.target.valueAsNumber)}
+        onPointerMove={point}
+        onPointerLeave={() => setPointedAt(undefined)}
+        onPointerUp={jump}
+        onKeyUp={jump}
+        onBlur={jump}
+      />
+      {target !== undefined && length > 0 && (
+        <span className={styles.target} style={{ '--to': `${partOf(target) * 100}%` } as object} aria-hidden="true">
+          {clockText(target, length)}
+        </span>
+      )}
+    </div>
   );
 }

@@ -1,10 +1,14 @@
-import { useAtomValue } from 'jotai';
 import { clockText } from './clockText';
-import styles from './PlayerScreen.module.css';
-import { playback } from './playback';
+import styles from './PlayerControls.module.css';
+import { useTimes } from './useTimes';
 
 export function TimeLabel() {
-  const { 'time-pos': seconds, duration } = useAtomValue(playback.engineAtom);
-  const whole = duration ?? 0;
-  return <span className={styles.time}>{`${clockText(seconds ?? 0, whole)} / ${clockText(whole)}`}</span>;
+  const { seconds, length } = useTimes();
+  return (
+    <p className={styles.time}>
+      <span>{clockText(seconds, length)}</span>
+      <span> / </span>
+      <span>{clockText(length)}</span>
+    </p>
+  );
 }

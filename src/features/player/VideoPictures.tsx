@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { useEffect, useRef } from 'react';
+import { type MouseEventHandler, useEffect, useRef } from 'react';
 import styles from './PlayerScreen.module.css';
 import { playback } from './playback';
 import { showPictures } from './showPictures';
@@ -8,7 +8,7 @@ import { showPictures } from './showPictures';
 const MOST_HEIGHT = 2160;
 
 /** What the player draws, in an ordinary video element. */
-export function VideoPictures({ onPress }: { onPress(): unknown }) {
+export function VideoPictures({ onPress }: { onPress: MouseEventHandler }) {
   const address = useAtomValue(playback.picturesAtom);
   const video = useRef<HTMLVideoElement>(null);
   useEffect(() => (address ? showPictures(video.current!, address) : undefined), [address]);

@@ -1,27 +1,34 @@
 import { texts } from '../../l10n';
 import { IconButton } from '../../ui/common/controls/IconButton';
 import type { PlaybackState } from './PlaybackState';
-import styles from './PlayerScreen.module.css';
 import { playback } from './playback';
+import styles from './VolumeControl.module.css';
 
+const WHEEL_STEP = 5;
+
+/** Devices that people hold, and televisions, have keys of their own for it. */
 export function VolumeControl({ currentVolume, isMuted }: Pick<PlaybackState, 'currentVolume' | 'isMuted'>) {
-  const isSilent = isMuted || currentVolume === 0;
+  const shown = isMuted ? 0 : currentVolume;
   return (
-    <div className={styles.volume}>
+    <div
+      className={styles.volume}
+      onWheel={({ deltaY }) => void playback.setVolume(shown - Math.sign(deltaY) * WHEEL_STEP)}
+    >
       <IconButton
-        icon="volume_up"
+        icon={shown === 0 ? 'volume_off' : 'volume_up'}
         label={texts.volume}
-        isOn={!isSilent}
+        aria-pressed={shown > 0}
         onClick={() => (currentVolume === 0 ? playback.setVolume(100) : playback.toggleMute())}
       />
       <input
         type="range"
+        className={styles.level}
         aria-label={texts.volume}
         min={0}
         max={100}
-        value={isMuted ? 0 : currentVolume}
+        value={shown}
         data-skip=""
-        tabIndex={-1}
+        style={{ '--at': shown / 100 } as object}
         onChange={event => playback.setVolume(event.target.valueAsNumber)}
       />
     </div>

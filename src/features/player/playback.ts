@@ -25,6 +25,12 @@ const NEWS = {
   noSubtitles: () => texts.couldNotLoadSubtitles,
 };
 
+/** In bits per second, until the player is closed. */
+export const bitrateLimit = {
+  read: () => readPreferences().read(BITRATE_LIMIT) as number | undefined,
+  store: (limit: number | undefined) => readPreferences().store(BITRATE_LIMIT, limit),
+};
+
 export const playback = createPlayback({
   store,
   host,
@@ -35,10 +41,7 @@ export const playback = createPlayback({
     if (mustConvert) return buildConvertingProfile();
     return codecs ? buildDeviceProfile(codecs) : buildProbeProfile(store.get(clientInfoAtom)?.isTv ?? false);
   },
-  bitrateLimit: {
-    read: () => readPreferences().read(BITRATE_LIMIT) as number | undefined,
-    store: limit => readPreferences().store(BITRATE_LIMIT, limit),
-  },
+  bitrateLimit,
   fitMode: {
     read: () => readVideoFit(readPreferences().read(FIT_MODE)),
     store: fit => readPreferences().store(FIT_MODE, fit),

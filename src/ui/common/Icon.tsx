@@ -26,6 +26,7 @@ const CODE_POINTS = {
   favorite: '\ue87e',
   folder: '\ue2c7',
   fullscreen: '\ue5d0',
+  fullscreen_exit: '\ue5d1',
   graphic_eq: '\ue1b8',
   hd: '\ue052',
   help: '\ue8fd',
@@ -77,6 +78,7 @@ const CODE_POINTS = {
   videocam: '\ue04b',
   visibility: '\ue8f4',
   visibility_off: '\ue8f5',
+  volume_off: '\ue04f',
   volume_up: '\ue050',
   warning: '\uf083',
 };

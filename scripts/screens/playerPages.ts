@@ -1,0 +1,49 @@
+import type { Page } from 'playwright-core';
+import { openItem } from './itemPages';
+import type { PageToShow } from './pages';
+
+/** What plays stands still, as pictures are taken of it. */
+export const playerPages: PageToShow[] = [
+  { name: 'player', location: '/', prepare: pauseFilm },
+  { name: 'player-quality', location: '/', prepare: openQualities },
+  { name: 'player-song', location: '/', prepare: pauseSong },
+];
+
+async function pauseFilm(page: Page): Promise<void> {
+  await openItem(page, 'Movies');
+  await play(page);
+  await pause(page);
+}
+
+async function openQualities(page: Page): Promise<void> {
+  await pauseFilm(page);
+  await page.getByRole('button', { name: 'Quality' }).click();
+}
+
+async function pauseSong(page: Page): Promise<void> {
+  await openItem(page, 'Music', 'Postcards from the Ring Road');
+  await play(page);
+  await pause(page);
+}
+
+const play = (page: Page) =>
+  page
+    .getByRole('article')
+    .getByRole('button', { name: /^(Play|Resume)/ })
+    .first()
+    .dispatchEvent('click'); // neither the pointer nor the focus is where it wasn't before
+
+async function pause(page: Page): Promise<void> {
+  const player = page.getByRole('dialog');
+  await player.getByText(/^00:(?!00)/).waitFor({ state: 'attached' });
+  const hasPaused = () =>
+    player
+      .getByRole('button', { name: 'Play', exact: true })
+      .waitFor({ timeout: 2000 })
+      .then(
+        () => true,
+        () => false,
+      );
+  do await page.keyboard.press(' ');
+  while (!(await hasPaused())); // before the first picture there is nothing to pause
+}
