@@ -38,10 +38,10 @@ export function PlayerControls({ entry, state, isShown, isTouch, isTv }: PlayerC
         )}
       </div>
       <div className={styles.bottom}>
-        {!hasFailed && <SeekBar />}
+        <SeekBar />
         <Transport state={state} isBusy={status === 'Buffering' && (isTouch || !entry.isVideo)} />
         {!isTouch && !isTv && <VolumeControl {...state} />}
-        {!hasFailed && <TimeLabel />}
+        <TimeLabel />
         {entry.isVideo && !hasFailed && (
           <div className={styles.choices}>
             <StreamMenu type="subtitle" chosen={currentSubtitleStreamIndex} />

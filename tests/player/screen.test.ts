@@ -1,0 +1,76 @@
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { makeTestFolder } from '../../src/storage/makeTestFolder';
+import { findAccessFaults } from '../findAccessFaults';
+import { openPage } from '../openPage';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startTestServer } from '../servers/startTestServer';
+import { startApp } from '../startApp';
+import { createLibrary } from './createLibrary';
+import { makeMedia } from './makeMedia';
+import { playAll } from './playAll';
+
+it('has its controls there when the user is, and never loses the focus', async () => {
+  const Path = await makeMedia(
+    join(makeTestFolder(), 'Film.mkv'),
+    'testsrc2=s=640x360:r=10:d=90',
+    '-preset',
+    'ultrafast',
+  );
+  const library = createLibrary(['First film', 'Last film'].map(Name => ({ Name, Path, seconds: 90 })));
+  const server = await startTestServer({ library });
+  const page = await openPage({ viewport: { width: 1440, height: 900 }, hasTouch: true });
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  await playAll(page, server, library);
+  const player = page.getByRole('dialog');
+  const hidden = page.locator('[data-area=player] > [inert]');
+  const button = (name: string) => player.getByRole('button', { name, exact: true });
+  const focusedName = () => page.evaluate('document.activeElement.ariaLabel');
+  const askedLimits = () =>
+    server.received
+      .filter(({ path }) => path.includes('/PlaybackInfo'))
+      .map(({ body }) => (body as { MaxStreamingBitrate?: number }).MaxStreamingBitrate);
+
+  // While the film runs, only the screen itself hears the keys.
+  await hidden.waitFor({ state: 'attached' });
+  expect(await player.evaluate('getComputedStyle(document.activeElement).cursor')).toBe('none');
+  await page.touchscreen.tap(700, 300);
+  await hidden.waitFor({ state: 'detached' });
+  await page.touchscreen.tap(700, 300);
+  await hidden.waitFor({ state: 'attached' });
+  await page.keyboard.press('Enter');
+  await expect.poll(() => focusedName()).toBe('Play');
+  expect(await findAccessFaults(page)).toEqual([]);
+
+  await page.keyboard.press('ArrowUp');
+  for (const _ of [1, 2]) await page.keyboard.press('ArrowRight');
+  await player.getByText(/^00:[34]\d \/ 01:30/).waitFor();
+
+  // Another quality comes to the same place, and a refused one changes nothing.
+  await chooseQuality('360p - 420 kbps');
+  await expect.poll(() => askedLimits().at(-1)).toBe(420_000);
+  await expect.poll(() => button('Quality').getAttribute('aria-busy')).toBeNull();
+  await player.getByText(/^00:[34]\d \/ 01:30/).waitFor();
+  server.misbehave({ status: 500, at: '/PlaybackInfo' });
+  await chooseQuality('Automatic');
+  await page.getByText('Could not change stream quality.').first().waitFor();
+  server.misbehave({});
+  await button('Quality').click();
+  await page.getByRole('menuitemradio', { name: '360p - 420 kbps', checked: true }).waitFor();
+  await page.keyboard.press('Escape');
+
+  // The last film has no next one: the focus goes to a control that is left.
+  await button('Next').press('Enter');
+  await page.getByRole('dialog', { name: 'Last film' }).waitFor();
+  await expect.poll(() => player.evaluate('document.activeElement.closest("[data-area=player]") !== null')).toBe(true);
+  await page.keyboard.press('Escape');
+  await player.waitFor({ state: 'detached' });
+
+  async function chooseQuality(name: string): Promise<void> {
+    await button('Quality').click();
+    await page.getByRole('menuitemradio', { name }).click();
+  }
+});
