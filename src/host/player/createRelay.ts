@@ -1,10 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { Readable } from 'node:stream';
+import { text } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
-import type { ReadableStream } from 'node:stream/web';
+import { askServer } from '../http/askServer';
 
 const KEPT_HEADERS = ['content-type', 'content-length', 'content-range', 'accept-ranges'];
+/** The player gives up before. */
+const TIMEOUTS = { connectTimeoutMs: 30_000, readTimeoutMs: 30_000 };
 
 /**
  * libmpv sends the headers of a file also to wherever a redirect, a playlist or a subtitle leads, so it never gets a
@@ -35,22 +38,19 @@ export function createRelay(ownAddress: string) {
       response.on('close', () => gone.abort());
       const range: Record<string, string> = request.headers.range ? { range: request.headers.range } : {};
       try {
-        // Certificates are checked, and "Authorization" is dropped when a redirect leaves the origin.
-        const answer = await fetch(target.origin + path, {
-          headers: { ...target.headers, ...range, 'accept-encoding': 'identity' },
-          signal: gone.signal,
-        });
-        const kept = KEPT_HEADERS.flatMap(name =>
-          answer.headers.has(name) ? [[name, answer.headers.get(name)!]] : [],
-        );
-        if (answer.headers.get('content-type')?.includes('mpegurl')) {
+        // Certificates are checked, and a redirect that leaves the origin takes no sign-in along.
+        const headers = { ...target.headers, ...range, 'accept-encoding': 'identity' };
+        const question = { method: 'GET', url: target.origin + path, headers, ...TIMEOUTS };
+        const answer = await askServer(question, gone.signal);
+        const body = Readable.from(answer.body);
+        const kept = Object.fromEntries(answer.headers.filter(([name]) => KEPT_HEADERS.includes(name)));
+        if (kept['content-type']?.includes('mpegurl')) {
           return void response
             .writeHead(answer.status, { 'content-type': 'application/x-mpegURL' })
-            .end(withoutToken(await answer.text()));
+            .end(withoutToken(await text(body)));
         }
-        response.writeHead(answer.status, Object.fromEntries(kept));
-        if (answer.body) await pipeline(Readable.fromWeb(answer.body as ReadableStream), response);
-        else response.end();
+        response.writeHead(answer.status, kept);
+        await pipeline(body, response);
       } catch {
         // Ending it half-way is the only way left to tell the player that the server has gone.
         if (response.headersSent) response.destroy();
