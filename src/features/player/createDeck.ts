@@ -43,6 +43,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   let connection: Promise<Connection> | undefined;
   let current: Playing | undefined;
   let upcoming: Playing | undefined;
+  let ahead: (Omit<Playing, 'stream'> & { stream: Promise<Stream> }) | undefined;
   /** Until its picture is there, what the player tells of the position is old. */
   let isJumping = false;
   let retries = 0;
@@ -54,8 +55,17 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     picturesAtom,
     readSeconds: () => current?.seconds ?? 0,
 
-    /** Starts the player while the server is still asked what to play. */
+    /** Starts the player, so that nobody waits for that later. */
     warmUp: () => void connect().catch(() => {}), // whoever plays then hears why it fails
+
+    /** Asks the server for the stream of an entry that is about to play, while something else is still open. */
+    askAhead(entry: QueueEntry, listener: Listener): void {
+      const unused = ahead;
+      void unused?.stream.then(stream => release({ ...unused, stream })).catch(() => {});
+      const playing = createPlaying(entry, listener, 0);
+      ahead = { ...playing, stream: open(playing, entry.chosen) };
+      ahead.stream.catch(() => {}); // whoever plays it hears of that
+    },
 
     /** Fails where the server has no stream for it. */
     async play(entry: QueueEntry, listener: Listener, seconds: number): Promise<void> {
@@ -68,7 +78,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       current = next;
       showBeginning(next);
       void leave(left);
-      const stream = next.stream ?? (await open(next, entry.chosen).catch(error => giveUp(next, error)));
+      const stream = next.stream ?? (await openNew(next).catch(error => giveUp(next, error)));
       if (current !== next) return release({ ...next, stream }); // something else was chosen meanwhile
       next.stream = stream;
       queue.show(chooseStreams(stream.source, entry.chosen));
@@ -84,7 +94,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       if (dropped) await Promise.all([call(player => player.remove(1)), release(dropped)]);
       if (!entry) return;
       const next = createPlaying(entry, playing.listener, 0);
-      next.stream = await open(next, entry.chosen);
+      next.stream = await openNew(next);
       if (current === playing) await call(player => player.insert(describe(next), 1));
       if (current === playing) upcoming = next;
       else await release(next);
@@ -152,6 +162,13 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     },
   };
   return deck;
+
+  function openNew(playing: Playing): Promise<Stream> {
+    if (ahead?.entry !== playing.entry) return open(playing, playing.entry.chosen);
+    const { stream } = ahead;
+    ahead = undefined;
+    return stream;
+  }
 
   async function open(playing: Playing, wishes: StreamWishes = {}, mustConvert = false): Promise<Stream> {
     const { codecs } = await connect();

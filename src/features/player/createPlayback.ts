@@ -68,6 +68,8 @@ export function createPlayback(surroundings: Surroundings) {
     /** How far the user is about to jump. */
     pendingSkipAtom: skips.pendingAtom,
 
+    warmUp: deck.warmUp,
+
     /** Ends what plays and begins with the chosen item. */
     async playItems(intent: PlayItemsIntent): Promise<boolean> {
       const listener = readListener();
@@ -205,11 +207,12 @@ export function createPlayback(surroundings: Surroundings) {
     const index = Math.min(shuffle ? 0 : startIndex, held.length - 1);
     const started = held[index]!;
     const seconds = shuffle ? 0 : startPositionMs === undefined ? savedSecondsOf(started) : startPositionMs / 1000;
+    const entries = held.map(item => createItemEntry(item, item === started ? chosen : undefined));
+    deck.askAhead(entries[index]!, listener);
     const isFromTheBeginning = index === 0 && seconds === 0;
     const intros = isFromTheBeginning ? await listIntros(listener, started).catch(() => []) : []; // it plays without them
     if (choosing !== intent) return false; // closed meanwhile
 
-    const entries = held.map(item => createItemEntry(item, item === started ? chosen : undefined));
     const queue = [...intros.map(item => createItemEntry(item)), ...entries];
     begin(queue, intros.length > 0 ? 0 : index, shuffle);
     if (only && !isContainer(only)) void appendFollowing(listener, only, queue[0]!);

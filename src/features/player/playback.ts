@@ -19,6 +19,8 @@ import { currentEntryOf, readVideoFit } from './PlaybackState';
 import { createMediaEntry } from './QueueEntry';
 
 const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
+/** Until then the first page needs the machine for itself. */
+const WARM_UP_AFTER_MS = 1000;
 const FIT_MODE = 'settingsVideoDisplayMode';
 const NEWS = {
   takesLonger: () => texts.takesALittleLonger,
@@ -54,7 +56,8 @@ store.set(playItemsAtom, () => playback.playItems);
 store.sub(playback.stateAtom, tellItems);
 
 store.sub(currentUserAtom, () => {
-  if (!store.get(currentUserAtom)) void playback.close(); // who has signed out leaves nothing playing
+  if (store.get(currentUserAtom)) setTimeout(() => requestIdleCallback(playback.warmUp), WARM_UP_AFTER_MS);
+  else void playback.close(); // who has signed out leaves nothing playing
 });
 
 /** For what the media server doesn't have. */
