@@ -1,7 +1,8 @@
-import { openSampleApp, type SampleApp } from './openSampleApp';
+import type { OpenApp } from './openApp';
+import { openSampleApp } from './openSampleApp';
 
 /** The page of a library with this many titles. */
-export async function openFilmArchive(titles: number): Promise<SampleApp> {
+export async function openFilmArchive(titles: number): Promise<OpenApp> {
   const app = await openSampleApp(new URL('watchGrid.js', import.meta.url), '--titles', String(titles));
   try {
     await app.page.getByRole('link', { name: 'Film archive' }).first().press('Enter');

@@ -2,11 +2,12 @@ import type { Figure } from './Figure';
 import { grid } from './grid';
 import { home } from './home';
 import { pages } from './pages';
+import { play } from './play';
 import { records } from './records';
 import { sample } from './sample';
 import { start } from './start';
 
-const FIGURES: Figure[] = [start, pages, sample, ...home, ...records, ...grid];
+const FIGURES: Figure[] = [start, pages, sample, ...home, ...records, ...grid, ...play];
 
 const name = process.argv[2];
 const wanted = FIGURES.filter(figure => !name || figure.name.split(' ')[0] === name);
