@@ -1,11 +1,15 @@
 import type { Page } from 'playwright-core';
+import { buildLibrary, findCacheFolder } from '../../sample/library';
+import { startSample } from '../../sample/server/startSample';
 import { openItem } from './itemPages';
 import type { PageToShow } from './pages';
+import { openHome } from './serverPages';
 
 /** What plays stands still, as pictures are taken of it. */
 export const playerPages: PageToShow[] = [
   { name: 'player', location: '/', prepare: pauseFilm },
   { name: 'player-quality', location: '/', prepare: openQualities },
+  { name: 'player-failed', location: '/', prepare: failToPlay },
   { name: 'player-song', location: '/', prepare: pauseSong },
 ];
 
@@ -18,6 +22,17 @@ async function pauseFilm(page: Page): Promise<void> {
 async function openQualities(page: Page): Promise<void> {
   await pauseFilm(page);
   await page.getByRole('button', { name: 'Quality' }).click();
+}
+
+async function failToPlay(page: Page): Promise<void> {
+  const server = await startSample({});
+  const library = await buildLibrary(findCacheFolder());
+  server.open(library);
+  await openHome(page, server.address);
+  server.misbehave({ status: 500, at: '/PlaybackInfo' });
+  const films = library.items.filter(({ Type }) => Type === 'Movie').slice(0, 2);
+  server.tell('Play', { ItemIds: films.map(({ Id }) => Id), PlayCommand: 'PlayNow' });
+  await page.getByRole('dialog').getByRole('button', { name: 'Retry' }).waitFor();
 }
 
 async function pauseSong(page: Page): Promise<void> {

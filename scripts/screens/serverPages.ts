@@ -60,8 +60,8 @@ async function openServers(page: Page): Promise<void> {
   await page.getByRole('heading', { name: 'Select server' }).waitFor();
 }
 
-export async function openHome(page: Page): Promise<void> {
-  await openSignIn(page);
+export async function openHome(page: Page, address?: string): Promise<void> {
+  await openSignIn(page, address);
   await signIn(page);
   await page.getByRole('heading', { name: 'Next up' }).waitFor();
   await page.waitForLoadState('networkidle');
