@@ -77,7 +77,8 @@ export interface PlayerCalls {
   seek(seconds: number, exact: boolean): Promise<void>;
   setLoopMode(mode: LoopMode): Promise<void>;
   selectTrack(kind: TrackKind, id: number | 'auto' | 'no'): Promise<void>;
-  addSubtitle(source: { url: string } | { text: string }, title: string, language: string): Promise<void>;
+  /** Shows it at once. The answer is the number of its track. */
+  addSubtitle(source: { url: string } | { text: string }, title: string, language: string): Promise<number>;
   setToneMapping(mode: string): Promise<void>;
   /** For everything that is one plain property: speed, volume, sub-delay, audio-device. */
   setProperty(name: string, value: string | number | boolean): Promise<void>;

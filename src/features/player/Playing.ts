@@ -20,8 +20,8 @@ export interface Playing {
   isReported: boolean;
   /** Takes back what the server would hear if the window were closed now. */
   farewell?: AbortController;
-  /** What the player has beside it, in the order of its own list, by the server's index. */
-  readonly subtitleFiles: { index: number; address: string }[];
+  /** Which track of the player each file beside it has become, by the server's index. */
+  readonly subtitleFiles: { index: number; address: string; track: number }[];
 }
 
 let lastId = 0;

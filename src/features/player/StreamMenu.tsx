@@ -1,10 +1,10 @@
 import { useAtomValue } from 'jotai';
 import type { MediaStream } from '../../api/jellyfin/models';
+import { streamsOfType } from '../../api/jellyfin/streams';
 import { texts } from '../../l10n';
 import { IconButton } from '../../ui/common/controls/IconButton';
 import { Menu } from '../../ui/common/controls/Menu';
 import type { MenuAction } from '../../ui/common/controls/MenuAction';
-import { streamsOfType } from './planTracks';
 import { playback } from './playback';
 
 const NONE = -1;
@@ -16,7 +16,7 @@ const LOOKS = {
 /** The sounds or subtitles of what plays. Without a choice it isn't there. */
 export function StreamMenu({ type, chosen = NONE }: { type: 'audio' | 'subtitle'; chosen?: number }) {
   const stream = useAtomValue(playback.streamAtom);
-  const streams = streamsOfType(stream?.source, type);
+  const streams = streamsOfType(stream?.source?.mediaStreams, type);
   if (streams.length === 0) return null;
   const isKnown = streams.some(({ index }) => index === chosen);
   const choose = (index: number, text: () => string): MenuAction => ({

@@ -1,5 +1,5 @@
 import type { MediaStream } from '../../api/jellyfin/models';
-import type { PlayerCalls, PlayerHostCalls, Track } from '../../platform/Player';
+import type { PlayerCalls, PlayerHostCalls } from '../../platform/Player';
 import type { Playing } from './Playing';
 
 /** Shows subtitles that lie beside the film. The player gets each file once. */
@@ -8,26 +8,37 @@ export async function addSubtitleFile(
   player: PlayerCalls,
   { listener, subtitleFiles }: Playing,
   { index = -1, deliveryUrl = '', displayTitle, title, language }: MediaStream,
-  tracks: readonly Track[],
 ): Promise<void> {
-  const place = subtitleFiles.findIndex(file => file.index === index);
-  const known = tracks.filter(({ type, external }) => type === 'sub' && external)[place];
-  if (known) return player.selectTrack('sub', known.id);
+  const known = subtitleFiles.find(file => file.index === index);
+  if (known) return player.selectTrack('sub', known.track);
 
   const isElsewhere = /^https?:/.test(deliveryUrl);
   const url = isElsewhere ? deliveryUrl : listener.server.address + deliveryUrl;
   const address = await host.openStream(url, isElsewhere ? {} : listener.streamHeaders);
-  subtitleFiles.push({ index, address });
-  const isWebVtt = new URL(url).pathname.endsWith('.vtt');
-  const source = isWebVtt ? { text: repairWebVtt(await readText(address)) } : { url: address };
-  await player.addSubtitle(source, displayTitle ?? title ?? '', language ?? '');
+  try {
+    const isWebVtt = new URL(url).pathname.endsWith('.vtt');
+    const source = isWebVtt ? { text: repairWebVtt(await readText(address)) } : { url: address };
+    const track = await player.addSubtitle(source, displayTitle ?? title ?? '', language ?? '');
+    subtitleFiles.push({ index, address, track });
+  } catch (error) {
+    await host.closeStream(address);
+    throw error;
+  }
 }
 
 async function readText(address: string): Promise<string> {
   const answer = await fetch(address);
   if (!answer.ok) throw new Error(`The server answers ${answer.status}`);
-  const [, charset = 'utf-8'] = /charset="?([\w-]+)/i.exec(answer.headers.get('content-type') ?? '') ?? [];
-  return new TextDecoder(charset).decode(await answer.arrayBuffer());
+  return createDecoder(answer.headers.get('content-type') ?? '').decode(await answer.arrayBuffer());
+}
+
+function createDecoder(contentType: string): TextDecoder {
+  const [, charset] = /charset="?([\w-]+)/i.exec(contentType) ?? [];
+  try {
+    return new TextDecoder(charset);
+  } catch {
+    return new TextDecoder(); // a server may name anything
+  }
 }
 
 /** Some servers write regions on lines of their own, which the player takes for subtitles: they join the first line. */

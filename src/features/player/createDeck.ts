@@ -198,11 +198,12 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     if (!playing.stream) return;
     const { subtitleFile } = planTracks(playing.stream, queue.read());
     if (!subtitleFile) return;
-    const tracks = store.get(engineAtom)['track-list'] ?? [];
-    await call(player => addSubtitleFile(host, player, playing, subtitleFile, tracks)).catch(error => {
+    await call(player => addSubtitleFile(host, player, playing, subtitleFile)).catch(error => {
       log('The subtitles could not be loaded', error);
       surroundings.tell('noSubtitles');
     });
+    const isStillWanted = current !== playing || planTracks(playing.stream, queue.read()).subtitleFile === subtitleFile;
+    if (!isStillWanted) await deck.followTracks(); // others were chosen while they came
   }
 
   async function call(work: (player: PlayerCalls) => Promise<unknown>): Promise<void> {

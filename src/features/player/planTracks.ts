@@ -1,15 +1,8 @@
 import type { MediaSourceInfo, MediaStream, MediaStreamType } from '../../api/jellyfin/models';
+import { streamsOfType } from '../../api/jellyfin/streams';
 import type { ChosenStreams } from '../items';
 import type { Stream } from './openStream';
 import type { PlaybackState } from './PlaybackState';
-
-/** The streams of a kind, in the order in which menus show them. */
-export function streamsOfType(source: MediaSourceInfo | undefined, type: MediaStreamType): readonly MediaStream[] {
-  const rank = ({ isExternal, isForced, isDefault }: MediaStream) =>
-    (isExternal ? 4 : 0) + (isForced ? 0 : 2) + (isDefault ? 0 : 1);
-  const streams = source?.mediaStreams?.filter(stream => stream.type === type) ?? [];
-  return streams.toSorted((a, b) => rank(a) - rank(b) || (a.index ?? 0) - (b.index ?? 0));
-}
 
 type ChosenIndexes = Pick<
   PlaybackState,
@@ -18,7 +11,8 @@ type ChosenIndexes = Pick<
 
 /** What was chosen before the start, else what the server or the file takes for usual. */
 export function chooseStreams(source: MediaSourceInfo | undefined, chosen: ChosenStreams = {}): ChosenIndexes {
-  const usual = (type: MediaStreamType) => streamsOfType(source, type).find(({ isDefault }) => isDefault)?.index;
+  const usual = (type: MediaStreamType) =>
+    streamsOfType(source?.mediaStreams, type).find(({ isDefault }) => isDefault)?.index;
   return {
     currentVideoStreamIndex: chosen.videoStreamIndex,
     currentAudioStreamIndex: chosen.audioStreamIndex ?? source?.defaultAudioStreamIndex ?? usual('audio'),

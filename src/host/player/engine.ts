@@ -29,6 +29,7 @@ const OPTIONS = {
   'force-seekable': 'yes',
   'audio-pitch-correction': 'no',
   'audio-fallback-to-null': 'yes', // without a sound device each file would end as a failure
+  'audio-display': 'no', // the page shows the covers of songs
   'stream-buffer-size': '1MiB',
   'network-timeout': '15',
   'prefetch-playlist': 'yes', // the next song is open before this one ends
@@ -36,6 +37,11 @@ const OPTIONS = {
 };
 const TRACK_PROPERTY = { video: 'vid', audio: 'aid', sub: 'sid' };
 const SHORT_BY_SECONDS = 5;
+/**
+ * While nothing moves, libmpv shows the line of this moment only after it has jumped to where it is, and that twice. The
+ * end of a jump that was under way already can't be told from that of the first.
+ */
+const JUMPS_TO_LINE = 3;
 
 type Playing = { entry: PlayerEntry; isOpen: boolean; hasPictures: boolean; seconds: number; duration: number };
 
@@ -48,6 +54,7 @@ export class Engine implements PlayerCalls {
   /** By libmpv's own id, which stays the same when entries move. */
   private readonly entries = new Map<number, PlayerEntry>();
   private current?: Playing;
+  private jumpsToLine = 0;
   private page?: PlayerNews;
   private readonly core: Core;
   readonly screen: Screen;
@@ -108,12 +115,22 @@ export class Engine implements PlayerCalls {
   }
 
   async selectTrack(kind: TrackKind, id: number | 'auto' | 'no'): Promise<void> {
+    const isKnown = this.news.state['track-list'].some(
+      track => track.type === kind && track.selected && track.id === id,
+    );
     await this.core.set(TRACK_PROPERTY[kind], id);
+    if (kind === 'sub' && id !== 'no' && !isKnown && this.news.state.pause) await this.findLine(JUMPS_TO_LINE);
   }
 
-  async addSubtitle(source: { url: string } | { text: string }, title: string, language: string): Promise<void> {
+  private async findLine(jumps: number): Promise<void> {
+    this.jumpsToLine = jumps - 1;
+    await this.core.command('seek', { target: 0, flags: 'relative+exact' });
+  }
+
+  async addSubtitle(source: { url: string } | { text: string }, title: string, language: string): Promise<number> {
     const url = 'url' in source ? source.url : `memory://${source.text}`;
     await this.core.command('sub-add', { url, flags: 'select', title, lang: language });
+    return Number(await this.core.get('sid'));
   }
 
   async setToneMapping(mode: string): Promise<void> {
@@ -151,6 +168,7 @@ export class Engine implements PlayerCalls {
       case 'loaded':
         return this.opened();
       case 'restart':
+        if (this.jumpsToLine > 0) return void this.findLine(this.jumpsToLine).catch(report);
         return this.page?.arrived();
       case 'end':
         return this.finish(event.reason, event.error);

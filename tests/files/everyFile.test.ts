@@ -1,0 +1,131 @@
+import { expect, it } from 'vitest';
+import { buildLibrary, findCacheFolder } from '../../sample/library';
+import { openPage } from '../openPage';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startTestServer } from '../servers/startTestServer';
+import { waitForHome } from '../servers/waitForHome';
+import { startApp } from '../startApp';
+import { watchPlayer } from './watchPlayer';
+
+/** What has to be decoded of each. */
+const FILMS = {
+  'Ochre Hour': 'hevc aac',
+  'Meridian Nine': 'av1 opus',
+  'Velvet Static': 'vp9 opus',
+  'Kestrel Road': 'h264 dts',
+  'Fathom Line': 'h264 ac3',
+  'Half a Piano': 'h264 flac',
+  Brackwater: 'mpeg2video ac3',
+  'Concerto for Two Thieves': 'h264 alac',
+};
+const SONGS = {
+  'The Red Room: Allegro': 'alac',
+  'Paper Moons': 'flac',
+  Index: 'opus',
+  'Cal y Mar': 'vorbis',
+  Upward: 'aac',
+  'Junction One': 'mp3',
+};
+const MOST_BYTES_OF_NOTHING = 50_000; // a black picture has 4,000
+
+it('plays every kind of film and song, in each language, with all kinds of subtitles', async () => {
+  const { server, play, pauseAt, choose, player, dialog, takePicture } = await openLibrary();
+  for (const [name, codecs] of Object.entries(FILMS)) {
+    await play(name, 4);
+    expect(listCodecs(), name).toBe(codecs);
+    expect((await takePicture()).length, name).toBeGreaterThan(MOST_BYTES_OF_NOTHING);
+  }
+  for (const [name, codec] of Object.entries(SONGS)) {
+    await play(name, 4);
+    expect(listCodecs(), name).toBe(codec);
+  }
+
+  await play('The Last Tram to Velm', 28);
+  const { starts } = player;
+  for (const [language, code] of Object.entries({ English: 'eng', French: 'fre', German: 'ger' })) {
+    await choose('Audio', language);
+    await expect.poll(() => listSelected('audio').map(({ lang }) => lang)).toEqual([code]);
+  }
+  expect(player.starts).toBe(starts); // the film went on meanwhile
+
+  await pauseAt(29);
+  await choose('Subtitles', 'German');
+  await dialog.getByText('Noch nicht.').waitFor();
+  const plain = await takePicture();
+  const seen = [plain];
+  for (const drawn of ['Styled', 'French']) {
+    await choose('Subtitles', drawn);
+    const isNew = async () => {
+      const picture = await takePicture();
+      return !seen.some(other => other.equals(picture)) && seen.push(picture) > 0;
+    };
+    await expect.poll(isNew, { message: drawn }).toBe(true);
+  }
+  await choose('Subtitles', 'Disabled');
+  await expect.poll(async () => plain.equals(await takePicture())).toBe(true);
+
+  await play('The Salt Lantern', 33); // its subtitles are files of their own
+  await pauseAt(35);
+  await dialog.getByText('This is my handwriting.').waitFor();
+  server.misbehave({ delayMs: 1000, at: '/Subtitles/' });
+  await choose('Subtitles', 'German');
+  await choose('Subtitles', 'Disabled');
+  await expect.poll(() => player.state['track-list']!.filter(({ external }) => external).length).toBe(2);
+  await expect.poll(() => listSelected('sub')).toEqual([]);
+  await choose('Subtitles', 'German');
+  await dialog.getByText('Neunter April').waitFor();
+
+  function listSelected(kind?: string) {
+    return player.state['track-list']!.filter(({ type, selected }) => selected && type === (kind ?? type));
+  }
+  function listCodecs() {
+    return listSelected()
+      .filter(({ type }) => type !== 'sub')
+      .map(({ codec }) => codec)
+      .join(' ');
+  }
+});
+
+async function openLibrary() {
+  const library = await buildLibrary(findCacheFolder());
+  const server = await startTestServer({ library });
+  const page = await openPage({ viewport: { width: 1280, height: 720 } });
+  const player = watchPlayer(page);
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  await waitForHome(page);
+  const dialog = page.getByRole('dialog');
+  return {
+    server,
+    player,
+    dialog,
+    /** As another app of the user asks for it, until it has moved on from there. */
+    async play(name: string, seconds: number) {
+      const { Id } = library.items.find(({ Name }) => Name === name)!;
+      const { starts } = player;
+      const ask = () => server.tell('Play', { ItemIds: [Id], StartPositionTicks: seconds * 10_000_000 });
+      const readSeconds = () => {
+        if (starts === 0) ask(); // it hears that once it has its connection
+        return player.starts > starts ? (player.state['time-pos'] ?? 0) : 0;
+      };
+      if (starts > 0) ask();
+      await expect.poll(readSeconds, { timeout: 30_000, message: name }).toBeGreaterThan(seconds + 0.1);
+    },
+    async pauseAt(seconds: number) {
+      await dialog.press(' ');
+      await dialog.getByRole('button', { name: 'Play', exact: true }).waitFor();
+      const slider = dialog.getByRole('slider', { name: 'Position' });
+      await slider.fill(String(seconds));
+      await slider.press('Shift'); // it jumps when a key is let go
+    },
+    async choose(menu: string, entry: string) {
+      await dialog.getByRole('button', { name: menu, exact: true }).press('Enter');
+      await page.getByRole('menu', { name: menu }).getByText(entry).press('Enter');
+    },
+    /** Without what lies over it. */
+    takePicture: () =>
+      dialog.locator('video').screenshot({ style: 'dialog > :not(video) { visibility: hidden !important }' }),
+  };
+}
