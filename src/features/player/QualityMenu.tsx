@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useState } from 'react';
+import { streamsOfType } from '../../api/jellyfin/streams';
 import { appLogger } from '../../app/appLogger';
 import { texts } from '../../l10n';
 import { IconButton } from '../../ui/common/controls/IconButton';
@@ -7,14 +8,13 @@ import { Menu } from '../../ui/common/controls/Menu';
 import type { MenuAction } from '../../ui/common/controls/MenuAction';
 import { showMessage } from '../../ui/common/controls/showMessage';
 import { findQuality, listQualities } from './listQualities';
-import { streamsOfType } from './planTracks';
 import { bitrateLimit, playback } from './playback';
 
 /** How much the server may send of the film that plays. It isn't there for what comes from elsewhere. */
 export function QualityMenu() {
   const source = useAtomValue(playback.streamAtom)?.source;
   const [isChanging, setChanging] = useState(false);
-  const [film] = streamsOfType(source, 'video');
+  const [film] = streamsOfType(source?.mediaStreams, 'video');
   if (!film) return null;
 
   const offered = listQualities(film, window.innerWidth);
