@@ -28,7 +28,7 @@ export interface PlayerEntry {
 
 export type LoopMode = 'none' | 'single' | 'loop';
 export type TrackKind = 'video' | 'audio' | 'sub';
-export interface Track {
+interface Track {
   id: number;
   type: TrackKind;
   selected: boolean;
