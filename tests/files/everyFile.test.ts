@@ -121,6 +121,7 @@ async function openLibrary() {
       await slider.press('Shift'); // it jumps when a key is let go
     },
     async choose(menu: string, entry: string) {
+      await dialog.press('Shift'); // brings the controls back
       await dialog.getByRole('button', { name: menu, exact: true }).press('Enter');
       await page.getByRole('menu', { name: menu }).getByText(entry).press('Enter');
     },
