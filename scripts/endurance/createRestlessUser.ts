@@ -14,10 +14,11 @@ export function createRestlessUser(
   { items }: Pick<Library, 'items'>,
 ) {
   const playable = items.filter(({ Type, Path }) => PLAYABLE.includes(Type) && Path);
-  const done = { played: 0, jumped: 0, switched: 0, paused: 0, closed: 0, troubles: 0 };
+  const done = { played: 0, jumped: 0, switched: 0, paused: 0, closed: 0 };
+  const troubles: string[] = [];
   const player = page.locator('[data-area=player]');
 
-  const actions: Record<Exclude<keyof typeof done, 'troubles'>, () => Promise<void>> = {
+  const actions: Record<keyof typeof done, () => Promise<void>> = {
     async played() {
       const ItemIds = Array.from({ length: 4 }, () => pick(playable).Id);
       const StartPositionTicks = Math.floor(Math.random() * 10) * TICKS_PER_SECOND;
@@ -47,6 +48,8 @@ export function createRestlessUser(
 
   return {
     done,
+    /** What the app has said, and what couldn't be done, such as a press on a button that had just gone. */
+    troubles,
     async act(): Promise<void> {
       const isPlaying = (await player.count()) > 0;
       const name = isPlaying
@@ -55,10 +58,11 @@ export function createRestlessUser(
       try {
         await actions[name as keyof typeof actions]();
         done[name as keyof typeof actions]++;
-      } catch {
-        done.troubles++; // such as a button that has just gone
+      } catch (error) {
+        troubles.push(`${name}: ${String(error).split('\n')[0]}`);
       }
-      if (await player.getByRole('button', { name: 'Retry' }).count()) done.troubles++;
+      const retry = player.getByRole('button', { name: 'Retry' });
+      if (await retry.count()) troubles.push((await player.innerText()).replaceAll(/\s+/g, ' '));
       await setTimeout(Math.random() * LONGEST_PAUSE_MS);
     },
     async close(): Promise<void> {

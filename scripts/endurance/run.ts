@@ -39,7 +39,7 @@ for (let round = 1; round <= MEASUREMENTS; round++) {
   memories.push(memory);
   console.log(`${((minutes * round) / MEASUREMENTS).toFixed(1)} min`, memory);
 }
-console.log('Done:', user.done);
+console.log('Done:', user.done, 'Troubles:', user.troubles);
 
 const players = findPlayers(hostId);
 await browser.close();
