@@ -1,5 +1,5 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import type { QueueEntry } from './QueueEntry';
+import type { QueueEntry } from './queue/QueueEntry';
 
 export const PLAYBACK_STATUSES = ['Stopped', 'Playing', 'Paused', 'Buffering', 'Error'] as const;
 type PlaybackStatus = (typeof PLAYBACK_STATUSES)[number];

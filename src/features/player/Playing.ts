@@ -1,5 +1,5 @@
-import type { Listener, Stream } from './openStream';
-import type { QueueEntry } from './QueueEntry';
+import type { QueueEntry } from './queue/QueueEntry';
+import type { Listener, Stream } from './streams/openStream';
 
 /** One entry at the player, from its choice until another one plays or it comes by another stream. */
 export interface Playing {

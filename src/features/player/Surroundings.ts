@@ -1,8 +1,8 @@
 import type { createStore } from 'jotai';
 import type { DeviceProfile } from '../../api/jellyfin/models';
 import type { PlayerHostCalls } from '../../platform/Player';
-import type { Listener } from './openStream';
 import type { VideoFit } from './PlaybackState';
+import type { Listener } from './streams/openStream';
 
 /** What playing needs of the rest of the app. */
 export interface Surroundings {

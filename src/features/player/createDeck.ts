@@ -1,16 +1,16 @@
 import { atom } from 'jotai';
 import { ask, operations } from '../../api/jellyfin/operations';
 import type { EntryEnd, PlayerCalls, PlayerState } from '../../platform/Player';
-import { addSubtitleFile } from './addSubtitleFile';
 import { connectPlayer } from './connectPlayer';
 import { createReports, WORTH_TELLING_FROM_SECONDS } from './createReports';
 import { nameTrouble } from './nameTrouble';
-import { type Listener, openStream, type Stream, type StreamWishes } from './openStream';
 import type { PlaybackState, PlaybackTrouble } from './PlaybackState';
 import { createPlaying, type Playing } from './Playing';
-import { chooseStreams, planTracks } from './planTracks';
-import type { QueueEntry } from './QueueEntry';
+import type { QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
+import { addSubtitleFile } from './streams/addSubtitleFile';
+import { type Listener, openStream, type Stream, type StreamWishes } from './streams/openStream';
+import { chooseStreams, planTracks } from './streams/planTracks';
 
 /** So long nothing may happen before something else is tried. */
 const START_TIMEOUT_MS = 15_000;

@@ -3,7 +3,7 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import type { PlayerState } from '../../platform/Player';
 import { createMediaSession } from './createMediaSession';
 import { type PlaybackState, STOPPED } from './PlaybackState';
-import { createMediaEntry } from './QueueEntry';
+import { createMediaEntry } from './queue/QueueEntry';
 
 it('tells the system what plays, and does what it asks for', async () => {
   const { playback, store, show, tick, press } = openSession();

@@ -3,7 +3,7 @@ import { pictureAddress } from '../../ui/common/art';
 import type { createPlayback } from './createPlayback';
 import { makeSilence } from './makeSilence';
 import { currentEntryOf, nextIndexOf, type PlaybackState } from './PlaybackState';
-import type { QueueEntry } from './QueueEntry';
+import type { QueueEntry } from './queue/QueueEntry';
 
 const STEP_SECONDS = 10;
 /** The system counts on by itself. It is told only when that leads astray. */

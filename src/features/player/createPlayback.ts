@@ -4,12 +4,7 @@ import type { Size } from '../../platform/Player';
 import type { PlayItemsIntent } from '../items';
 import { createDeck } from './createDeck';
 import { createSkips } from './createSkips';
-import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './editQueue';
-import { expandItem, isContainer } from './expandItem';
-import { listAdditionalParts } from './listAdditionalParts';
-import { listIntros } from './listIntros';
 import { nameTrouble } from './nameTrouble';
-import type { Listener } from './openStream';
 import {
   currentEntryOf,
   nextIndexOf,
@@ -18,9 +13,14 @@ import {
   STOPPED,
   type VideoFit,
 } from './PlaybackState';
-import { isBurnedIn } from './planTracks';
-import { createItemEntry, type QueueEntry } from './QueueEntry';
+import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './queue/editQueue';
+import { expandItem, isContainer } from './queue/expandItem';
+import { listAdditionalParts } from './queue/listAdditionalParts';
+import { listIntros } from './queue/listIntros';
+import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
+import type { Listener } from './streams/openStream';
+import { isBurnedIn } from './streams/planTracks';
 
 /** From here on, "previous" begins the entry again. */
 const RESTART_FROM_SECONDS = 20;

@@ -2,7 +2,7 @@ import type { PlayRequest } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
 import { ticksToMilliseconds } from '../../ui/common/ticksToMilliseconds';
 import type { PlayItems } from '../items';
-import type { Listener } from './openStream';
+import type { Listener } from './streams/openStream';
 
 interface Player {
   playItems: PlayItems;

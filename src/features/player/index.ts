@@ -1,2 +1,2 @@
-export { PlayerLayer } from './PlayerLayer';
 export { playEntries } from './playback';
+export { PlayerLayer } from './screen/PlayerLayer';

@@ -10,13 +10,13 @@ import { playItemsAtom, playingItemIdAtom, playQueueAtom } from '../items';
 import { onServerMessage } from '../servers/events';
 import { mediaServerAtom, streamHeadersAtom } from '../servers/session';
 import { createPlayback } from './createPlayback';
-import { buildConvertingProfile } from './deviceProfiles/buildConvertingProfile';
-import { buildDeviceProfile } from './deviceProfiles/buildDeviceProfile';
-import { buildProbeProfile } from './deviceProfiles/buildProbeProfile';
 import { followPlayRequests } from './followPlayRequests';
-import type { Listener } from './openStream';
 import { currentEntryOf, readVideoFit } from './PlaybackState';
-import { createMediaEntry } from './QueueEntry';
+import { createMediaEntry } from './queue/QueueEntry';
+import { buildConvertingProfile } from './streams/deviceProfiles/buildConvertingProfile';
+import { buildDeviceProfile } from './streams/deviceProfiles/buildDeviceProfile';
+import { buildProbeProfile } from './streams/deviceProfiles/buildProbeProfile';
+import type { Listener } from './streams/openStream';
 
 const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
 /** Until then the first page needs the machine for itself. */

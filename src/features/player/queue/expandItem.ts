@@ -1,0 +1,63 @@
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { ask, operations } from '../../../api/jellyfin/operations';
+import type { Listener } from '../streams/openStream';
+
+const MOST_ENTRIES = 150;
+
+/** Whether others play in its place: what a folder holds, or an artist's songs. */
+export const isContainer = ({ type, isFolder, channelId }: BaseItemDto): boolean =>
+  isFolder === true ||
+  ['musicArtist', 'musicGenre', 'playlist'].includes(type ?? '') ||
+  (type === 'program' && channelId !== undefined);
+
+/** What plays when this item is chosen: itself, what it holds, or an episode and those after it. */
+export async function expandItem(
+  listener: Listener,
+  item: BaseItemDto,
+  shuffle = false,
+): Promise<readonly BaseItemDto[]> {
+  const { id, type, seriesId } = item;
+  if (!id) return [];
+  let found: readonly BaseItemDto[] = [];
+  if (type === 'series' && !shuffle) found = await listEpisodes(listener, id);
+  else if (isContainer(item)) found = await listHeld(listener, item, shuffle);
+  else if (type === 'episode' && seriesId && (await wantsNextEpisode(listener)))
+    found = await listEpisodes(listener, seriesId, id);
+  return found.length > 0 ? found : [item];
+}
+
+async function listHeld({ server, userId }: Listener, item: BaseItemDto, shuffle: boolean) {
+  const isOrdered = item.type === 'playlist' || item.type === 'boxSet'; // as their owner has arranged them
+  const answer = await ask(server, operations.getItems, {
+    userId,
+    ...placeOf(item),
+    recursive: true,
+    filters: ['isNotFolder'],
+    fields: ['trickplay'],
+    sortBy: shuffle ? ['random'] : isOrdered ? undefined : ['sortName'],
+    limit: MOST_ENTRIES,
+  });
+  return answer?.items ?? [];
+}
+
+function placeOf({ id = '', type, channelId }: BaseItemDto) {
+  if (type === 'musicArtist') return { artistIds: [id] };
+  if (type === 'musicGenre') return { genreIds: [id] };
+  if (type === 'program' && channelId) return { ids: [channelId] }; // what the channel shows now
+  return { parentId: id };
+}
+
+async function listEpisodes({ server, userId }: Listener, seriesId: string, startItemId?: string) {
+  const answer = await ask(server, operations.getEpisodes, {
+    seriesId,
+    userId,
+    fields: ['trickplay', 'overview'],
+    startItemId,
+  });
+  return answer?.items ?? [];
+}
+
+async function wantsNextEpisode({ server }: Listener): Promise<boolean> {
+  const user = await ask(server, operations.getCurrentUser, {});
+  return user?.configuration?.enableNextEpisodeAutoPlay ?? true;
+}

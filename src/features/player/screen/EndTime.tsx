@@ -1,0 +1,10 @@
+import { texts } from '../../../l10n';
+import { useTimes } from './useTimes';
+
+/** When the film will be over, on the user's clock. */
+export function EndTime({ speed }: { speed: number }) {
+  const { seconds, length } = useTimes();
+  if (length === 0) return null;
+  const end = new Date(Date.now() + ((length - seconds) / speed) * 1000);
+  return <small>{texts.endsAt(end.toLocaleTimeString(texts.localeName, { timeStyle: 'short' }))}</small>;
+}
