@@ -14,9 +14,10 @@ import { type PicturePlan, planPicture } from './planPicture';
 import { Screen } from './screen';
 import { StateNews } from './stateNews';
 
-const OPTIONS = {
+export const OPTIONS = {
   vo: 'libmpv',
   'sub-visibility': 'no',
+  'vd-lavc-threads': '4', // each more delays the first picture; 4K at 137 pictures a second is enough
   hwdec: 'auto-copy-safe', // "copy": the pictures have to come back into memory
   // libswscale's plain conversion: 0.5 ms a picture at 1080p, against 3 ms with the default (zimg)
   'sws-allow-zimg': 'no',
@@ -47,7 +48,8 @@ type Playing = { entry: PlayerEntry; isOpen: boolean; hasPictures: boolean; seco
 
 /** The queue and the operations of the app on top of one libmpv player. */
 export class Engine implements PlayerCalls {
-  private view: Size = { width: 1280, height: 720 };
+  /** That of most windows, whose memory is then ready before the page tells it. */
+  private view: Size = { width: 1920, height: 1080 };
   private toneMapping = 'auto';
   private plan: PicturePlan = { size: this.view, filter: '', hasDrawnSubtitles: false };
   private readonly news = new StateNews(changes => this.page?.changed(changes));
@@ -168,6 +170,7 @@ export class Engine implements PlayerCalls {
       case 'loaded':
         return this.opened();
       case 'restart':
+        setImmediate(() => this.screen.release()); // the film's size comes with the same news
         if (this.jumpsToLine > 0) return void this.findLine(this.jumpsToLine).catch(report);
         return this.page?.arrived();
       case 'end':
@@ -179,6 +182,7 @@ export class Engine implements PlayerCalls {
 
   private begin(entryId: number): void {
     const entry = this.entries.get(entryId);
+    this.screen.hold();
     this.current = entry && { entry, isOpen: false, hasPictures: false, seconds: 0, duration: 0 };
   }
 

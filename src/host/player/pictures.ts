@@ -28,6 +28,7 @@ export const PICTURES_KEPT = 3;
 /** Draws what libmpv shows into memory, in the size of the view. */
 export class Pictures {
   private readonly context: Pointer;
+  private readonly blocks = new Blocks();
   private canvas: Canvas;
   private readonly wakeUp: WakeUp;
 
@@ -41,7 +42,7 @@ export class Pictures {
     const code = renderer.create(context, player, [param(PARAM.api, text('sw')), END]);
     if (code < 0) throw new Error(`render context: ${mpv.errorText(code)}`);
     this.context = context[0]!;
-    this.canvas = createCanvas(size);
+    this.canvas = createCanvas(size, this.blocks);
     this.wakeUp = createWakeUp(() => {
       if (Number(renderer.update(this.context)) & NEW_PICTURE) onPicture();
     });
@@ -50,7 +51,7 @@ export class Pictures {
 
   resize(size: Size): void {
     this.canvas.free();
-    this.canvas = createCanvas(size);
+    this.canvas = createCanvas(size, this.blocks);
   }
 
   /** Draws the new picture, or the last one again when there is none. */
@@ -84,11 +85,43 @@ export class Pictures {
 
 type Canvas = ReturnType<typeof createCanvas>;
 
-/** Memory for pictures, as libmpv draws them and as the page gets them. */
-function createCanvas({ width, height }: Size) {
+/**
+ * Memory that stays from one size to the next. It's written to at once, as the system takes far longer to provide it than
+ * a picture to fill it, and the first picture is in a hurry.
+ */
+class Blocks {
+  private drawn: Buffer = Buffer.alloc(0);
+  private readonly kept: Buffer[] = Array.from({ length: PICTURES_KEPT }, () => Buffer.alloc(0));
+  private last = 0;
+
+  forDrawing(bytes: number): Buffer {
+    if (this.drawn.length < bytes) this.drawn = alignedBuffer(bytes);
+    return this.drawn.subarray(0, bytes);
+  }
+
+  /** In turns, so that the latest pictures are whole until they have been sent. */
+  forNext(bytes: number): Buffer {
+    this.last = (this.last + 1) % PICTURES_KEPT;
+    return this.at(this.last, bytes);
+  }
+
+  prepare(bytes: number): void {
+    for (let index = 0; index < PICTURES_KEPT; index++) this.at(index, bytes);
+  }
+
+  private at(index: number, bytes: number): Buffer {
+    if (this.kept[index]!.length < bytes) this.kept[index] = alignedBuffer(bytes);
+    return this.kept[index]!.subarray(0, bytes);
+  }
+}
+
+/** Turns what libmpv draws into what the page gets. */
+function createCanvas({ width, height }: Size, blocks: Blocks) {
   // libmpv copies the whole picture once more unless its lines begin at multiples of 64 bytes.
   const stride = Math.ceil((width * 4) / 64) * 64;
-  const drawn = alignedBuffer(stride * height);
+  const drawn = blocks.forDrawing(stride * height);
+  const bytes = (width * height * 3) / 2;
+  blocks.prepare(bytes);
   const params = [
     param(PARAM.size, integers(width, height)),
     param(PARAM.format, text('rgb0')),
@@ -114,21 +147,14 @@ function createCanvas({ width, height }: Size) {
   const source = pointers(koffi.address(drawn));
   const sourceStrides = integers(stride);
   const strides = integers(width, width / 2, width / 2);
-  const kept = Array.from({ length: PICTURES_KEPT }, () => {
-    const pixels = Buffer.alloc((width * height * 3) / 2);
-    const start = koffi.address(pixels);
-    return {
-      pixels,
-      planes: pointers(start, start + BigInt(width * height), start + BigInt((width * height * 5) / 4)),
-    };
-  });
-  let next = 0;
   return {
     width,
     height,
     params,
     convert(): Buffer {
-      const { pixels, planes } = kept[next++ % PICTURES_KEPT]!;
+      const pixels = blocks.forNext(bytes);
+      const start = koffi.address(pixels);
+      const planes = pointers(start, start + BigInt(width * height), start + BigInt((width * height * 5) / 4));
       scaler.scale(converter, source, sourceStrides, 0, height, planes, strides);
       return pixels;
     },
@@ -155,7 +181,7 @@ function pointers(...values: Pointer[]): Buffer {
 }
 
 function alignedBuffer(bytes: number): Buffer {
-  const block = Buffer.alloc(bytes + 64);
+  const block = Buffer.allocUnsafeSlow(bytes + 64).fill(0);
   const skip = Number(-koffi.address(block) & 63n);
   return block.subarray(skip, skip + bytes);
 }

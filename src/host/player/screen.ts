@@ -9,10 +9,14 @@ export class Screen {
   private page?: ServerResponse;
   private unanswered = 0;
   private isBehind = false;
+  /** The film has its first one. */
+  private hasPicture = false;
+  private isHeld = false;
 
   constructor(player: Pointer, size: Size) {
     this.pictures = new Pictures(player, size, () => {
-      if (!this.send()) this.pictures.skip();
+      this.hasPicture = true;
+      if (this.isHeld || !this.send()) this.pictures.skip(); // libmpv waits for one of both
     });
   }
 
@@ -22,18 +26,35 @@ export class Screen {
     page.on('close', () => {
       if (this.page === page) this.page = undefined;
     });
-    this.send();
+    this.showAgain();
   }
 
   /** The page has taken one. Without this count a slow page got 0.6 s late: so much fits into the connection. */
   answer(): void {
     this.unanswered = Math.max(0, this.unanswered - 1);
-    if (this.isBehind) this.send(); // else a paused film could stay on the picture before the last
+    if (this.isBehind) this.showAgain(); // else a paused film could stay on the picture before the last
+  }
+
+  /** Before another film: its first picture waits until its size is known, instead of being drawn twice. */
+  hold(): void {
+    this.hasPicture = false;
+    this.isHeld = true;
+  }
+
+  release(): void {
+    if (!this.isHeld) return;
+    this.isHeld = false;
+    this.showAgain();
   }
 
   resize(size: Size): void {
     this.pictures.resize(size);
-    this.send();
+    this.showAgain();
+  }
+
+  /** Without a film there is only black, which nobody needs. */
+  private showAgain(): void {
+    if (this.hasPicture && !this.isHeld) this.send();
   }
 
   private send(): boolean {

@@ -1,6 +1,8 @@
 /** Reads pictures from the player process and hands them to the track of a `<video>` element. */
 addEventListener('message', async ({ data }: MessageEvent<{ address: string; frames: WritableStream<VideoFrame> }>) => {
   const screen = data.frames.getWriter();
+  // The browser needs a while for the first picture of a track. This black one goes before the film's.
+  void screen.write(new VideoFrame(Uint8Array.of(16, 16, 16, 16, 128, 128), { ...BLACK, timestamp: 0 }));
   const taken = new WebSocket(`ws://${data.address}/taken`);
   await new Promise(resolve => taken.addEventListener('open', resolve));
   // A plain answer carries 129 pictures a second into the page, a web socket 79.
@@ -26,6 +28,8 @@ addEventListener('message', async ({ data }: MessageEvent<{ address: string; fra
 
 // How libswscale writes the planes, whatever the film's own colours are: the engine has turned those into RGB.
 const COLOURS: VideoColorSpaceInit = { matrix: 'smpte170m', primaries: 'bt709', transfer: 'bt709', fullRange: false };
+
+const BLACK = { format: 'I420', codedWidth: 2, codedHeight: 2, colorSpace: COLOURS } as const;
 
 async function readExactly(reader: ReadableStreamBYOBReader, bytes: number): Promise<ArrayBuffer> {
   let buffer = new ArrayBuffer(bytes);
