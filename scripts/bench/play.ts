@@ -7,6 +7,7 @@ import { VIDEO_CODECS } from '../../sample/library/video/videoCodecs';
 import type { Figure } from './Figure';
 import { openApp } from './openApp';
 import { openCinema } from './openCinema';
+import { openSoundCard } from './openSoundCard';
 
 /** So long somebody at least looks at the home page before they play something. */
 const LOOKS_FOR_MS = 2000;
@@ -47,23 +48,27 @@ const measure = () => (measured ??= playOften());
 /** Other programs can only slow a try, so the fastest ones count. */
 async function playOften(): Promise<Times> {
   const server = await openCinema([FILM]);
+  const sound = openSoundCard(); // the search for a missing one takes longer than the film
   try {
     const fromCard: number[] = [];
     const fromPage: number[] = [];
     const bare: number[] = [];
     for (let round = 0; round < ROUNDS; round++) {
-      fromCard.push(await timeStart(server.address, showCard));
-      fromPage.push(await timeStart(server.address, openFilm));
-      bare.push(await timeBareStart(server.address));
+      fromCard.push(await timeStart(server.address, sound.env, showCard));
+      fromPage.push(await timeStart(server.address, sound.env, openFilm));
+      bare.push(await timeBareStart(server.address, sound.env));
     }
     return { whole: Math.max(Math.min(...fromCard), Math.min(...fromPage)), bare: Math.min(...bare) };
   } finally {
-    await server.stop();
+    await Promise.all([server.end(), sound.end()]);
   }
 }
 
-async function timeBareStart(server: string): Promise<number> {
-  const bare = fork('scripts/run.js', ['bench/bare', server, makeId(FILM.name)], { stdio: 'ignore' });
+async function timeBareStart(server: string, env: NodeJS.ProcessEnv): Promise<number> {
+  const bare = fork('scripts/run.js', ['bench/bare', server, makeId(FILM.name)], {
+    stdio: 'ignore',
+    env: { ...process.env, ...env },
+  });
   const [ms] = await Promise.race([
     once(bare, 'message'),
     once(bare, 'exit').then(() => Promise.reject(new Error('libmpv does not play the film'))),
@@ -71,8 +76,12 @@ async function timeBareStart(server: string): Promise<number> {
   return ms;
 }
 
-async function timeStart(server: string, findButton: (page: Page) => Promise<void>): Promise<number> {
-  const { page, end } = await openApp(server, { watcher: new URL('watchPlayer.js', import.meta.url) });
+async function timeStart(
+  server: string,
+  env: NodeJS.ProcessEnv,
+  findButton: (page: Page) => Promise<void>,
+): Promise<number> {
+  const { page, end } = await openApp(server, { watcher: new URL('watchPlayer.js', import.meta.url), env });
   try {
     await findButton(page);
     await page.waitForLoadState('networkidle');

@@ -1,4 +1,5 @@
 import type { Figure } from './Figure';
+import { frames } from './frames';
 import { grid } from './grid';
 import { home } from './home';
 import { pages } from './pages';
@@ -7,7 +8,7 @@ import { records } from './records';
 import { sample } from './sample';
 import { start } from './start';
 
-const FIGURES: Figure[] = [start, pages, sample, ...home, ...records, ...grid, ...play];
+const FIGURES: Figure[] = [start, pages, sample, ...home, ...records, ...grid, ...play, ...frames];
 
 const name = process.argv[2];
 const wanted = FIGURES.filter(figure => !name || figure.name.split(' ')[0] === name);

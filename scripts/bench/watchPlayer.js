@@ -1,5 +1,6 @@
 // @ts-nocheck It runs in the app's page, and these tools know of no document.
 
+const FILM_SHAPE = 16 / 9;
 const canvas = new OffscreenCanvas(1, 1);
 const pixel = canvas.getContext('2d', { willReadFrequently: true });
 
@@ -22,11 +23,49 @@ window.timeStart = () =>
   new Promise(resolve => {
     const watch = async ({ timeStamp }) => {
       const video = await findVideo();
-      const look = (_now, { expectedDisplayTime }) => {
-        if (isLit(video)) resolve(expectedDisplayTime - timeStamp);
+      let shownAt;
+      const look = (_now, { expectedDisplayTime, width, height }) => {
+        // The first picture can be seen before it can be read. An empty one has the shape of the view.
+        if (Math.abs(width / height - FILM_SHAPE) < 0.01) shownAt ??= expectedDisplayTime;
+        if (isLit(video)) resolve(shownAt - timeStamp);
         else video.requestVideoFrameCallback(look);
       };
       video.requestVideoFrameCallback(look);
     };
     window.addEventListener('click', watch, { capture: true, once: true });
   });
+
+/** Calls `look` for the pictures that come within so many seconds, from the first time on that the lamp is on. */
+const watchFilm = async (seconds, look) => {
+  const video = await findVideo();
+  const nextPicture = () => new Promise(done => video.requestVideoFrameCallback((_now, picture) => done(picture)));
+  do await nextPicture();
+  while (!isLit(video));
+  let picture = await nextPicture();
+  const end = picture.expectedDisplayTime + seconds * 1000;
+  for (; picture.expectedDisplayTime < end; picture = await nextPicture()) look(picture, video);
+};
+
+/** How many pictures were shown, and in which time. */
+window.countFrames = async seconds => {
+  const pictures = [];
+  await watchFilm(seconds, picture => pictures.push(picture));
+  const [first, last] = [pictures[0], pictures.at(-1)];
+  if (last.width !== innerWidth) throw new Error(`The pictures have a width of ${last.width}`);
+  return {
+    shown: last.presentedFrames - first.presentedFrames,
+    ms: last.expectedDisplayTime - first.expectedDisplayTime,
+  };
+};
+
+/** When the lamp went on, by the clock of the machine. */
+window.watchLamp = async seconds => {
+  const times = [];
+  let wasLit = true;
+  await watchFilm(seconds, ({ expectedDisplayTime }, video) => {
+    const isOn = isLit(video);
+    if (isOn && !wasLit) times.push(performance.timeOrigin + expectedDisplayTime);
+    wasLit = isOn;
+  });
+  return times;
+};

@@ -1,5 +1,6 @@
 import { SampleClient } from '../../../sample/server/SampleClient';
 import { Core } from '../../../src/host/player/core';
+import { OPTIONS } from '../../../src/host/player/engine';
 import { Pictures } from '../../../src/host/player/pictures';
 
 const SIZE = { width: 1440, height: 810 };
@@ -10,7 +11,7 @@ const INSIDE_LAMP = SIZE.width * 20 + 20;
  * of its own, as sound libraries print whatever they miss.
  */
 async function timeStart(client: SampleClient, filmId: string): Promise<number> {
-  const core = new Core({ vo: 'libmpv', ytdl: 'no' }, event => {
+  const core = new Core(OPTIONS, event => {
     if (event.type === 'opening') event.proceed();
     if (event.type === 'end') throw new Error(event.error);
   });
