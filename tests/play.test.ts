@@ -5,6 +5,7 @@ import type { Item } from '../sample/catalogue/Library';
 import { FILM, makeTestLibrary, OLD_FILM } from '../sample/playback/makeTestLibrary';
 import { makeTestFolder } from '../src/storage/makeTestFolder';
 import { openPage } from './openPage';
+import { playCard } from './playCard';
 import { addServer } from './servers/addServer';
 import { signIn } from './servers/signIn';
 import { startTestServer } from './servers/startTestServer';
@@ -15,7 +16,7 @@ const NAMES: Record<string, string> = { [FILM]: 'New film', [OLD_FILM]: 'Old fil
 
 it('plays a film as it is, and leaves its position with the server', async () => {
   const { page, server } = await openFilms();
-  await play(page, 'New film');
+  await playCard(page, 'Latest Movies', 'New film');
   await page.getByText(/00:(0[2-9]|1\d) \/ 00:20/).waitFor();
   await page.keyboard.press(' ');
   await page.getByRole('dialog').getByRole('button', { name: 'Play', exact: true }).waitFor();
@@ -35,11 +36,11 @@ it('plays what the server has to encode, and goes on after a file that is none',
   const { page, server, library } = await openFilms();
   const film = library.items.find(({ Id }) => Id === FILM)!;
   await writeFile(String(film.Path), 'This is no film. '.repeat(1000));
-  await play(page, 'New film');
+  await playCard(page, 'Latest Movies', 'New film');
   await page.getByText("This item can't be played").waitFor();
   await page.keyboard.press('Escape');
 
-  await play(page, 'Old film');
+  await playCard(page, 'Latest Movies', 'Old film');
   await page.getByText(/00:0[2-9] \/ 00:2/).waitFor();
   expect(server.received.some(({ path }) => path.includes('.m3u8'))).toBe(true);
 });
@@ -68,12 +69,4 @@ async function openFilms() {
   await addServer(page, server.address);
   await signIn(page);
   return { page, server, library };
-}
-
-async function play(page: Page, name: string): Promise<void> {
-  const row = page.getByRole('region', { name: 'Latest Movies' });
-  await row.getByRole('link', { name }).first().hover();
-  const button = row.getByRole('button', { name: 'Play', exact: true });
-  await button.evaluate(it => Promise.all(it.getAnimations().map((each: { finished: unknown }) => each.finished))); // until it can be seen
-  await button.click();
 }

@@ -4,6 +4,7 @@ import type { Item } from '../sample/catalogue/Library';
 import { FILM, makeTestLibrary, OLD_FILM } from '../sample/playback/makeTestLibrary';
 import { makeTestFolder } from '../src/storage/makeTestFolder';
 import { openPage } from './openPage';
+import { playCard } from './playCard';
 import { addServer } from './servers/addServer';
 import { signIn } from './servers/signIn';
 import { startTestServer } from './servers/startTestServer';
@@ -18,11 +19,11 @@ it('plays what belongs together: what comes before a film and its second half, a
 
   // Who closes the player while it is still looking gets what they choose next.
   server.misbehave({ delayMs: 4000, at: '/Intros' });
-  await play(page, 'Movies', 'The tide');
+  await playCard(page, 'Latest Movies', 'The tide');
   await player(page, 'The tide').waitFor();
   await page.keyboard.press('Escape');
   server.misbehave({});
-  await play(page, 'Movies', 'The tide');
+  await playCard(page, 'Latest Movies', 'The tide');
   await player(page, 'Welcome').waitFor();
   await goOn(page);
   await player(page, 'The tide').waitFor();
@@ -31,7 +32,7 @@ it('plays what belongs together: what comes before a film and its second half, a
   await page.keyboard.press('Escape');
 
   server.misbehave({ status: 500, at: `/Shows/${SERIES}` });
-  await play(page, 'Shows', 'Harbour');
+  await playCard(page, 'Latest Shows', 'Harbour');
   const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
   await retry.waitFor();
   server.misbehave({});
@@ -79,12 +80,3 @@ const player = (page: Page, name: string) => page.getByRole('dialog', { name, ex
 
 /** As soon as something follows. */
 const goOn = (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'Next' }).click();
-
-async function play(page: Page, library: string, name: string): Promise<void> {
-  const row = page.getByRole('region', { name: `Latest ${library}` });
-  await page.mouse.move(0, 0); // from where the player was closed
-  await row.getByRole('link', { name }).first().hover();
-  const button = row.getByRole('button', { name: 'Play', exact: true });
-  await button.evaluate(it => Promise.all(it.getAnimations().map((each: { finished: unknown }) => each.finished))); // until it can be seen
-  await button.click();
-}

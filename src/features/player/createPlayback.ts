@@ -197,25 +197,31 @@ export function createPlayback(surroundings: Surroundings) {
 
   async function choose(listener: Listener, intent: PlayItemsIntent): Promise<boolean> {
     const { items, startIndex, startPositionMs, shuffle = false, ...chosen } = intent;
-    const [first] = items;
-    const only = items.length === 1 && first ? first : undefined;
-    const shown = items[shuffle ? 0 : startIndex] ?? first!;
-    begin([createItemEntry(shown, chosen)], 0, shuffle); // the user sees at once what was chosen
+    const only = items.length === 1 ? items[0] : undefined;
     deck.warmUp();
-
-    const held = only && isContainer(only) ? await expandItem(listener, only, shuffle) : items;
+    let held = items;
+    if (only && isContainer(only)) {
+      begin([createItemEntry(only, chosen)], 0, shuffle); // the user sees at once what was chosen
+      held = await expandItem(listener, only, shuffle);
+    }
     const index = Math.min(shuffle ? 0 : startIndex, held.length - 1);
     const started = held[index]!;
     const seconds = shuffle ? 0 : startPositionMs === undefined ? savedSecondsOf(started) : startPositionMs / 1000;
     const entries = held.map(item => createItemEntry(item, item === started ? chosen : undefined));
-    deck.askAhead(entries[index]!, listener);
     const isFromTheBeginning = index === 0 && seconds === 0;
-    const intros = isFromTheBeginning ? await listIntros(listener, started).catch(() => []) : []; // it plays without them
+    deck.askAhead(entries[index]!, listener);
+    const introsToCome = isFromTheBeginning ? listIntros(listener, started).catch(() => []) : []; // it plays without them
+    await nextTask(); // drawing the screen takes as long as the server's answers: they are asked for before
     if (choosing !== intent) return false; // closed meanwhile
 
-    const queue = [...intros.map(item => createItemEntry(item)), ...entries];
-    begin(queue, intros.length > 0 ? 0 : index, shuffle);
-    if (only && !isContainer(only)) void appendFollowing(listener, only, queue[0]!);
+    begin(entries, index, shuffle);
+    const intros = await introsToCome;
+    if (choosing !== intent) return false;
+    if (intros.length > 0) {
+      const before = intros.map(item => createItemEntry(item));
+      show({ queue: [...before, ...entries], currentItemIndex: 0 });
+    }
+    if (only && !isContainer(only)) void appendFollowing(listener, only, entries[0]!);
     return playAt(read().currentItemIndex!, seconds);
   }
 
@@ -300,3 +306,4 @@ export function createPlayback(surroundings: Surroundings) {
 }
 
 const savedSecondsOf = ({ userData }: BaseItemDto) => (userData?.playbackPositionTicks ?? 0) / TICKS_PER_SECOND;
+const nextTask = () => new Promise(resolve => setTimeout(resolve));

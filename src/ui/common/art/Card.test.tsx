@@ -54,12 +54,7 @@ it('opens its page when it is pressed before the play button can be seen', async
   };
   pressMiddle();
   expect([onOpen.mock.calls.length, onPlay.mock.calls.length]).toEqual([1, 0]);
-  await Promise.all(
-    play
-      .element()
-      .getAnimations()
-      .map(({ finished }) => finished),
-  );
+  for (const animation of play.element().getAnimations()) animation.finish();
   pressMiddle();
   expect([onOpen.mock.calls.length, onPlay.mock.calls.length]).toEqual([1, 1]);
 });
