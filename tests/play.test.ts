@@ -1,5 +1,4 @@
 import { writeFile } from 'node:fs/promises';
-import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Item } from '../sample/catalogue/Library';
 import { FILM, makeTestLibrary, OLD_FILM } from '../sample/playback/makeTestLibrary';
