@@ -59,12 +59,12 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     warmUp: () => void connect().catch(() => {}), // whoever plays then hears why it fails
 
     /** Asks the server for the stream of an entry that is about to play, while something else is still open. */
-    askAhead(entry: QueueEntry, listener: Listener): void {
+    askAhead(entry: QueueEntry, listener: Listener): Promise<unknown> {
       const unused = ahead;
       void unused?.stream.then(stream => release({ ...unused, stream })).catch(() => {});
       const playing = createPlaying(entry, listener, 0);
       ahead = { ...playing, stream: open(playing, entry.chosen) };
-      ahead.stream.catch(() => {}); // whoever plays it hears of that
+      return ahead.stream.catch(() => {}); // whoever plays it hears of that
     },
 
     /** Fails where the server has no stream for it. */

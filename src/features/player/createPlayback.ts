@@ -24,6 +24,8 @@ import { isBurnedIn } from './streams/planTracks';
 
 /** From here on, "previous" begins the entry again. */
 const RESTART_FROM_SECONDS = 20;
+/** Nobody notices a screen that comes so much later, and most servers have answered by then. */
+const LONGEST_SILENCE_MS = 60;
 const TICKS_PER_SECOND = 10_000_000;
 
 /** The queue, and all that can be done while something plays. */
@@ -209,9 +211,9 @@ export function createPlayback(surroundings: Surroundings) {
     const seconds = shuffle ? 0 : startPositionMs === undefined ? savedSecondsOf(started) : startPositionMs / 1000;
     const entries = held.map(item => createItemEntry(item, item === started ? chosen : undefined));
     const isFromTheBeginning = index === 0 && seconds === 0;
-    deck.askAhead(entries[index]!, listener);
     const introsToCome = isFromTheBeginning ? listIntros(listener, started).catch(() => []) : []; // it plays without them
-    await nextTask(); // drawing the screen takes as long as the server's answers: they are asked for before
+    const answers = Promise.all([deck.askAhead(entries[index]!, listener), introsToCome]);
+    await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
     if (choosing !== intent) return false; // closed meanwhile
 
     begin(entries, index, shuffle);
@@ -306,4 +308,4 @@ export function createPlayback(surroundings: Surroundings) {
 }
 
 const savedSecondsOf = ({ userData }: BaseItemDto) => (userData?.playbackPositionTicks ?? 0) / TICKS_PER_SECOND;
-const nextTask = () => new Promise(resolve => setTimeout(resolve));
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));

@@ -13,6 +13,7 @@ import { createPlayback } from './createPlayback';
 import { followPlayRequests } from './followPlayRequests';
 import { currentEntryOf, readVideoFit } from './PlaybackState';
 import { createMediaEntry } from './queue/QueueEntry';
+import { prepareScreen } from './screen/showPictures';
 import { buildConvertingProfile } from './streams/deviceProfiles/buildConvertingProfile';
 import { buildDeviceProfile } from './streams/deviceProfiles/buildDeviceProfile';
 import { buildProbeProfile } from './streams/deviceProfiles/buildProbeProfile';
@@ -54,6 +55,7 @@ export const playback = createPlayback({
 
 store.set(playItemsAtom, () => playback.playItems);
 store.sub(playback.stateAtom, tellItems);
+store.sub(playback.picturesAtom, () => prepareScreen(store.get(playback.picturesAtom)!));
 
 store.sub(currentUserAtom, () => {
   if (store.get(currentUserAtom)) setTimeout(() => requestIdleCallback(playback.warmUp), WARM_UP_AFTER_MS);

@@ -9,6 +9,7 @@ import type {
   TrackKind,
 } from '../../platform/Player';
 import { Core, type CoreEvent, type EndReason } from './core';
+import { hasGraphicsProcessor } from './hasGraphicsProcessor';
 import { IDLE_STATE } from './idleState';
 import { type PicturePlan, planPicture } from './planPicture';
 import { Screen } from './screen';
@@ -18,7 +19,7 @@ export const OPTIONS = {
   vo: 'libmpv',
   'sub-visibility': 'no',
   'vd-lavc-threads': '4', // each more delays the first picture; 4K at 137 pictures a second is enough
-  hwdec: 'auto-copy-safe', // "copy": the pictures have to come back into memory
+  hwdec: hasGraphicsProcessor() ? 'auto-copy-safe' : 'no', // "copy": the pictures have to come back into memory
   // libswscale's plain conversion: 0.5 ms a picture at 1080p, against 3 ms with the default (zimg)
   'sws-allow-zimg': 'no',
   'sws-fast': 'yes',

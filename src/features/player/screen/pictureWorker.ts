@@ -1,13 +1,19 @@
-/** Reads pictures from the player process and hands them to the track of a `<video>` element. */
-addEventListener('message', async ({ data }: MessageEvent<{ address: string; frames: WritableStream<VideoFrame> }>) => {
-  const screen = data.frames.getWriter();
-  // The browser needs a while for the first picture of a track. This black one goes before the film's.
-  void screen.write(new VideoFrame(Uint8Array.of(16, 16, 16, 16, 128, 128), { ...BLACK, timestamp: 0 }));
-  const taken = new WebSocket(`ws://${data.address}/taken`);
+/** Reads pictures from the player process and hands them to the track of a `<video>` element: first comes its address. */
+addEventListener('message', ({ data: address }: MessageEvent<string>) => void connect(address), { once: true });
+
+const track = new Promise<WritableStream<VideoFrame>>(resolve => {
+  addEventListener('message', ({ data }) => data instanceof WritableStream && resolve(data));
+});
+
+async function connect(address: string): Promise<void> {
+  const taken = new WebSocket(`ws://${address}/taken`);
   await new Promise(resolve => taken.addEventListener('open', resolve));
   // A plain answer carries 129 pictures a second into the page, a web socket 79.
-  const { body } = await fetch(`http://${data.address}/pictures`);
+  const { body } = await fetch(`http://${address}/pictures`);
   const reader = body!.getReader({ mode: 'byob' });
+  const screen = (await track).getWriter();
+  // The browser needs a while for the first picture of a track. This black one goes before the film's.
+  void screen.write(new VideoFrame(Uint8Array.of(16, 16, 16, 16, 128, 128), { ...BLACK, timestamp: 0 }));
   for (;;) {
     const header = new DataView(await readExactly(reader, 16));
     const codedWidth = header.getUint32(0, true);
@@ -24,7 +30,7 @@ addEventListener('message', async ({ data }: MessageEvent<{ address: string; fra
     });
     await screen.write(frame);
   }
-});
+}
 
 // How libswscale writes the planes, whatever the film's own colours are: the engine has turned those into RGB.
 const COLOURS: VideoColorSpaceInit = { matrix: 'smpte170m', primaries: 'bt709', transfer: 'bt709', fullRange: false };

@@ -4,15 +4,31 @@ declare class MediaStreamTrackGenerator extends MediaStreamTrack {
   readonly writable: WritableStream<VideoFrame>;
 }
 
+let ready: { address: string; worker: Worker } | undefined;
+
+/** Connects with the player, so that the first picture of the next film meets an open way. */
+export function prepareScreen(address: string): void {
+  ready?.worker.terminate();
+  ready = { address, worker: connect(address) };
+}
+
 /** Shows the player's pictures in an ordinary `<video>`; the answer stops it. */
 export function showPictures(video: HTMLVideoElement, address: string): () => void {
-  const worker = new Worker(new URL('./pictureWorker.ts', import.meta.url), { type: 'module' });
+  const worker = ready?.address === address ? ready.worker : connect(address);
+  ready = undefined;
   const track = new MediaStreamTrackGenerator({ kind: 'video' });
   video.srcObject = new MediaStream([track]);
-  worker.postMessage({ address, frames: track.writable }, [track.writable]);
+  worker.postMessage(track.writable, [track.writable]);
   return () => {
     worker.terminate();
     track.stop();
     video.srcObject = null;
+    prepareScreen(address);
   };
+}
+
+function connect(address: string): Worker {
+  const worker = new Worker(new URL('./pictureWorker.ts', import.meta.url), { type: 'module' });
+  worker.postMessage(address);
+  return worker;
 }
