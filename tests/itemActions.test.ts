@@ -53,7 +53,8 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
   await page.getByRole('textbox', { name: 'Name' }).fill('Not needed');
   await add.click();
   await add.waitFor({ state: 'detached' });
-  expect(server.received.findLast(({ method }) => method === 'POST')?.path).toMatch(/^\/Playlists\/\w+\/Items\?/);
+  const added = server.received.findLast(({ method, path }) => method === 'POST' && path.startsWith('/Playlists'));
+  expect(added?.path).toMatch(/^\/Playlists\/\w+\/Items\?/);
 
   await openMenu('Refresh metadata');
   await page.getByRole('button', { name: 'Refresh', exact: true }).last().click();
