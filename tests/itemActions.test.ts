@@ -42,7 +42,7 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
   await page.getByText('Could not create playlist').waitFor();
   server.misbehave({});
   await add.click();
-  await add.waitFor({ state: 'detached' });
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
   expect(server.received.findLast(({ path }) => path === '/Playlists')?.body).toMatchObject({
     Name: 'Rainy days',
     Ids: [FILM],
@@ -52,7 +52,7 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
   await page.getByRole('option', { name: 'Rainy days' }).click();
   await page.getByRole('textbox', { name: 'Name' }).fill('Not needed');
   await add.click();
-  await add.waitFor({ state: 'detached' });
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
   const added = server.received.findLast(({ method, path }) => method === 'POST' && path.startsWith('/Playlists'));
   expect(added?.path).toMatch(/^\/Playlists\/\w+\/Items\?/);
 

@@ -45,7 +45,7 @@ it('opens its page when it is pressed before the play button can be seen', async
     </div>,
   );
   const tile = page.getByRole('button', { name: 'Fathom Line' });
-  await tile.hover();
+  await tile.hover({ position: { x: 12, y: 12 } }); // the button that comes lies in the middle
   const play = page.getByRole('button', { name: 'Resume' });
   const { left, top, width, height } = play.element().getBoundingClientRect();
   const pressMiddle = () => {
@@ -63,7 +63,7 @@ it('starts to play once, however often it is pressed', async () => {
   let hasStarted = () => {};
   const onPlay = vi.fn(() => new Promise<void>(resolve => (hasStarted = resolve)));
   await render(<Card id="1" title="Fathom Line" onPlay={onPlay} />);
-  await page.getByRole('button', { name: 'Fathom Line' }).hover();
+  await page.getByRole('button', { name: 'Fathom Line' }).hover({ position: { x: 12, y: 12 } });
   const play = page.getByRole('button', { name: 'Play' });
   await play.dblClick();
   expect(onPlay).toHaveBeenCalledOnce();

@@ -59,7 +59,12 @@ export const Card = memo((card: CardProps) => {
   const openMenu = (event: MouseEvent) => {
     if (!listMenu) return;
     event.preventDefault();
-    if ((event.nativeEvent as PointerEvent).pointerType !== 'touch') setMenuAt(pointOf(event));
+    if ((event.nativeEvent as PointerEvent).pointerType === 'touch') return;
+    const at = pointOf(event);
+    const open = () => setMenuAt(at);
+    // Some browsers close the menu again with the release of the button that has opened it.
+    if (event.buttons) window.addEventListener('pointerup', () => setTimeout(open), { once: true });
+    else open();
   };
   const longPress = useLongPress(
     listMenu && !menuAt
