@@ -40,7 +40,7 @@ it('opens its page when it is pressed before the play button can be seen', async
   const onOpen = vi.fn();
   const onPlay = vi.fn();
   await render(
-    <div style={{ width: 200 }}>
+    <div style={{ width: 200, '--rest': '60s' } as object}>
       <Card id="1" title="Fathom Line" onOpen={onOpen} onPlay={onPlay} playText="Resume" />
     </div>,
   );
