@@ -32,6 +32,7 @@ export function createMediaSession(store: ReturnType<typeof createStore>, playba
   function tellState(): void {
     const state = store.get(playback.stateAtom);
     const entry = currentEntryOf(state);
+    if (entry && entry !== shown && state.status === 'Buffering') return; // the browser's sound would hold up the film's
     if (entry !== shown) session.metadata = entry ? describe(entry) : null;
     shown = entry;
     const isPlaying = state.status === 'Playing' || state.status === 'Buffering';
