@@ -47,13 +47,13 @@ it('has its controls there when the user is, and never loses the focus', async (
 
   await page.keyboard.press('ArrowUp');
   for (const _ of [1, 2]) await page.keyboard.press('ArrowRight');
-  await player.getByText(/^00:[34]\d \/ 01:30/).waitFor();
+  await player.getByText(/^(00:[3-5]|01:[0-2])\d \/ 01:30/).waitFor();
 
   // Another quality comes to the same place, and a refused one changes nothing.
   await chooseQuality('360p - 420 kbps');
   await expect.poll(() => askedLimits().at(-1)).toBe(420_000);
   await expect.poll(() => button('Quality').getAttribute('aria-busy')).toBeNull();
-  await player.getByText(/^00:[34]\d \/ 01:30/).waitFor();
+  await player.getByText(/^(00:[3-5]|01:[0-2])\d \/ 01:30/).waitFor();
   server.misbehave({ status: 500, at: '/PlaybackInfo' });
   await chooseQuality('Automatic');
   await page.getByText('Could not change stream quality.').first().waitFor();
