@@ -8,6 +8,7 @@ import { playCard } from './playCard';
 import { addServer } from './servers/addServer';
 import { signIn } from './servers/signIn';
 import { startTestServer } from './servers/startTestServer';
+import { waitForHome } from './servers/waitForHome';
 import { startApp } from './startApp';
 
 const VIEW: Item = { Id: '1'.repeat(32), Name: 'Movies', Type: 'CollectionFolder', CollectionType: 'movies' };
@@ -55,6 +56,12 @@ it('plays what another app asks for, from there', async () => {
   await expect.poll(askUntilItPlays, { interval: 300, timeout: 20_000 }).toBe(1);
   ask(0); // some apps ask twice
   await page.getByText(/00:1\d \/ 00:20/).waitFor();
+
+  // Whoever only looks at the app in a second window doesn't take the film from the first.
+  const second = await openPage();
+  await second.goto(page.url());
+  await waitForHome(second);
+  await page.getByRole('dialog').waitFor({ state: 'detached' }); // at its end
 });
 
 async function openFilms() {

@@ -2,6 +2,8 @@
 export interface PlayerHostCalls {
   /** Where the player process is; it is started when there is none. Fails where libmpv is missing. */
   startPlayer(): Promise<string>;
+  /** Whether it runs already, maybe for another page, which would lose it to whoever connects next. */
+  hasPlayer(): Promise<boolean>;
   /**
    * An address of this machine at which the player gets the stream. The headers go to the stream's own server only; the
    * player never sees them.

@@ -15,6 +15,7 @@ export function keepPlayer(pageOrigin: string, relay: ReturnType<typeof createRe
       });
       return (await running).address;
     },
+    hasPlayer: async () => running !== undefined,
     openStream: async (url, headers) => relay.open(url, headers),
     closeStream: async address => relay.close(address),
   };

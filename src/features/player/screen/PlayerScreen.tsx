@@ -104,7 +104,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       {entry.isVideo ? (
         <>
           <VideoPictures onPress={pressPicture} />
-          <StartPicture entry={entry} isOver={hasStarted} />
+          <StartPicture key={entry.key} entry={entry} isOver={hasStarted} />
         </>
       ) : (
         <SongPicture entry={entry} />
