@@ -1,4 +1,5 @@
 import { createStore, Provider } from 'jotai';
+import { useLayoutEffect, useRef } from 'react';
 import { expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -18,6 +19,12 @@ it.each([
     </div>,
   );
   await expect.poll(listAskedPictures).toEqual([url + size]);
+});
+
+it('is there in a dialog that opens with it', async () => {
+  performance.clearResourceTimings();
+  await render(<DialogWithPicture url="http://server/Items/3/Images/Primary" />);
+  await expect.poll(listAskedPictures).toHaveLength(1);
 });
 
 it('shows the icon of its kind where a picture is broken', async () => {
@@ -56,6 +63,18 @@ it('leaves no icon behind words', async () => {
   expect(screen.container.textContent).toBe('');
   expect(screen.container.querySelector('img')).toBeNull();
 });
+
+function DialogWithPicture({ url }: { url: string }) {
+  const dialog = useRef<HTMLDialogElement>(null);
+  useLayoutEffect(() => dialog.current!.showModal(), []);
+  return (
+    <dialog ref={dialog}>
+      <div style={{ position: 'relative', width: 200, height: 200 }}>
+        <Picture picture={{ url }} aspectRatio={1} />
+      </div>
+    </dialog>
+  );
+}
 
 const listAskedPictures = () =>
   performance

@@ -25,7 +25,8 @@ export function useShownWidth(element: RefObject<HTMLElement | null>): number {
       setWidth(old => Math.max(old, next)); // a smaller one would only cost another request
     };
     const isScrolling = performance.now() - scrolledAt < SCROLLING_MS;
-    const timer = isScrolling ? setTimeout(measure, STAYED_MS) : measure();
+    const isOpening = element.current?.clientWidth === 0; // a dialog is shown only after all that it holds is there
+    const timer = isScrolling ? setTimeout(measure, STAYED_MS) : isOpening ? setTimeout(measure) : measure();
     window.addEventListener('resize', measure);
     return () => {
       clearTimeout(timer ?? undefined);
