@@ -64,12 +64,13 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
     if (isForOthers || target.closest('[popover]')) return;
     const isSideways = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
+    // Only a remote control has no other keys to reach the buttons with.
+    const canSkip = isTv ? !showsControls || target.matches('[data-seek]') : !target.matches('input:not([data-seek])');
     if (event.key === 'Escape' && document.fullscreenElement) void document.exitFullscreen();
     else if (isBack(event)) void playback.close();
     else if (event.key === ' ' || (isSelect(event) && !showsControls)) void playback.togglePause();
     else if (event.key === 'f') toggleFullscreen();
-    else if (isSideways && (!showsControls || target.matches('[data-seek]')))
-      playback.skip(event.key === 'ArrowLeft' ? -SKIP_SECONDS : SKIP_SECONDS);
+    else if (isSideways && canSkip) playback.skip(event.key === 'ArrowLeft' ? -SKIP_SECONDS : SKIP_SECONDS);
     else if (showsControls || !event.key.startsWith('Arrow')) return;
     event.preventDefault();
   };
@@ -99,6 +100,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       onCancel={event => event.preventDefault()}
       onKeyDown={hearKey}
       onPointerMove={hearPointer}
+      onClick={({ target }) => !(target instanceof HTMLVideoElement) && activity.note()}
       onPointerLeave={({ pointerType }) => pointerType === 'mouse' && activity.end()}
     >
       {entry.isVideo ? (
