@@ -1,3 +1,4 @@
+import { useAtomValue } from 'jotai';
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { buildItemRoute } from '../../app/pages';
@@ -6,7 +7,7 @@ import { capitalize } from '../../ui/common/capitalize';
 import { Button } from '../../ui/common/controls/Button';
 import { usePageStack } from '../../ui/common/PageStack';
 import { usePageBackdrop } from '../../ui/common/usePageBackdrop';
-import { ItemFacts, ItemPlayButton, pictureOf } from '../items';
+import { ItemFacts, ItemPlayButton, pictureOf, playingItemIdAtom } from '../items';
 import styles from './FeaturedCarousel.module.css';
 import { FeaturedPictures, itemAt, type Place } from './FeaturedPictures';
 import { FeaturedTitle } from './FeaturedTitle';
@@ -21,6 +22,7 @@ export function FeaturedCarousel({ items }: { items: readonly BaseItemDto[] }) {
   const { turn } = place;
   const item = itemAt(items, turn);
   const pages = usePageStack();
+  const isBehindPlayer = useAtomValue(playingItemIdAtom) !== undefined;
   usePageBackdrop(pictureOf(item, 'backdrop')?.blurHash);
 
   const stand = () => {
@@ -29,13 +31,13 @@ export function FeaturedCarousel({ items }: { items: readonly BaseItemDto[] }) {
   };
   const swipe = useSwipe(section, by => setPlace({ turn: turn + by, by, isQuick: true }));
 
-  // Effects end while another page is on top, and start with the full time when this one is back.
+  // Whoever comes back finds what they left, with the full time: effects end while another page is on top.
   useEffect(() => {
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    if (isStill || items.length < 2) return;
+    if (isStill || isBehindPlayer || items.length < 2) return;
     const timer = setTimeout(setPlace, NEXT_AFTER_MS, { turn: turn + 1, by: 1 });
     return () => clearTimeout(timer);
-  }, [turn, items]);
+  }, [turn, items, isBehindPlayer]);
 
   const turnByKey = (event: KeyboardEvent) => {
     const onward = event.currentTarget.matches(':dir(rtl)') ? 'ArrowLeft' : 'ArrowRight';
