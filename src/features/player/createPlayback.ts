@@ -15,6 +15,7 @@ import {
 } from './PlaybackState';
 import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './queue/editQueue';
 import { expandItem, isContainer } from './queue/expandItem';
+import { findNextEpisode } from './queue/findNextEpisode';
 import { listAdditionalParts } from './queue/listAdditionalParts';
 import { listIntros } from './queue/listIntros';
 import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
@@ -206,9 +207,11 @@ export function createPlayback(surroundings: Surroundings) {
       begin([createItemEntry(only, chosen)], 0, shuffle); // the user sees at once what was chosen
       held = await expandItem(listener, only, shuffle);
     }
-    const index = Math.min(shuffle ? 0 : startIndex, held.length - 1);
+    const isSeries = only?.type === 'series' && !shuffle;
+    const index = isSeries ? findNextEpisode(held) : Math.min(shuffle ? 0 : startIndex, held.length - 1);
     const started = held[index]!;
-    const seconds = shuffle ? 0 : startPositionMs === undefined ? savedSecondsOf(started) : startPositionMs / 1000;
+    const isWhereLeft = isSeries || startPositionMs === undefined; // a series has no position of its own
+    const seconds = shuffle ? 0 : isWhereLeft ? savedSecondsOf(started) : startPositionMs / 1000;
     const entries = held.map(item => createItemEntry(item, item === started ? chosen : undefined));
     const isFromTheBeginning = index === 0 && seconds === 0;
     const introsToCome = isFromTheBeginning ? listIntros(listener, started).catch(() => []) : []; // it plays without them
