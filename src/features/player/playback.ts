@@ -74,7 +74,10 @@ export const playEntries = (entries: readonly Parameters<typeof createMediaEntry
 
 const playFromElsewhere = followPlayRequests({
   playItems: playback.playItems,
-  isStopped: () => store.get(playback.stateAtom).status === 'Stopped',
+  isQueued(itemIds) {
+    const { queue, status } = store.get(playback.stateAtom);
+    return status !== 'Error' && queue.some(({ id }) => itemIds.includes(id));
+  },
   readListener,
   log: (message, error) => appLogger.warning(message, error),
 });
