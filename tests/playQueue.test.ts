@@ -35,11 +35,13 @@ it('plays what belongs together: what comes before a film and its second half, a
   await playCard(page, 'Latest Shows', 'Harbour');
   const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
   await retry.waitFor();
-  server.misbehave({});
+  server.misbehave({ delayMs: 2000, at: '/Intros' });
   await retry.click();
   await player(page, 'Harbour - S1E1 - Low water').waitFor();
-  await goOn(page);
-  await player(page, 'Harbour - S1E2 - High water').waitFor();
+  await goOn(page); // nothing that comes before the first episode takes the user back to it
+  await player(page, 'Harbour - S1E2 - High water')
+    .getByText(/00:0[4-9]/)
+    .waitFor();
   expect(await page.getByRole('button', { name: 'Next' }).isDisabled()).toBe(true);
 });
 
@@ -59,15 +61,17 @@ async function openLibrary() {
       ...{ Type: 'Episode', Name, IndexNumber, ParentIndexNumber: 1 },
       ...{ SeriesId: SERIES, SeriesName: 'Harbour', ParentId: SERIES },
     });
+  const firstEpisode = episode(1, 'Low water');
   const items: Item[] = [
     { ...film, Name: 'The tide', ParentId: MOVIES.Id, MediaType: 'Video' },
     { ...secondHalf, Name: 'The tide, second half', MediaType: 'Video' },
     copy(intro, { Type: 'Video', Name: 'Welcome' }),
     { Id: SERIES, Type: 'Series', Name: 'Harbour', IsFolder: true, ParentId: SHOWS.Id },
-    episode(1, 'Low water'),
+    firstEpisode,
     episode(2, 'High water'),
   ];
-  const extras = { [FILM]: { parts: [OLD_FILM], intros: [intro] } };
+  const intros = [intro];
+  const extras = { [FILM]: { parts: [OLD_FILM], intros }, [firstEpisode.Id]: { intros } };
   const server = await startTestServer({ library: { ...library, views: [MOVIES, SHOWS], items, extras } });
   const page = await openPage({ viewport: { width: 1440, height: 900 } });
   await page.goto(await startApp());

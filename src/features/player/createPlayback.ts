@@ -14,7 +14,7 @@ import {
   type VideoFit,
 } from './PlaybackState';
 import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './queue/editQueue';
-import { expandItem, isContainer } from './queue/expandItem';
+import { expandItem, holdsSongs, isContainer } from './queue/expandItem';
 import { findNextEpisode } from './queue/findNextEpisode';
 import { listAdditionalParts } from './queue/listAdditionalParts';
 import { listIntros } from './queue/listIntros';
@@ -114,8 +114,9 @@ export function createPlayback(surroundings: Surroundings) {
       if (next !== undefined) await playAt(next);
     },
     async previous(): Promise<void> {
-      const { currentItemIndex = 0 } = read();
-      if (currentItemIndex < 1 || deck.readSeconds() >= RESTART_FROM_SECONDS) await deck.seek(0);
+      const { currentItemIndex = 0, status } = read();
+      const beginsAgain = status !== 'Error' && deck.readSeconds() >= RESTART_FROM_SECONDS;
+      if (currentItemIndex < 1 || beginsAgain) await deck.seek(0);
       else await playAt(currentItemIndex - 1);
     },
     /** After a failure, from where it was. */
@@ -204,8 +205,9 @@ export function createPlayback(surroundings: Surroundings) {
     deck.warmUp();
     let held = items;
     if (only && isContainer(only)) {
-      begin([createItemEntry(only, chosen)], 0, shuffle); // the user sees at once what was chosen
-      held = await expandItem(listener, only, shuffle);
+      const isVideo = !holdsSongs(only);
+      begin([{ ...createItemEntry(only, chosen), isVideo }], 0, shuffle); // the user sees at once what was chosen
+      held = await expandItem(listener, only, { shuffle, startIndex });
     }
     const isSeries = only?.type === 'series' && !shuffle;
     const index = isSeries ? findNextEpisode(held) : Math.min(shuffle ? 0 : startIndex, held.length - 1);
@@ -222,6 +224,7 @@ export function createPlayback(surroundings: Surroundings) {
     begin(entries, index, shuffle);
     const intros = await introsToCome;
     if (choosing !== intent) return false;
+    if (currentEntryOf(read()) !== entries[index]) return true; // the user has gone on to another entry meanwhile
     if (intros.length > 0) {
       const before = intros.map(item => createItemEntry(item));
       show({ queue: [...before, ...entries], currentItemIndex: 0 });

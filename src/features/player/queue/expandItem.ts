@@ -10,23 +10,29 @@ export const isContainer = ({ type, isFolder, channelId }: BaseItemDto): boolean
   ['musicArtist', 'musicGenre', 'playlist'].includes(type ?? '') ||
   (type === 'program' && channelId !== undefined);
 
+/** Whether what such an item holds is there to be heard, as far as it tells. */
+export const holdsSongs = ({ type, mediaType, collectionType }: BaseItemDto): boolean =>
+  mediaType === 'audio' ||
+  collectionType === 'music' ||
+  ['musicAlbum', 'musicArtist', 'musicGenre'].includes(type ?? '');
+
 /** What plays when this item is chosen: itself, what it holds, or an episode and those after it. */
 export async function expandItem(
   listener: Listener,
   item: BaseItemDto,
-  shuffle = false,
+  { shuffle = false, startIndex = 0 } = {},
 ): Promise<readonly BaseItemDto[]> {
   const { id, type, seriesId } = item;
   if (!id) return [];
   let found: readonly BaseItemDto[] = [];
   if (type === 'series' && !shuffle) found = await listEpisodes(listener, id);
-  else if (isContainer(item)) found = await listHeld(listener, item, shuffle);
+  else if (isContainer(item)) found = await listHeld(listener, item, shuffle, startIndex);
   else if (type === 'episode' && seriesId && (await wantsNextEpisode(listener)))
     found = await listEpisodes(listener, seriesId, id);
   return found.length > 0 ? found : [item];
 }
 
-async function listHeld({ server, userId }: Listener, item: BaseItemDto, shuffle: boolean) {
+async function listHeld({ server, userId }: Listener, item: BaseItemDto, shuffle: boolean, startIndex: number) {
   const isOrdered = item.type === 'playlist' || item.type === 'boxSet'; // as their owner has arranged them
   const answer = await ask(server, operations.getItems, {
     userId,
@@ -35,7 +41,7 @@ async function listHeld({ server, userId }: Listener, item: BaseItemDto, shuffle
     filters: ['isNotFolder'],
     fields: ['trickplay'],
     sortBy: shuffle ? ['random'] : isOrdered ? undefined : ['sortName'],
-    limit: MOST_ENTRIES,
+    limit: startIndex + MOST_ENTRIES,
   });
   return answer?.items ?? [];
 }
