@@ -155,6 +155,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       [current, upcoming] = [undefined, undefined];
       stopWaiting();
       store.set(streamAtom, undefined);
+      store.set(engineAtom, engine => ({ ...engine, 'time-pos': null, duration: null, 'demuxer-cache-time': null }));
       if (!leaving) return;
       const isWorthTelling = leaving.seconds >= WORTH_TELLING_FROM_SECONDS;
       const stop = call(player => player.stop()).catch(() => {}); // a player that is gone is silent
