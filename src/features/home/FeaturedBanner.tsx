@@ -1,3 +1,4 @@
+import { useAtomValue } from 'jotai';
 import { useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { buildItemRoute } from '../../app/pages';
@@ -8,7 +9,7 @@ import { IconButton } from '../../ui/common/controls/IconButton';
 import { PageLink } from '../../ui/common/PageLink';
 import { usePageStack } from '../../ui/common/PageStack';
 import { usePageBackdrop } from '../../ui/common/usePageBackdrop';
-import { ItemPlayButton, pictureOf, posterShapeForItemKind } from '../items';
+import { ItemPlayButton, pictureOf, playingItemIdAtom, posterShapeForItemKind } from '../items';
 import styles from './FeaturedBanner.module.css';
 
 /** What is new, on a phone: one poster, and another one when its bar is full. */
@@ -16,6 +17,7 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
   const [index, setIndex] = useState(0);
   const item = items[index] ?? items[0]!;
   const pages = usePageStack();
+  const isBehindPlayer = useAtomValue(playingItemIdAtom) !== undefined;
   const to = buildItemRoute(item);
   const picture = pictureOf(item);
   usePageBackdrop(picture?.blurHash);
@@ -44,7 +46,7 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
         <div className={styles.play} data-first="">
           <ItemPlayButton item={item} />
         </div>
-        <i key={item.id} className={styles.bar} onAnimationIteration={showAnother} />
+        {!isBehindPlayer && <i key={item.id} className={styles.bar} onAnimationIteration={showAnother} />}
       </div>
     </section>
   );
