@@ -25,7 +25,7 @@ export async function expandItem(
   const { id, type, seriesId } = item;
   if (!id) return [];
   let found: readonly BaseItemDto[] = [];
-  if (type === 'series' && !shuffle) found = await listEpisodes(listener, id);
+  if (type === 'series' && !shuffle) found = await listSeries(listener, id);
   else if (isContainer(item)) found = await listHeld(listener, item, shuffle, startIndex);
   else if (type === 'episode' && seriesId && (await wantsNextEpisode(listener)))
     found = await listEpisodes(listener, seriesId, id);
@@ -51,6 +51,16 @@ function placeOf({ id = '', type, channelId }: BaseItemDto) {
   if (type === 'musicGenre') return { genreIds: [id] };
   if (type === 'program' && channelId) return { ids: [channelId] }; // what the channel shows now
   return { parentId: id };
+}
+
+/** Of a long series, what follows for the user: they may be further than the first of its episodes reach. */
+async function listSeries(listener: Listener, seriesId: string) {
+  const episodes = await listEpisodes(listener, seriesId);
+  if (episodes.length < MOST_ENTRIES) return episodes;
+  const { server, userId } = listener;
+  const answer = await ask(server, operations.getNextUp, { seriesId, userId, limit: 1, fields: [] });
+  const nextId = answer?.items?.[0]?.id;
+  return nextId ? listEpisodes(listener, seriesId, nextId) : episodes;
 }
 
 async function listEpisodes({ server, userId }: Listener, seriesId: string, startItemId?: string) {
