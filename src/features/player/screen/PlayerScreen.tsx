@@ -68,7 +68,8 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     const canSkip = isTv ? !showsControls || target.matches('[data-seek]') : !target.matches('input:not([data-seek])');
     if (event.key === 'Escape' && document.fullscreenElement) void document.exitFullscreen();
     else if (isBack(event)) void playback.close();
-    else if (event.key === ' ' || (isSelect(event) && !showsControls)) void playback.togglePause();
+    else if (event.key === ' ' || (isSelect(event) && (!showsControls || target.matches('[data-seek]'))))
+      void playback.togglePause();
     else if (event.key === 'f') toggleFullscreen();
     else if (isSideways && canSkip) playback.skip(event.key === 'ArrowLeft' ? -SKIP_SECONDS : SKIP_SECONDS);
     else if (showsControls || !event.key.startsWith('Arrow')) return;
