@@ -35,8 +35,9 @@ export function focusInDirection(direction: Direction, isHeldDown = false): bool
 function standsBeside(other: HTMLElement, element: HTMLElement): boolean {
   const [theirs, own] = [other, element].map(it => it.closest('[data-column]'));
   if (!theirs || !own || theirs === own) return false;
-  const [a, b] = [theirs, own].map(column => column.getBoundingClientRect()) as [Box, Box];
-  return a.right <= b.left || a.left >= b.right;
+  const { left, right } = own.getBoundingClientRect();
+  const box = theirs.getBoundingClientRect();
+  return box.right <= left || box.left >= right;
 }
 
 /** What is in sight in the column on that side, though nothing stands on the same line: the nearest line first. */
