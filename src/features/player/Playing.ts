@@ -12,6 +12,8 @@ export interface Playing {
   isLastTry: boolean;
   /** Where it is, or begins. */
   seconds: number;
+  /** Where the player was told to begin. */
+  startSeconds: number;
   /** The player has opened it. */
   isOpen: boolean;
   /** Its first picture or sound was there. */
@@ -31,6 +33,7 @@ export const createPlaying = (entry: QueueEntry, listener: Listener, seconds: nu
   entry,
   listener,
   seconds,
+  startSeconds: seconds,
   isLastTry: false,
   isOpen: false,
   isRunning: false,

@@ -104,7 +104,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     async reload(wishes: StreamWishes = {}, mustConvert = false): Promise<void> {
       const before = current;
       if (!before) return;
-      const { currentAudioStreamIndex, currentSubtitleStreamIndex, status } = queue.read();
+      const { currentAudioStreamIndex, currentSubtitleStreamIndex } = queue.read();
       const next = createPlaying(before.entry, before.listener, before.seconds);
       next.isLastTry = mustConvert;
       const chosen = {
@@ -118,7 +118,10 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       const ready = upcoming;
       [current, upcoming] = [next, undefined];
       await Promise.all([leave(before), release(ready)]); // the server ends the old conversion before it begins another
-      if (current === next) await load(next, status === 'Paused');
+      if (current !== next) return;
+      const isPaused = store.get(engineAtom).pause;
+      queue.show({ status: 'Buffering' });
+      await load(next, isPaused);
     },
 
     async followTracks(): Promise<void> {
@@ -186,6 +189,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   async function load(playing: Playing, isPaused = false): Promise<void> {
     store.set(streamAtom, playing.stream);
     watchStart(playing);
+    playing.startSeconds = playing.seconds;
     await Promise.all([deck.followRepeatMode(), call(player => player.open([describe(playing)], 0, !isPaused))]);
   }
 
@@ -306,6 +310,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     }
     if (current?.id !== id) return;
     current.isOpen = true;
+    if (current.seconds !== current.startSeconds) void deck.seek(current.seconds); // the user jumped while it was opened
     void reports.started(current, queue.read());
     void showSubtitleFile(current);
     queue.started();
