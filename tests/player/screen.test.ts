@@ -45,8 +45,12 @@ it('has its controls there when the user is, and never loses the focus', async (
   await expect.poll(() => focusedName()).toBe('Play');
   expect(await findAccessFaults(page)).toEqual([]);
 
-  await page.keyboard.press('ArrowUp');
+  // The arrows jump on although the first one brings the controls.
+  await page.keyboard.press('Enter');
+  await hidden.waitFor({ state: 'attached' });
   for (const _ of [1, 2]) await page.keyboard.press('ArrowRight');
+  await page.keyboard.press('Enter');
+  await button('Play').waitFor();
   await player.getByText(/^(00:[3-5]|01:[0-2])\d \/ 01:30/).waitFor();
 
   // Another quality comes to the same place, and a refused one changes nothing.

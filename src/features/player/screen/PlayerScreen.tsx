@@ -63,13 +63,13 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     const target = event.target as HTMLElement;
     const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
     if (isForOthers || target.closest('[popover]')) return;
+    const isOnTimeLine = target.matches('[data-seek]');
     const isSideways = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
     // Only a remote control has no other keys to reach the buttons with.
-    const canSkip = isTv ? !showsControls || target.matches('[data-seek]') : !target.matches('input:not([data-seek])');
+    const canSkip = isTv ? !showsControls || isOnTimeLine : !target.matches('input:not([data-seek])');
     if (event.key === 'Escape' && document.fullscreenElement) void document.exitFullscreen();
     else if (isBack(event)) void playback.close();
-    else if (event.key === ' ' || (isSelect(event) && (!showsControls || target.matches('[data-seek]'))))
-      void playback.togglePause();
+    else if (event.key === ' ' || (isSelect(event) && (!showsControls || isOnTimeLine))) void playback.togglePause();
     else if (event.key === 'f') toggleFullscreen();
     else if (isSideways && canSkip) playback.skip(event.key === 'ArrowLeft' ? -SKIP_SECONDS : SKIP_SECONDS);
     else if (showsControls || !event.key.startsWith('Arrow')) return;
@@ -87,7 +87,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       toggleFullscreen();
       void playback.setPaused(!wasPlaying.current); // as it was before the first of the two presses
     } else {
-      wasPlaying.current = status === 'Playing';
+      wasPlaying.current = status !== 'Paused';
       void playback.togglePause();
     }
   };
@@ -112,7 +112,6 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       ) : (
         <SongPicture entry={entry} />
       )}
-      <SubtitleLines />
       {status === 'Buffering' && entry.isVideo && !(isTouch && showsControls) && (
         <div className={`${styles.centre} ${styles.wait}`}>
           <Spinner />
@@ -124,6 +123,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
         </div>
       )}
       <PlayerControls entry={entry} state={state} isShown={showsControls} isTouch={isTouch} isTv={isTv} />
+      <SubtitleLines />
     </dialog>
   );
 }

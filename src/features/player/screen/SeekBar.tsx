@@ -32,6 +32,7 @@ export function SeekBar() {
         type="range"
         className={styles.seek}
         data-seek=""
+        data-first={isSkipping ? '' : undefined}
         aria-label={texts.position}
         aria-valuetext={clockText(shown, length)}
         min={0}
