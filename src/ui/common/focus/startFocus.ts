@@ -66,8 +66,6 @@ function actOnPress(event: KeyboardEvent): void {
     endedField = undefined; // it is written in again
   } else if (isSelect(event) && element) {
     event.preventDefault(); // acts on release
-    // A page that is left before it has scrolled all the way stays there.
-    element.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior: 'instant' });
   } else if (direction && !(element && isOwnKey(element, direction))) {
     event.preventDefault();
     if (!event.repeat || isStepPainted) step(direction, element, event.repeat);
