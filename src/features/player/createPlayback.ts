@@ -38,7 +38,10 @@ export function createPlayback(surroundings: Surroundings) {
   const deck = createDeck(surroundings, {
     read,
     show,
-    movedOn: entry => show({ currentItemIndex: read().queue.indexOf(entry) }),
+    movedOn(entry) {
+      skips.forget(); // the jump was meant for the one before
+      show({ currentItemIndex: read().queue.indexOf(entry) });
+    },
     started: () => void insertParts().then(followQueue),
     ranOut() {
       const next = nextIndexOf(read());

@@ -67,9 +67,10 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     const isSideways = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
     // Only a remote control has no other keys to reach the buttons with.
     const canSkip = isTv ? !showsControls || isOnTimeLine : !target.matches('input:not([data-seek])');
+    const isPause = event.key === ' ' ? !hasFailed : isSelect(event) && (!showsControls || isOnTimeLine);
     if (event.key === 'Escape' && document.fullscreenElement) void document.exitFullscreen();
     else if (isBack(event)) void playback.close();
-    else if (event.key === ' ' || (isSelect(event) && (!showsControls || isOnTimeLine))) void playback.togglePause();
+    else if (isPause) void playback.togglePause();
     else if (event.key === 'f') toggleFullscreen();
     else if (isSideways && canSkip) playback.skip(event.key === 'ArrowLeft' ? -SKIP_SECONDS : SKIP_SECONDS);
     else if (showsControls || !event.key.startsWith('Arrow')) return;

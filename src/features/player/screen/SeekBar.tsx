@@ -32,7 +32,7 @@ export function SeekBar() {
         type="range"
         className={styles.seek}
         data-seek=""
-        data-first={isSkipping ? '' : undefined}
+        data-first={isSkipping && length > 0 ? '' : undefined}
         aria-label={texts.position}
         aria-valuetext={clockText(shown, length)}
         min={0}
