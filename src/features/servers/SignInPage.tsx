@@ -27,6 +27,7 @@ export function SignInPage() {
   const { serverName = '', version = '0.0.0' } = useAtomValue(savedServerAtom) ?? {};
   const users = useAtomValue(savedUsersAtom);
   const preferences = useAtomValue(preferencesAtom);
+  const rememberedName = preferences.read(REMEMBERED_NAME);
   const hasQuickConnect = useAnswer(operations.isQuickConnectEnabled) ?? false;
   const disclaimer = useAnswer(operations.getBranding)?.loginDisclaimer;
 
@@ -56,7 +57,7 @@ export function SignInPage() {
           name="username"
           label={texts.username}
           error={errorAt('username')}
-          defaultValue={String(preferences.read(REMEMBERED_NAME) ?? '')}
+          defaultValue={String(rememberedName ?? '')}
           autoComplete="username"
           autoCapitalize="none"
           spellCheck={false}
@@ -68,6 +69,7 @@ export function SignInPage() {
           label={texts.password}
           error={errorAt('password')}
           className={styles.password}
+          data-first={rememberedName ? '' : undefined}
           autoComplete="current-password"
           enterKeyHint="go"
         />
