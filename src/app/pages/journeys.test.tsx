@@ -106,7 +106,7 @@ it('comes back to a page as the user has left it, however many were opened on to
   await expect.element(page.getByRole('button', { name: 'Less' })).toBeInTheDocument();
 });
 
-it('keeps the focus in view while a key is held', async () => {
+it('keeps the focus in view while a key is held, and stops at the end of the row', async () => {
   await open({ home: () => <Row films={FILMS} /> });
   let furthestPx = 0;
   let frame = requestAnimationFrame(function watch() {
@@ -118,6 +118,12 @@ it('keeps the focus in view while a key is held', async () => {
   await expect.poll(isFocusInView).toBe(true);
   cancelAnimationFrame(frame);
   expect(furthestPx).toBeLessThanOrEqual(CARD_WIDTH);
+
+  (page.getByRole('link', { name: 'Film 3', exact: true }).element() as HTMLElement).focus();
+  await userEvent.keyboard('{ArrowLeft>200}{/ArrowLeft}');
+  expect(focused()).toBe('Film 1');
+  await press('ArrowLeft');
+  expect(focused()).toBe('Home');
 });
 
 it('presses only what Select was both pressed and released on', async () => {

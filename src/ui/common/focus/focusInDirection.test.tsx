@@ -28,3 +28,23 @@ it('goes down a column to its end before it changes to the one beside', async ()
   });
   expect(visited).toEqual(['Episode', 'Similar']);
 });
+
+it('stays in its column at the top, and crosses to what is in sight beside it', async () => {
+  await render(
+    <div style={{ display: 'flex', alignItems: 'start' }}>
+      <div data-column="">
+        <h1 style={{ height: 100 }}>A title</h1>
+        <button type="button">Play</button>
+      </div>
+      <div data-column="">
+        <button type="button">Director</button>
+      </div>
+    </div>,
+  );
+  (page.getByRole('button', { name: 'Play' }).element() as HTMLElement).focus();
+  const visited = (['up', 'right', 'left'] as const).map(direction => {
+    focusInDirection(direction);
+    return document.activeElement?.textContent;
+  });
+  expect(visited).toEqual(['Play', 'Director', 'Play']);
+});

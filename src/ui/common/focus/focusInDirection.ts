@@ -1,6 +1,6 @@
-import { areaOf, focusedElement, giveFocus, listFocusable } from './elements';
+import { areaOf, focusedElement, giveFocus, isInView, listFocusable } from './elements';
 import type { Direction } from './keys';
-import { rankNeighbours } from './rankNeighbours';
+import { type Box, rankNeighbours } from './rankNeighbours';
 
 /**
  * Moves the focus inside its area, and the page along. Where only words follow, such as the page's title, the page moves
@@ -12,20 +12,44 @@ export function focusInDirection(direction: Direction, isHeldDown = false): bool
   const isSideways = direction === 'left' || direction === 'right';
   const row = isSideways ? element.closest<HTMLElement>('[data-line]') : null; // no need to measure the whole page
   const others = listFocusable(row ?? areaOf(element) ?? document).filter(other => other.element !== element);
-  // Up and Down stay in a column while it goes on, however near the next one's entries are.
-  const column = isSideways ? null : element.closest('[data-column]');
-  const next = [others.filter(other => column?.contains(other.element)), others]
-    .flatMap(among => rankNeighbours(among, element.getBoundingClientRect(), direction))
-    .find(it => giveFocus(it.element));
+  // Up and Down stay in a column while it goes on, however near the next one's entries are. Its top is the page's.
+  const own = isSideways ? others : others.filter(other => !standsBeside(other.element, element));
+  const reachable = direction === 'up' ? own : others;
+  const next =
+    [...new Set([own, reachable])]
+      .flatMap(among => rankNeighbours(among, element.getBoundingClientRect(), direction))
+      .find(it => giveFocus(it.element)) ??
+    (isSideways && !isHeldDown ? listAcross(element, direction).find(it => giveFocus(it.element)) : undefined);
   const isSmooth = !isHeldDown && !matchMedia('(prefers-reduced-motion: reduce)').matches;
   const behavior = isSmooth ? 'smooth' : 'instant';
 
   next?.element.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior });
-  const isLast = !next || rankNeighbours(others, next.box, direction).length === 0;
+  const isLast = !next || rankNeighbours(reachable, next.box, direction).length === 0;
   const rest = !isSideways && isLast && measureRest(next?.element ?? element, direction);
   if (!rest || (next && !rest.isWhole)) return next !== undefined;
   rest.scroller.scrollTo({ top: rest.top, behavior });
   return next !== undefined || Math.abs(rest.top - rest.scroller.scrollTop) > 1;
+}
+
+/** Whether it belongs to another column, on the left or the right of the element's own. */
+function standsBeside(other: HTMLElement, element: HTMLElement): boolean {
+  const [theirs, own] = [other, element].map(it => it.closest('[data-column]'));
+  if (!theirs || !own || theirs === own) return false;
+  const { left, right } = own.getBoundingClientRect();
+  const box = theirs.getBoundingClientRect();
+  return box.right <= left || box.left >= right;
+}
+
+/** What is in sight in the column on that side, though nothing stands on the same line: the nearest line first. */
+function listAcross(element: HTMLElement, direction: Direction) {
+  if (!element.closest('[data-column]')) return [];
+  const { left, right, top, bottom } = element.getBoundingClientRect();
+  const distance = ({ box }: { box: Box }) => Math.max(box.top - bottom, top - box.bottom);
+  const inSight = listFocusable(areaOf(element) ?? document).filter(
+    other => isInView(other.box) && standsBeside(other.element, element),
+  );
+  const wholeSide = { left, right, top: 0, bottom: window.innerHeight };
+  return rankNeighbours(inSight, wholeSide, direction).sort((a, b) => distance(a) - distance(b));
 }
 
 /** How far the page can go on in that direction while the element stays in view, and whether that shows all the rest. */

@@ -66,6 +66,8 @@ function actOnPress(event: KeyboardEvent): void {
     endedField = undefined; // it is written in again
   } else if (isSelect(event) && element) {
     event.preventDefault(); // acts on release
+    // A page that is left before it has scrolled all the way stays there.
+    element.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior: 'instant' });
   } else if (direction && !(element && isOwnKey(element, direction))) {
     event.preventDefault();
     if (!event.repeat || isStepPainted) step(direction, element, event.repeat);
@@ -81,7 +83,8 @@ function step(direction: Direction, element: HTMLElement | undefined, isHeldDown
   const isLost = !element || (hasPointed && !isInView(element.getBoundingClientRect()));
   hasPointed = false;
   if (isLost) returnToView();
-  else if (!focusInDirection(direction, isHeldDown)) {
+  else if (!focusInDirection(direction, isHeldDown) && !isHeldDown) {
+    // Whoever holds a key wants to get to the end of the row, not out of the page.
     const hasLeft = focusArea(areaOf(element)?.dataset[direction]);
     if (!hasLeft) stopWaiting(); // the area beyond must not take the focus when it fills later
   }
