@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
 import { ask, operations } from '../../api/jellyfin/operations';
 import type { EntryEnd, PlayerCalls, PlayerState } from '../../platform/Player';
+import type { ChosenStreams } from '../items';
 import { connectPlayer } from './connectPlayer';
 import { createReports, WORTH_TELLING_FROM_SECONDS } from './createReports';
 import { nameTrouble } from './nameTrouble';
@@ -71,6 +72,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     async play(entry: QueueEntry, listener: Listener, seconds: number): Promise<void> {
       const [left, ready] = [current, upcoming];
       const next = ready?.entry === entry ? ready : createPlaying(entry, listener, seconds);
+      const chosen = left?.stream && left.entry === entry ? chosenMeanwhile(entry) : entry.chosen;
       if (ready !== next) void release(ready);
       next.seconds = seconds;
       upcoming = undefined;
@@ -78,10 +80,10 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       current = next;
       showBeginning(next);
       void leave(left);
-      const stream = next.stream ?? (await openNew(next).catch(error => giveUp(next, error)));
+      const stream = next.stream ?? (await openNew(next, chosen).catch(error => giveUp(next, error)));
       if (current !== next) return release({ ...next, stream }); // something else was chosen meanwhile
       next.stream = stream;
-      queue.show(chooseStreams(stream.source, entry.chosen));
+      queue.show(chooseStreams(stream.source, chosen));
       await load(next);
     },
 
@@ -104,15 +106,9 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     async reload(wishes: StreamWishes = {}, mustConvert = false): Promise<void> {
       const before = current;
       if (!before) return;
-      const { currentAudioStreamIndex, currentSubtitleStreamIndex } = queue.read();
       const next = createPlaying(before.entry, before.listener, before.seconds);
       next.isLastTry = mustConvert;
-      const chosen = {
-        mediaSourceIndex: before.entry.chosen?.mediaSourceIndex,
-        audioStreamIndex: currentAudioStreamIndex,
-        subtitleStreamIndex: currentSubtitleStreamIndex,
-      };
-      next.stream = await open(next, { ...chosen, ...wishes }, mustConvert);
+      next.stream = await open(next, { ...chosenMeanwhile(before.entry), ...wishes }, mustConvert);
       if (current !== before) return release(next);
       next.seconds = before.seconds;
       const ready = upcoming;
@@ -167,8 +163,19 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   };
   return deck;
 
-  function openNew(playing: Playing): Promise<Stream> {
-    if (ahead?.entry !== playing.entry) return open(playing, playing.entry.chosen);
+  /** The sound and the subtitles that the user has changed to while it played. */
+  function chosenMeanwhile({ chosen }: QueueEntry): ChosenStreams {
+    const { currentVideoStreamIndex, currentAudioStreamIndex, currentSubtitleStreamIndex } = queue.read();
+    return {
+      mediaSourceIndex: chosen?.mediaSourceIndex,
+      videoStreamIndex: currentVideoStreamIndex,
+      audioStreamIndex: currentAudioStreamIndex,
+      subtitleStreamIndex: currentSubtitleStreamIndex,
+    };
+  }
+
+  function openNew(playing: Playing, chosen = playing.entry.chosen): Promise<Stream> {
+    if (ahead?.entry !== playing.entry) return open(playing, chosen);
     const { stream } = ahead;
     ahead = undefined;
     return stream;

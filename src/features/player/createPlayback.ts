@@ -233,7 +233,10 @@ export function createPlayback(surroundings: Surroundings) {
       show({ queue: [...before, ...entries], currentItemIndex: 0 });
     }
     if (only && !isContainer(only)) void appendFollowing(listener, only, entries[0]!);
-    return playAt(read().currentItemIndex!, seconds);
+    const first = currentEntryOf(read());
+    const isPlaying = await playAt(read().currentItemIndex!, seconds);
+    if (!isPlaying && currentEntryOf(read()) === first) failed = intent; // what belongs to it may be missing too
+    return isPlaying;
   }
 
   /** Such as the next episodes. Nobody has to wait for them. */

@@ -1,0 +1,60 @@
+import type { Page } from 'playwright-core';
+import { expect, it, onTestFinished } from 'vitest';
+import type { Item } from '../../sample/catalogue/Library';
+import { FILM, makeTestLibrary } from '../../sample/playback/makeTestLibrary';
+import { makeTestFolder } from '../../src/storage/makeTestFolder';
+import { openPage } from '../openPage';
+import { runApp } from '../runApp';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startTestServer } from '../servers/startTestServer';
+import { findPlayers } from './findPlayers';
+import { playAll } from './playAll';
+
+const SERIES = 'e'.repeat(32);
+
+it('tries an episode again with those behind it, and in the language that was chosen', async () => {
+  const library = await makeEpisodes(2);
+  const server = await startTestServer({ library });
+  const app = runApp();
+  onTestFinished(app.end);
+  const page = await openPage({ viewport: { width: 1440, height: 900 } });
+  await page.goto(await app.address());
+  await addServer(page, server.address);
+  await signIn(page);
+
+  server.misbehave({ status: 500, at: SERIES.slice(1) }); // its episodes too
+  await playAll(page, server, { ...library, items: library.items.slice(0, 1) });
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await retry.waitFor();
+  server.misbehave({});
+  await retry.click();
+  await page.getByText(/00:0[1-9] \/ 00:20/).waitFor();
+  await expect.poll(() => page.getByRole('button', { name: 'Next', exact: true }).isEnabled()).toBe(true);
+
+  await (await openSounds(page)).getByText('German').click();
+  for (const id of findPlayers(app.process.pid!)) process.kill(id, 'SIGKILL');
+  await retry.click();
+  await retry.waitFor({ state: 'detached' });
+  const german = (await openSounds(page)).getByRole('menuitemradio', { name: 'German' });
+  expect(await german.getAttribute('aria-checked')).toBe('true');
+});
+
+async function openSounds(page: Page) {
+  await page.mouse.move(700, 300);
+  await page.mouse.move(700, 400); // shows the controls
+  await page.getByRole('button', { name: 'Audio', exact: true }).click();
+  return page.getByRole('menu', { name: 'Audio' });
+}
+
+async function makeEpisodes(count: number) {
+  const library = await makeTestLibrary(makeTestFolder());
+  const film = library.items.find(({ Id }) => Id === FILM)!;
+  const items = Array.from({ length: count }, (_, index): Item => {
+    const Id = SERIES.slice(1) + index;
+    const MediaSources = [{ ...(film.MediaSources as object[])[0], Id }];
+    const place = { ParentId: SERIES, SeriesId: SERIES, ParentIndexNumber: 1, IndexNumber: index + 1 };
+    return { ...film, ...place, Id, Type: 'Episode', MediaType: 'Video', Name: `Part ${index + 1}`, MediaSources };
+  });
+  return { ...library, items: [...items, { Id: SERIES, Type: 'Series', Name: 'Harbour', IsFolder: true }], extras: {} };
+}
