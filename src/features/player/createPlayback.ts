@@ -187,7 +187,7 @@ export function createPlayback(surroundings: Surroundings) {
     /** Without a limit the server sends what it can. Fails where it refuses; then all stays as it was. */
     async changeStreamQuality(limit: number | undefined): Promise<void> {
       await deck.reload({ maxStreamingBitrate: limit });
-      await surroundings.bitrateLimit.store(limit);
+      if (currentEntryOf(read())) await surroundings.bitrateLimit.store(limit); // else the player was closed meanwhile
     },
 
     async close(): Promise<void> {
