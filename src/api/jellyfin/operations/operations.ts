@@ -107,6 +107,7 @@ export const operations = {
       parentId: text,
       fields: list(ItemFields),
       includeItemTypes: list(BaseItemKind),
+      mediaTypes: list(MediaType),
       filters: list(ItemFilter),
       sortBy: list(ItemSortBy),
       officialRatings: list(text),

@@ -39,6 +39,8 @@ async function listHeld({ server, userId }: Listener, item: BaseItemDto, shuffle
     ...placeOf(item),
     recursive: true,
     filters: ['isNotFolder'],
+    mediaTypes: ['video', 'audio'], // a folder may hold photos and books too
+    excludeLocationTypes: ['virtual'], // such as episodes that are still to come
     fields: ['trickplay'],
     sortBy: shuffle ? ['random'] : isOrdered ? undefined : ['sortName'],
     limit: startIndex + MOST_ENTRIES,
