@@ -58,6 +58,7 @@ export class Engine implements PlayerCalls {
   private readonly entries = new Map<number, PlayerEntry>();
   private current?: Playing;
   private jumpsToLine = 0;
+  private lastOrder: Promise<void> = Promise.resolve();
   private page?: PlayerNews;
   private readonly core: Core;
   readonly screen: Screen;
@@ -73,11 +74,13 @@ export class Engine implements PlayerCalls {
     page.changed(this.news.state);
   }
 
-  async open(entries: PlayerEntry[], startIndex: number, play: boolean): Promise<void> {
-    await this.stop();
-    await this.setPaused(!play);
-    await Promise.all(entries.map(entry => this.append(entry)));
-    await this.jump(startIndex);
+  open(entries: PlayerEntry[], startIndex: number, play: boolean): Promise<void> {
+    return this.inOrder(async () => {
+      await this.empty();
+      await this.setPaused(!play);
+      await Promise.all(entries.map(entry => this.append(entry)));
+      await this.jump(startIndex);
+    });
   }
 
   async insert(entry: PlayerEntry, index: number): Promise<void> {
@@ -99,9 +102,20 @@ export class Engine implements PlayerCalls {
     await this.core.command('playlist-play-index', { index: String(index) });
   }
 
-  async stop(): Promise<void> {
+  stop(): Promise<void> {
+    return this.inOrder(() => this.empty());
+  }
+
+  private async empty(): Promise<void> {
     await this.core.command('stop'); // empties the list too
     this.entries.clear();
+  }
+
+  /** Opening takes several steps: what is asked for meanwhile waits, else the one asked for before would play. */
+  private inOrder(work: () => Promise<void>): Promise<void> {
+    const order = this.lastOrder.then(work);
+    this.lastOrder = order.catch(() => {}); // whoever gave it hears of that
+    return order;
   }
 
   async setPaused(paused: boolean): Promise<void> {

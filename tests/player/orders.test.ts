@@ -1,0 +1,25 @@
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { Engine } from '../../src/host/player/engine';
+import { makeTestFolder } from '../../src/storage/makeTestFolder';
+import { makeMedia } from './makeMedia';
+
+it('plays what was asked for last, however soon after the one before', async () => {
+  const url = await makeMedia(join(makeTestFolder(), 'Film.mkv'), 'testsrc2=s=320x180:r=10:d=10');
+  const engine = new Engine({ ao: 'null' });
+  const news: string[] = [];
+  engine.connect({
+    changed: () => {},
+    entryStarted: id => void news.push(`${id} starts`),
+    entryEnded: ({ id, how }) => void news.push(`${id} has ${how}`),
+    arrived: () => {},
+  });
+
+  await Promise.all(['first', 'second'].map(id => engine.open([{ id, url }], 0, true)));
+  await expect.poll(() => news.at(-1)).toBe('second starts');
+  await Promise.all([engine.open([{ id: 'third', url }], 0, true), engine.stop()]);
+  await engine.open([{ id: 'fourth', url }], 0, true);
+  await expect.poll(() => news.at(-1)).toBe('fourth starts');
+  expect(news).not.toContain('third starts');
+  await engine.stop();
+});
