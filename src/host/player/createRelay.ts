@@ -44,7 +44,7 @@ export function createRelay(ownAddress: string) {
         const answer = await askServer(question, gone.signal);
         const body = Readable.from(answer.body);
         const kept = Object.fromEntries(answer.headers.filter(([name]) => KEPT_HEADERS.includes(name)));
-        if (kept['content-type']?.includes('mpegurl')) {
+        if (/mpegurl/i.test(kept['content-type'] ?? '')) {
           return void response
             .writeHead(answer.status, { 'content-type': 'application/x-mpegURL' })
             .end(withoutToken(await text(body)));
