@@ -49,6 +49,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   let isJumping = false;
   let retries = 0;
   let startTimer: ReturnType<typeof setTimeout> | undefined;
+  let lastChange: Promise<void> = Promise.resolve();
 
   const deck = {
     engineAtom,
@@ -72,7 +73,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     async play(entry: QueueEntry, listener: Listener, seconds: number): Promise<void> {
       const [left, ready] = [current, upcoming];
       const next = ready?.entry === entry ? ready : createPlaying(entry, listener, seconds);
-      const chosen = left?.stream && left.entry === entry ? chosenMeanwhile(entry) : entry.chosen;
+      const chosen = left?.stream && left.entry === entry ? chosenMeanwhile(left) : entry.chosen;
       if (ready !== next) void release(ready);
       next.seconds = seconds;
       upcoming = undefined;
@@ -108,7 +109,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       if (!before) return;
       const next = createPlaying(before.entry, before.listener, before.seconds);
       next.isLastTry = mustConvert;
-      next.stream = await open(next, { ...chosenMeanwhile(before.entry), ...wishes }, mustConvert);
+      next.stream = await open(next, { ...chosenMeanwhile(before), ...wishes }, mustConvert);
       if (current !== before) return release(next);
       next.seconds = before.seconds;
       const ready = upcoming;
@@ -118,6 +119,14 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       const isPaused = store.get(engineAtom).pause;
       queue.show({ status: 'Buffering' });
       await load(next, isPaused);
+    },
+
+    /** Reloads for the user. One change waits for the one before, and then has all that was chosen. */
+    change(wishes?: StreamWishes): Promise<void> {
+      const entry = current?.entry;
+      const change = lastChange.then(() => (current?.entry === entry ? deck.reload(wishes) : undefined));
+      lastChange = change.catch(() => {}); // whoever asked for it hears of that
+      return change;
     },
 
     async followTracks(): Promise<void> {
@@ -163,18 +172,20 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   };
   return deck;
 
-  /** The sound and the subtitles that the user has changed to while it played. */
-  function chosenMeanwhile({ chosen }: QueueEntry): ChosenStreams {
+  /** The sound and the subtitles that the user has changed to while it played, and the version that counts them so. */
+  function chosenMeanwhile({ entry, stream }: Playing): ChosenStreams & StreamWishes {
     const { currentVideoStreamIndex, currentAudioStreamIndex, currentSubtitleStreamIndex } = queue.read();
+    const { id, liveStreamId } = stream?.source ?? {};
     return {
-      mediaSourceIndex: chosen?.mediaSourceIndex,
+      mediaSourceIndex: entry.chosen?.mediaSourceIndex,
+      mediaSourceId: liveStreamId ? undefined : id, // a channel is opened anew
       videoStreamIndex: currentVideoStreamIndex,
       audioStreamIndex: currentAudioStreamIndex,
       subtitleStreamIndex: currentSubtitleStreamIndex,
     };
   }
 
-  function openNew(playing: Playing, chosen = playing.entry.chosen): Promise<Stream> {
+  function openNew(playing: Playing, chosen: StreamWishes | undefined = playing.entry.chosen): Promise<Stream> {
     if (ahead?.entry !== playing.entry) return open(playing, chosen);
     const { stream } = ahead;
     ahead = undefined;
@@ -186,6 +197,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     return openStream(host, playing.listener, playing.entry, {
       maxStreamingBitrate: surroundings.bitrateLimit.read(),
       mediaSourceIndex: wishes.mediaSourceIndex,
+      mediaSourceId: wishes.mediaSourceId,
       audioStreamIndex: wishes.audioStreamIndex,
       subtitleStreamIndex: wishes.subtitleStreamIndex,
       ...('maxStreamingBitrate' in wishes ? { maxStreamingBitrate: wishes.maxStreamingBitrate } : {}),
@@ -384,8 +396,9 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     if (!left) return;
     const isTold = left.isReported && isWorthTelling;
     left.isReported = false;
-    if (!isTold) left.farewell?.abort();
-    await Promise.all([isTold ? reports.stopped(left) : undefined, release(left)]);
+    if (isTold) void reports.stopped(left);
+    else left.farewell?.abort();
+    await release(left);
   }
 
   async function release(left: Playing | undefined): Promise<void> {

@@ -181,12 +181,12 @@ export function createPlayback(surroundings: Surroundings) {
       show(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
       if (!stream) return;
       const isOnlyThere = type === 'subtitle' ? isBurnedIn(stream, before) || isBurnedIn(stream, index) : index !== -1;
-      await (stream.isTranscoded && isOnlyThere ? deck.reload() : deck.followTracks());
+      await (stream.isTranscoded && isOnlyThere ? deck.change() : deck.followTracks());
     },
 
     /** Without a limit the server sends what it can. Fails where it refuses; then all stays as it was. */
     async changeStreamQuality(limit: number | undefined): Promise<void> {
-      await deck.reload({ maxStreamingBitrate: limit });
+      await deck.change({ maxStreamingBitrate: limit });
       if (currentEntryOf(read())) await surroundings.bitrateLimit.store(limit); // else the player was closed meanwhile
     },
 

@@ -25,6 +25,8 @@ export interface Stream {
 
 export interface StreamWishes {
   mediaSourceIndex?: number;
+  /** Instead of the index, where it is known. */
+  mediaSourceId?: string;
   audioStreamIndex?: number;
   subtitleStreamIndex?: number;
   maxStreamingBitrate?: number;
@@ -37,7 +39,7 @@ export async function openStream(
   host: PlayerHostCalls,
   listener: Listener,
   { item, url }: QueueEntry,
-  { mediaSourceIndex, ...wishes }: StreamWishes,
+  { mediaSourceIndex, mediaSourceId, ...wishes }: StreamWishes,
 ): Promise<Stream> {
   if (!item) return { address: await host.openStream(url!, {}), isTranscoded: false };
   const { server, userId, deviceId, streamHeaders } = listener;
@@ -46,7 +48,7 @@ export async function openStream(
     body: {
       userId,
       startTimeTicks: 0,
-      mediaSourceId: item.mediaSources?.[mediaSourceIndex ?? -1]?.id,
+      mediaSourceId: mediaSourceId ?? item.mediaSources?.[mediaSourceIndex ?? -1]?.id,
       autoOpenLiveStream: true,
       ...wishes,
     },

@@ -1,0 +1,70 @@
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import type { MediaSource } from '../../sample/playback/MediaSource';
+import { makeTestFolder } from '../../src/storage/makeTestFolder';
+import { watchPlayer } from '../files/watchPlayer';
+import { openPage } from '../openPage';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startTestServer } from '../servers/startTestServer';
+import { startApp } from '../startApp';
+import { createLibrary } from './createLibrary';
+import { makeMedia } from './makeMedia';
+import { playAll } from './playAll';
+
+it('loses nothing of what the user does while a film is on its way', async () => {
+  const library = await makeFilmInTwoLanguages(makeTestFolder());
+  const server = await startTestServer({ library });
+  const page = await openPage({ viewport: { width: 1440, height: 900 } });
+  const player = watchPlayer(page);
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  const dialog = page.getByRole('dialog');
+
+  server.misbehave({ delayMs: 1000, at: '/stream' });
+  await playAll(page, server, library);
+  const slider = dialog.getByRole('slider', { name: 'Position' });
+  await slider.fill('30');
+  await slider.press('Shift'); // it jumps when a key is let go
+  await expect.poll(() => player.state['time-pos']).toBeGreaterThan(30.1);
+
+  server.misbehave({ delayMs: 1000, at: '/PlaybackInfo' });
+  await choose('Quality', '360p - 420 kbps');
+  await dialog.press(' ');
+  await dialog.getByRole('button', { name: 'Play', exact: true }).waitFor();
+  await expect.poll(() => player.starts).toBe(2);
+  expect(player.state.pause).toBe(true);
+
+  await choose('Audio', 'English');
+  await choose('Audio', 'French');
+  const listTracks = () =>
+    server.received.flatMap(({ path }) => /master\.m3u8.*AudioStreamIndex=(\d)/.exec(path)?.[1] ?? []);
+  await expect.poll(() => listTracks().join('')).toMatch(/12+$/);
+
+  async function choose(menu: string, entry: string): Promise<void> {
+    await dialog.press('Shift'); // brings the controls back
+    await dialog.getByRole('button', { name: menu, exact: true }).press('Enter');
+    await page.getByRole('menu', { name: menu }).getByText(entry).press('Enter');
+  }
+});
+
+async function makeFilmInTwoLanguages(folder: string) {
+  const tones = ['-f', 'lavfi', '-i', 'sine=d=90', '-map', '0', '-map', '1', '-map', '1'];
+  const Path = await makeMedia(
+    join(folder, 'Film.mkv'),
+    'testsrc2=s=640x360:r=10:d=90',
+    ...tones,
+    '-preset',
+    'ultrafast',
+  );
+  const library = createLibrary([{ Name: 'Film', Path, seconds: 90 }]);
+  const [source] = library.items[0]!.MediaSources as [MediaSource];
+  source.Bitrate = 8_000_000;
+  const sound = { Type: 'Audio', Codec: 'vorbis', Channels: 1 } as const;
+  source.MediaStreams.push(
+    { ...sound, Index: 1, DisplayTitle: 'English' },
+    { ...sound, Index: 2, DisplayTitle: 'French' },
+  );
+  return library;
+}
