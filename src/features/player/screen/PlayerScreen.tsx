@@ -32,7 +32,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   const { isTv = false, isDesktop = true, isXrHeadset = false } = useAtomValue(clientInfoAtom) ?? {};
   const isTouch = !isTv && !isDesktop && !isXrHeadset;
   const dialog = useRef<HTMLDialogElement>(null);
-  const isInHand = () => dialog.current!.querySelector(':popover-open, input:active') !== null;
+  const isInHand = () => dialog.current!.querySelector(':popover-open, input:active, [data-seek=held]') !== null;
   const activity = useActivity(HIDE_AFTER_MS[isTv ? 'tv' : isTouch ? 'touch' : 'pointer'], isInHand);
   const hasStarted = useHasStarted(entry, status);
   const hasFailed = status === 'Error';
@@ -102,6 +102,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       onCancel={event => event.preventDefault()}
       onKeyDown={hearKey}
       onPointerMove={hearPointer}
+      onChange={activity.note}
       onClick={({ target }) => !(target instanceof HTMLVideoElement) && activity.note()}
       onPointerLeave={({ pointerType }) => pointerType === 'mouse' && activity.end()}
     >

@@ -31,7 +31,7 @@ export function SeekBar() {
       <input
         type="range"
         className={styles.seek}
-        data-seek=""
+        data-seek={wanted === undefined ? '' : 'held'}
         data-first={isSkipping && length > 0 ? '' : undefined}
         aria-label={texts.position}
         aria-valuetext={clockText(shown, length)}
@@ -45,6 +45,7 @@ export function SeekBar() {
         onPointerMove={point}
         onPointerLeave={() => setPointedAt(undefined)}
         onPointerUp={jump}
+        onPointerCancel={() => setWanted(undefined)}
         onKeyUp={jump}
         onBlur={jump}
       />
