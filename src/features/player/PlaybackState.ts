@@ -16,7 +16,7 @@ export type VideoFit = (typeof VIDEO_FITS)[number];
 export const readVideoFit = (stored: unknown): VideoFit => VIDEO_FITS.find(fit => fit === stored) ?? 'contain';
 
 /** What the user is told when nothing plays although it should. */
-export type PlaybackTrouble = 'unplayable' | 'brokenOff' | 'tooSlow' | 'playerGone';
+export type PlaybackTrouble = 'unplayable' | 'brokenOff' | 'tooSlow' | 'playerGone' | 'noPlayer';
 
 /** What plays, what follows, and how. The position changes too often to be here: the engine's state has it. */
 export interface PlaybackState {

@@ -4,6 +4,7 @@ import type { EntryEnd, PlayerCalls, PlayerState } from '../../platform/Player';
 import type { ChosenStreams } from '../items';
 import { connectPlayer } from './connectPlayer';
 import { createReports, WORTH_TELLING_FROM_SECONDS } from './createReports';
+import { MissingPlayerError } from './MissingPlayerError';
 import { nameTrouble } from './nameTrouble';
 import type { PlaybackState, PlaybackTrouble } from './PlaybackState';
 import { createPlaying, type Playing } from './Playing';
@@ -243,7 +244,9 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   }
 
   async function openConnection(): Promise<Connection> {
-    const address = await host.startPlayer();
+    const address = await host.startPlayer().catch(cause => {
+      throw new MissingPlayerError('The player does not start', { cause });
+    });
     const { calls } = await connectPlayer(address, { changed, entryStarted, entryEnded, arrived }, () => {
       connection = undefined;
       void release(upcoming);

@@ -24,6 +24,7 @@ const TROUBLES: Record<PlaybackTrouble, () => string> = {
   brokenOff: () => texts.streamBrokeOff,
   tooSlow: () => texts.takesTooLong,
   playerGone: () => texts.playerStopped,
+  noPlayer: () => texts.playerNotInstalled('libmpv'),
 };
 
 /** The picture fills the window, and the controls lie over it while they are needed. */
