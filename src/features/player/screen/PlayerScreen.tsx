@@ -74,6 +74,8 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     else if (isPause) void playback.togglePause();
     else if (event.key === 'f') toggleFullscreen();
     else if (isSideways && canSkip) playback.skip(event.key === 'ArrowLeft' ? -SKIP_SECONDS : SKIP_SECONDS);
+    else if (isOnTimeLine && event.key === 'ArrowDown' && !hasFailed)
+      dialog.current!.querySelector<HTMLElement>('button[data-first]')?.focus(); // the nearest one would be "Next"
     else if (showsControls || !event.key.startsWith('Arrow')) return;
     event.preventDefault();
   };
