@@ -17,7 +17,8 @@ interface ItemFactsProps {
 
 /** Year, age rating, stars, length, and when it would be over. */
 export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
-  const { type, productionYear, officialRating, communityRating, childCount, runTimeTicks } = item;
+  const { type, productionYear, officialRating, communityRating, childCount } = item;
+  const runTimeTicks = type === 'book' ? undefined : item.runTimeTicks; // a server counts its pages as time
   const endsAt = runTimeTicks ? Date.now() + ticksToMilliseconds(runTimeTicks) : undefined;
   const { localeName } = texts;
   const timeOf = (moment: number) => new Date(moment).toLocaleTimeString(localeName, { timeStyle: 'short' });
