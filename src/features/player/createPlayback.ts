@@ -21,7 +21,7 @@ import { listIntros } from './queue/listIntros';
 import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
 import type { Listener } from './streams/openStream';
-import { isBurnedIn } from './streams/planTracks';
+import { isMixedIn } from './streams/planTracks';
 
 /** From here on, "previous" begins the entry again. */
 const RESTART_FROM_SECONDS = 20;
@@ -180,8 +180,8 @@ export function createPlayback(surroundings: Surroundings) {
       const before = read().currentSubtitleStreamIndex;
       show(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
       if (!stream) return;
-      const isOnlyThere = type === 'subtitle' ? isBurnedIn(stream, before) || isBurnedIn(stream, index) : index !== -1;
-      await (stream.isTranscoded && isOnlyThere ? deck.change() : deck.followTracks());
+      const needsOther = isMixedIn(stream, index) || (type === 'subtitle' && isMixedIn(stream, before));
+      await (needsOther ? deck.change() : deck.followTracks());
     },
 
     /** Without a limit the server sends what it can. Fails where it refuses; then all stays as it was. */

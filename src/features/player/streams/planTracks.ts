@@ -42,9 +42,12 @@ export function planTracks(stream: Stream, indexes: ChosenIndexes): TrackPlan {
   };
 }
 
-/** Whether the server draws these subtitles into the pictures: then only another stream can change them. */
-export const isBurnedIn = ({ source, isTranscoded }: Stream, index: number | undefined): boolean =>
-  isTranscoded && findStream(source, index)?.deliveryMethod === 'encode';
+/** Whether only another stream can bring this track, or take it away: as the server mixes it into the film. */
+export function isMixedIn({ source, isTranscoded }: Stream, index: number | undefined): boolean {
+  const { type, deliveryMethod, isExternal } = findStream(source, index) ?? {};
+  const comesAsItIs = !isTranscoded && !isExternal;
+  return !comesAsItIs && (type === 'audio' || deliveryMethod === 'encode');
+}
 
 const findStream = (source: MediaSourceInfo | undefined, index: number | undefined) =>
   index === undefined ? undefined : source?.mediaStreams?.find(stream => stream.index === index);
