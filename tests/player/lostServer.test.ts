@@ -35,4 +35,11 @@ it('plays on from where it was when the server has been away', async () => {
   server = await startSample({ ...options, port: Number(new URL(server.address).port) });
   await retry.click();
   await page.getByText(/00:(0[3-9]|1\d) \/ 00:15/).waitFor();
+
+  server.misbehave({ delayMs: 3000 });
+  const slider = page.getByRole('slider', { name: 'Position' });
+  await slider.fill('0');
+  await slider.press('Shift'); // it jumps when a key is let go
+  await page.getByRole('dialog').locator('[class*=spinner]').waitFor(); // the picture stands still for so long
+  await page.getByText(/00:0[1-3] \/ 00:15/).waitFor();
 });

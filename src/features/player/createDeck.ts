@@ -16,6 +16,8 @@ import { chooseStreams, planTracks } from './streams/planTracks';
 
 /** So long nothing may happen before something else is tried. */
 const START_TIMEOUT_MS = 15_000;
+/** Most jumps have their picture sooner. From then on the user sees that it is on its way. */
+const LONG_JUMP_MS = 700;
 /** First the server converts it, then it is asked anew as at the beginning. */
 const MOST_RETRIES = 2;
 const LOOP_MODES = { RepeatNone: 'none', RepeatOne: 'single', RepeatAll: 'none' } as const; // the queue knows what follows
@@ -47,7 +49,8 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   let upcoming: Playing | undefined;
   let ahead: (Omit<Playing, 'stream'> & { stream: Promise<Stream> }) | undefined;
   /** Until its picture is there, what the player tells of the position is old. */
-  let isJumping = false;
+  let jump: 'short' | 'long' | undefined;
+  let jumpTimer: ReturnType<typeof setTimeout> | undefined;
   let retries = 0;
   let startTimer: ReturnType<typeof setTimeout> | undefined;
   let lastChange: Promise<void> = Promise.resolve();
@@ -146,10 +149,12 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       current.seconds = target;
       store.set(engineAtom, engine => ({ ...engine, 'time-pos': target }));
       if (!current.isOpen) return; // it will begin there
-      isJumping = true;
+      jump ??= 'short';
+      clearTimeout(jumpTimer);
+      jumpTimer = setTimeout(noteLongJump, LONG_JUMP_MS);
       reports.prepareFarewell(current);
       await call(player => player.seek(target, true)).catch(error => {
-        isJumping = false;
+        jump = undefined;
         log('It could not jump', error);
       });
     },
@@ -251,7 +256,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       connection = undefined;
       void release(upcoming);
       upcoming = undefined;
-      isJumping = false;
+      jump = undefined;
       store.set(engineAtom, ({ duration }) => ({ duration, 'time-pos': current?.seconds }));
       if (!current) return;
       current.isOpen = false;
@@ -286,7 +291,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   function changed({ ...changes }: Partial<PlayerState>): void {
     const before = store.get(engineAtom);
     // The time line keeps the place of what has broken off, and already shows that of what is being opened.
-    if (!current?.isOpen || isJumping || changes['time-pos'] === null) delete changes['time-pos'];
+    if (!current?.isOpen || jump || changes['time-pos'] === null) delete changes['time-pos'];
     if (!current?.isOpen || changes.duration === null) delete changes.duration;
     const engine = { ...before, ...changes };
     store.set(engineAtom, engine);
@@ -299,8 +304,15 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     else void reports.progressIfDue(current, queue.read());
   }
 
+  function noteLongJump(): void {
+    if (!jump || !current?.isRunning) return;
+    jump = 'long';
+    followStatus();
+  }
+
   function followStatus(): void {
-    const { pause, 'paused-for-cache': isStarving } = store.get(engineAtom);
+    const { pause, 'paused-for-cache': isEmpty } = store.get(engineAtom);
+    const isStarving = isEmpty || jump === 'long';
     const status = isStarving ? 'Buffering' : pause ? 'Paused' : 'Playing';
     const { status: before, trouble } = queue.read();
     if (before === status || (isStarving && trouble === 'tooSlow')) return;
@@ -311,7 +323,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
 
   /** The first picture or sound after a start or a jump. */
   function arrived(): void {
-    isJumping = false;
+    jump = undefined;
     if (!current?.isOpen) return;
     current.isRunning = true;
     retries = 0;
