@@ -1,19 +1,17 @@
 import { once } from 'node:events';
-import { existsSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { setTimeout } from 'node:timers/promises';
-import { chromium } from 'playwright-core';
-import { findBrowser } from '../../src/host/findBrowser';
 import { openScreen } from '../../tests/openScreen';
+import { seeWindow } from '../../tests/seeWindow';
 import { startProgram } from '../../tests/startProgram';
+import { writeBrowser } from '../../tests/writeBrowser';
 import { compareTimes } from './compareTimes';
 import type { Figure } from './Figure';
 
 const ROUNDS = 15;
-const LONGEST_WAIT_MS = 30_000;
 
 /** Without a colour of its own an empty page paints nothing, and there would be no moment to measure. */
 const EMPTY_PAGE = '<!doctype html><title>Empty</title><body style="background: #eee">';
@@ -36,9 +34,13 @@ export const start: Figure = {
       name: 'the app',
       async time() {
         const folder = makeFolder();
-        const command = [process.execPath, 'scripts/start.js'];
-        const { ms, flags } = await timePaint('first-contentful-paint', folder, command, screen.env);
-        appFlags = flags;
+        const ms = await timePaint(
+          'first-contentful-paint',
+          folder,
+          [process.execPath, 'scripts/start.js'],
+          screen.env,
+        );
+        appFlags = (await readWhenThere(join(folder, 'browser.flags'))).split('\n');
         return ms;
       },
     };
@@ -47,7 +49,8 @@ export const start: Figure = {
       async time() {
         const folder = makeFolder();
         // Of two flags with the same name the browser takes the last.
-        const command = [join(folder, 'browser.sh'), ...appFlags, `--app=${emptyPage}`, `--user-data-dir=${folder}`];
+        const ownFlags = [`--app=${emptyPage}`, `--user-data-dir=${join(folder, 'browser')}`];
+        const command = [writeBrowser(folder), ...appFlags, ...ownFlags];
         return (await timePaint('first-paint', folder, command, screen.env)).ms;
       },
     };
@@ -60,28 +63,19 @@ export const start: Figure = {
   },
 };
 
-/** For the data of one start, with a browser that notes its flags and can be asked when it has painted. */
-function makeFolder(): string {
-  const folder = mkdtempSync(join(tmpdir(), 'quorvin-'));
-  const script = `#!/bin/sh
-printf '%s\\n' "$@" > '${folder}/flags'
-exec '${findBrowser()}' --remote-debugging-port=0 "$@" 2>&-
-`;
-  writeFileSync(join(folder, 'browser.sh'), script, { mode: 0o700 });
-  return folder;
-}
+/** For the data of one start. */
+const makeFolder = () => mkdtempSync(join(tmpdir(), 'quorvin-'));
 
 async function timePaint(paint: string, folder: string, [file, ...args]: string[], screen: NodeJS.ProcessEnv) {
-  const env = { ...screen, QUORVIN_DATA: folder, QUORVIN_BROWSER: join(folder, 'browser.sh') };
+  const env = { ...screen, QUORVIN_DATA: folder, QUORVIN_BROWSER: writeBrowser(folder) };
   const startedAt = Date.now();
   const program = startProgram(file!, args, { env, folder });
   const hasEnded = once(program.process, 'exit').then(() => {
     throw new Error(`${file} has ended before anything was painted`);
   });
   try {
-    const flags = (await Promise.race([readFile(join(folder, 'flags')), hasEnded])).split('\n');
-    const profile = flags.findLast(flag => flag.startsWith('--user-data-dir='))!.replace(/.*?=/, '');
-    const paintedAt = await Promise.race([askPaintTime(paint, profile), hasEnded]);
+    const paintedAt = await Promise.race([askPaintTime(paint, folder), hasEnded]);
+    const flags = readFileSync(join(folder, 'browser.flags'), 'utf8').trim().split('\n');
     return { ms: paintedAt - startedAt, flags };
   } finally {
     await program.end();
@@ -89,29 +83,11 @@ async function timePaint(paint: string, folder: string, [file, ...args]: string[
 }
 
 /** When the browser had something to see on the screen, by its own clock. */
-async function askPaintTime(paint: string, profile: string): Promise<number> {
-  const [port] = (await readFile(join(profile, 'DevToolsActivePort'))).split('\n');
-  const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { timeout: LONGEST_WAIT_MS });
-  const windows = browser.contexts()[0]!;
-  const page = windows.pages()[0] ?? (await windows.waitForEvent('page'));
-  const paintedAt = await page.waitForFunction(
-    name => {
-      const [entry] = performance.getEntriesByName(name);
-      return entry && performance.timeOrigin + entry.startTime;
-    },
-    paint,
-    { timeout: LONGEST_WAIT_MS },
-  );
+async function askPaintTime(paint: string, folder: string): Promise<number> {
+  const page = await seeWindow(folder);
+  const paintedAt = await page.waitForFunction(name => {
+    const [entry] = performance.getEntriesByName(name);
+    return entry && performance.timeOrigin + entry.startTime;
+  }, paint);
   return (await paintedAt.jsonValue())!;
-}
-
-/** Waits until the file is there. */
-async function readFile(file: string): Promise<string> {
-  const lastTry = Date.now() + LONGEST_WAIT_MS;
-  for (;;) {
-    const text = existsSync(file) && readFileSync(file, 'utf8').trim();
-    if (text) return text;
-    if (Date.now() > lastTry) throw new Error(`There is no ${file}`);
-    await setTimeout(10);
-  }
 }

@@ -1,72 +1,63 @@
 import { setTimeout } from 'node:timers/promises';
-import type { Page } from 'playwright-core';
 import type { Library } from '../../sample/catalogue/Library';
 import type { startSample } from '../../sample/server/startSample';
+import type { Hand } from './holdPage';
 
 const PLAYABLE = ['Movie', 'Episode', 'Audio'];
 const LONGEST_PAUSE_MS = 600;
 const TICKS_PER_SECOND = 10_000_000;
+const PLAYER = `document.querySelector('[data-area=player]')`;
 
 /** Somebody who never watches anything to its end. */
 export function createRestlessUser(
-  page: Page,
+  hand: Hand,
   server: Awaited<ReturnType<typeof startSample>>,
   { items }: Pick<Library, 'items'>,
 ) {
   const playable = items.filter(({ Type, Path }) => PLAYABLE.includes(Type) && Path);
   const done = { played: 0, jumped: 0, switched: 0, paused: 0, closed: 0 };
   const troubles: string[] = [];
-  const player = page.locator('[data-area=player]');
+  const isPlaying = () => hand.look<boolean>(`Boolean(${PLAYER})`);
 
   const actions: Record<keyof typeof done, () => Promise<void>> = {
     async played() {
       const ItemIds = Array.from({ length: 4 }, () => pick(playable).Id);
       const StartPositionTicks = Math.floor(Math.random() * 10) * TICKS_PER_SECOND;
       server.tell('Play', { ItemIds, PlayCommand: 'PlayNow', StartPositionTicks });
-      await player.waitFor();
+      await hand.waitFor(PLAYER);
     },
-    async jumped() {
-      await page.mouse.move(Math.random() * 1000, 300); // shows the controls
-      const line = player.getByRole('slider', { name: 'Position' });
-      const { width = 0, height = 0 } = (await line.boundingBox()) ?? {};
-      await line.click({ position: { x: Math.random() * width * 0.9, y: height / 2 } });
-    },
-    async switched() {
-      await page.mouse.move(Math.random() * 1000, 300);
-      await player.getByRole('button', { name: 'Next', exact: true }).click();
-    },
+    jumped: () => hand.press('[data-area=player] [aria-label=Position]', Math.random() * 0.9),
+    switched: () => hand.press('[data-area=player] [aria-label=Next]'),
     async paused() {
-      await page.keyboard.press('Space');
-      await page.keyboard.press('Space');
+      await hand.type(' ');
+      await hand.type(' ');
     },
     async closed() {
-      await page.keyboard.press('Escape');
-      await player.waitFor({ state: 'detached' });
+      await hand.type('Escape');
+      await hand.waitFor(`!${PLAYER}`);
     },
   };
-  page.setDefaultTimeout(3000);
 
   return {
     done,
     /** What the app has said, and what couldn't be done, such as a press on a button that had just gone. */
     troubles,
     async act(): Promise<void> {
-      const isPlaying = (await player.count()) > 0;
-      const name = isPlaying
-        ? pick(['jumped', 'jumped', 'jumped', 'switched', 'paused', 'played', 'closed'])
+      const name = (await isPlaying())
+        ? pick(['jumped', 'jumped', 'jumped', 'switched', 'paused', 'played', 'closed'] as const)
         : 'played';
       try {
-        await actions[name as keyof typeof actions]();
-        done[name as keyof typeof actions]++;
+        await actions[name]();
+        done[name]++;
       } catch (error) {
-        troubles.push(`${name}: ${String(error).split('\n')[0]}`);
+        troubles.push(`${name}: ${error}`);
       }
-      const retry = player.getByRole('button', { name: 'Retry' });
-      if (await retry.count()) troubles.push((await player.innerText()).replaceAll(/\s+/g, ' '));
+      const words = await hand.look<string | undefined>(`${PLAYER}?.innerText`);
+      if (words?.includes('Retry')) troubles.push(words.replaceAll(/\s+/g, ' '));
       await setTimeout(Math.random() * LONGEST_PAUSE_MS);
     },
     async close(): Promise<void> {
-      if (await player.count()) await actions.closed();
+      if (await isPlaying()) await actions.closed();
     },
   };
 }

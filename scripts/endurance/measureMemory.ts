@@ -1,23 +1,19 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from 'playwright-core';
 import { findPlayers } from '../../tests/player/findPlayers';
+import type { Hand } from './holdPage';
 
 /** Megabytes of each place where code runs. */
 export type Memory = Record<'host' | 'player' | 'page' | 'pageObjects', number>;
 
-export async function measureMemory(page: Page, hostId: number): Promise<Memory> {
-  const session = await page.context().newCDPSession(page);
-  await session.send('HeapProfiler.collectGarbage');
-  const { usedSize } = await session.send('Runtime.getHeapUsage');
-  await session.detach();
-  const browser = await page.context().browser()!.newBrowserCDPSession();
-  const { processInfo } = await browser.send('SystemInfo.getProcessInfo');
-  await browser.detach();
-  const pages = processInfo.filter(({ type }) => type === 'renderer').map(({ id }) => id);
+export async function measureMemory({ askPage, askBrowser }: Hand, hostId: number): Promise<Memory> {
+  await askPage('HeapProfiler.collectGarbage');
+  const { usedSize } = await askPage('Runtime.getHeapUsage');
+  const { processInfo } = await askBrowser('SystemInfo.getProcessInfo');
+  const pages = processInfo.filter(({ type }: { type: string }) => type === 'renderer');
   return {
     host: sum([hostId]),
     player: sum(findPlayers(hostId)),
-    page: sum(pages),
+    page: sum(pages.map(({ id }: { id: number }) => id)),
     pageObjects: Math.round(usedSize / 1024 ** 2),
   };
 }

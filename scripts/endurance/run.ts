@@ -1,13 +1,19 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import { buildLibrary, findCacheFolder } from '../../sample/library';
 import { startSample } from '../../sample/server/startSample';
-import { launchBrowser } from '../../tests/launchBrowser';
+import { openScreen } from '../../tests/openScreen';
 import { findPlayers } from '../../tests/player/findPlayers';
 import { runApp } from '../../tests/runApp';
+import { seeWindow } from '../../tests/seeWindow';
 import { addServer } from '../../tests/servers/addServer';
 import { signIn } from '../../tests/servers/signIn';
 import { waitForHome } from '../../tests/servers/waitForHome';
+import { writeBrowser } from '../../tests/writeBrowser';
 import { createRestlessUser } from './createRestlessUser';
+import { holdPage } from './holdPage';
 import { type Memory, measureMemory } from './measureMemory';
 import { tellGrowth } from './tellGrowth';
 
@@ -18,15 +24,17 @@ const MEASUREMENTS = 20;
 const minutes = Number(process.argv[2] ?? 60);
 const library = await buildLibrary(findCacheFolder());
 const server = await startSample({ library });
-const app = runApp();
-const browser = await launchBrowser();
-const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
-await page.goto(await app.address());
+const screen = await openScreen();
+const dataFolder = mkdtempSync(join(tmpdir(), 'quorvin-'));
+const app = runApp({ dataFolder, env: { ...screen.env, QUORVIN_BROWSER: writeBrowser(dataFolder) } });
+const page = await seeWindow(dataFolder);
 await addServer(page, server.address);
 await signIn(page);
 await waitForHome(page);
+await page.context().browser()!.close(); // only looks away
 
-const user = createRestlessUser(page, server, library);
+const hand = await holdPage(dataFolder);
+const user = createRestlessUser(hand, server, library);
 const hostId = app.process.pid!;
 const memories: Memory[] = [];
 console.log(`Plays, jumps and switches for ${minutes} minutes. Memory in MB:`);
@@ -35,16 +43,16 @@ for (let round = 1; round <= MEASUREMENTS; round++) {
   while (Date.now() < end) await user.act();
   await user.close();
   await setTimeout(REST_MS);
-  const memory = await measureMemory(page, hostId);
+  const memory = await measureMemory(hand, hostId);
   memories.push(memory);
   console.log(`${((minutes * round) / MEASUREMENTS).toFixed(1)} min`, memory);
 }
 console.log('Done:', user.done, 'Troubles:', user.troubles);
 
 const players = findPlayers(hostId);
-await browser.close();
-await Promise.all([app.end(), server.stop()]);
+await Promise.all([app.end(), server.stop(), screen.end()]);
 await setTimeout(REST_MS);
+rmSync(dataFolder, { recursive: true });
 const left = players.filter(isRunning).length;
 const growth = tellGrowth(memories);
 console.log(`${players.length} player at the end, ${left} left behind. ${growth.text}`);
