@@ -33,14 +33,9 @@ export const start: Figure = {
     const app = {
       name: 'the app',
       async time() {
-        const folder = makeFolder();
-        const ms = await timePaint(
-          'first-contentful-paint',
-          folder,
-          [process.execPath, 'scripts/start.js'],
-          screen.env,
-        );
-        appFlags = (await readWhenThere(join(folder, 'browser.flags'))).split('\n');
+        const command = [process.execPath, 'scripts/start.js'];
+        const { ms, flags } = await timePaint('first-contentful-paint', makeFolder(), command, screen.env);
+        appFlags = flags;
         return ms;
       },
     };
