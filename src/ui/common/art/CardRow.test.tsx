@@ -45,6 +45,13 @@ it('takes no more and no less room when its cards arrive', async () => {
   await expect.element(card('Film 1')).toBeVisible();
 });
 
+it('shows a card that has come before the first one', async () => {
+  const screen = await open(FILMS);
+  await expect.element(card('Film 1')).toBeVisible();
+  await screen.rerender(<Row films={['New film', ...FILMS]} />);
+  await expect.element(card('New film')).toBeInViewport({ ratio: 1 });
+});
+
 function Row({ films }: { films?: string[] }) {
   return (
     <main data-area="page" style={{ containerType: 'inline-size' }}>

@@ -41,6 +41,11 @@ export function CardRow<T>(props: CardRowProps<T>) {
   const [focused, setFocused] = useState(0);
   const count = items?.length ?? 0;
 
+  // The browser holds on to the card that stood first, and a new one before it would be out of sight.
+  useLayoutEffect(() => {
+    if (items && view.isAtStart) list.current?.scrollTo({ left: 0, behavior: 'instant' });
+  }, [items, view.isAtStart]);
+
   // A layout effect, because it ends before a hidden page reports its size as zero.
   useLayoutEffect(() => {
     const row = list.current;
