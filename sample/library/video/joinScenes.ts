@@ -38,13 +38,16 @@ const CONTAINER_OPTIONS: Record<string, string[]> = {
   '.mpg': ['-f', 'vob'],
 };
 
+/** Else a busy ffmpeg writes the picture of a whole film first, and players have to load all of it before they start. */
+const SIDE_BY_SIDE = ['-max_interleave_delta', '0'];
+
 /**
  * A film out of scenes, sounds and subtitles that are there already: nothing is encoded again. The same run makes the
  * pictures of the time line, for which it looks at key frames only.
  */
 export function joinScenes(workshop: Workshop, cut: Cut): Promise<string> {
   const { name, scenes, audio, subtitles = [], chapters = [] } = cut;
-  return workshop.keep(name, [cut, drawSheets('')], async file => {
+  return workshop.keep(name, [cut, SIDE_BY_SIDE, drawSheets('')], async file => {
     const list = join(dirname(file), 'scenes.txt');
     await writeFile(list, scenes.map(scene => `file '${scene.replaceAll("'", "'\\''")}'\n`).join(''));
     const marks = join(dirname(file), 'chapters.txt');
@@ -72,7 +75,7 @@ export function joinScenes(workshop: Workshop, cut: Cut): Promise<string> {
     ];
     args.push(...[...audio, ...subtitles].flatMap(track => ['-i', track.file]));
     args.push('-map', '0:v', ...[...audio, ...subtitles].flatMap((_, index) => ['-map', String(index + 2)]));
-    args.push('-map_metadata:g', '-1', '-map_chapters', '1', '-c', 'copy');
+    args.push('-map_metadata:g', '-1', '-map_chapters', '1', '-c', 'copy', ...SIDE_BY_SIDE);
     audio.forEach(({ language = 'eng', title }, index) => {
       args.push(...nameTrack(`a:${index}`, language, title), `-disposition:a:${index}`, index === 0 ? 'default' : '0');
     });
