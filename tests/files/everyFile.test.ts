@@ -30,7 +30,7 @@ const SONGS = {
 const MOST_BYTES_OF_NOTHING = 50_000; // a black picture has 4,000
 
 it('plays every kind of film and song, in each language, with all kinds of subtitles', async () => {
-  const { server, play, pauseAt, choose, player, dialog, takePicture } = await openLibrary();
+  const { server, play, pauseAt, jumpTo, choose, player, dialog, takePicture } = await openLibrary();
   for (const [name, codecs] of Object.entries(FILMS)) {
     await play(name, 4);
     expect(listCodecs(), name).toBe(codecs);
@@ -52,18 +52,20 @@ it('plays every kind of film and song, in each language, with all kinds of subti
   await pauseAt(29);
   await choose('Subtitles', 'German');
   await dialog.getByText('Noch nicht.').waitFor();
-  const plain = await takePicture();
-  const seen = [plain];
-  for (const drawn of ['Styled', 'French']) {
+  for (const [drawn, seconds] of [
+    ['Styled', 29],
+    ['French', 33],
+  ] as const) {
+    await jumpTo(seconds);
+    await choose('Subtitles', 'Disabled');
+    await expect.poll(() => listSelected('sub')).toEqual([]);
+    const plain = await takePicture();
+    const isPlain = async () => plain.equals(await takePicture());
     await choose('Subtitles', drawn);
-    const isNew = async () => {
-      const picture = await takePicture();
-      return !seen.some(other => other.equals(picture)) && seen.push(picture) > 0;
-    };
-    await expect.poll(isNew, { message: drawn }).toBe(true);
+    await expect.poll(isPlain, { message: drawn }).toBe(false);
+    await choose('Subtitles', 'Disabled');
+    await expect.poll(isPlain, { message: `no longer ${drawn}` }).toBe(true);
   }
-  await choose('Subtitles', 'Disabled');
-  await expect.poll(async () => plain.equals(await takePicture())).toBe(true);
 
   await play('The Salt Lantern', 33); // its subtitles are files of their own
   await pauseAt(35);
@@ -116,10 +118,9 @@ async function openLibrary() {
     async pauseAt(seconds: number) {
       await dialog.press(' ');
       await dialog.getByRole('button', { name: 'Play', exact: true }).waitFor();
-      const slider = dialog.getByRole('slider', { name: 'Position' });
-      await slider.fill(String(seconds));
-      await slider.press('Shift'); // it jumps when a key is let go
+      await jumpTo(seconds);
     },
+    jumpTo,
     async choose(menu: string, entry: string) {
       await dialog.press('Shift'); // brings the controls back
       await dialog.getByRole('button', { name: menu, exact: true }).press('Enter');
@@ -129,4 +130,11 @@ async function openLibrary() {
     takePicture: () =>
       dialog.locator('video').screenshot({ style: 'dialog > :not(video) { visibility: hidden !important }' }),
   };
+
+  async function jumpTo(seconds: number): Promise<void> {
+    const slider = dialog.getByRole('slider', { name: 'Position' });
+    await slider.fill(String(seconds));
+    await slider.press('Shift'); // it jumps when a key is let go
+    await expect.poll(() => player.state['time-pos']).toBeCloseTo(seconds, 0);
+  }
 }
