@@ -19,7 +19,7 @@ export function BackdropLayer({ page }: { page: Page | undefined }) {
       <div
         key={hash}
         className={`${styles.layer} ${wanted ? '' : styles.leaving}`}
-        style={{ backgroundImage: `url(${blurPicture(hash)})` }}
+        style={{ backgroundImage: `url(${blurPicture(hash, true)})` }}
         onAnimationEnd={() => setSettled(wanted)}
       />
     ));

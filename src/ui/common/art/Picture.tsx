@@ -45,7 +45,7 @@ function KnownPicture(props: PictureSource & PictureProps) {
   const [failedTry, setFailedTry] = useState<number>();
   const [isShown, setShown] = useState(false);
   const isMissing = failedTry === tries;
-  const blur = useMemo(() => blurHash && `url(${blurPicture(blurHash)})`, [blurHash]);
+  const blur = useMemo(() => blurHash && `url(${blurPicture(blurHash, isBehindWords)})`, [blurHash, isBehindWords]);
   const waiting = !blur && (standIn ?? (icon && <Icon name={icon} className={styles.icon} />));
   if (isMissing && !isBehindWords) return <MissingPicture icon={icon} standIn={standIn} label={label} />;
   return (
