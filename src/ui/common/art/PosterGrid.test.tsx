@@ -59,18 +59,24 @@ it('ends where the list ends, and the Tab key leaves it with one press', async (
   await expect.element(below).toHaveFocus();
 });
 
-it('shows the same films when the window gets narrower', async () => {
+it('shows the same films when the window gets narrower, and wide again', async () => {
+  length = PAGE_LENGTH; // the wide list is shorter than the narrow one was scrolled
   await open();
   const scroller = document.querySelector('main')!;
-  await expect.poll(() => scroller.scrollHeight).toBeGreaterThan(4000);
-  scroller.scrollTop = 3000;
+  await expect.poll(() => scroller.scrollHeight).toBeGreaterThan(6000);
+  scroller.scrollTop = 5000;
   await expect.poll(() => filmsInView().length).toBeGreaterThan(6);
   const before = filmsInView();
-  await page.viewport(600, 900);
-  await expect
-    .poll(() => getComputedStyle(document.querySelector('[data-line]')!).gridTemplateColumns.split(' '))
-    .toHaveLength(3);
-  await expect.poll(() => filmsInView().some(film => before.includes(film))).toBe(true);
+  for (const [width, columns] of [
+    [600, 3],
+    [1440, 6],
+  ] as const) {
+    await page.viewport(width, 900);
+    await expect
+      .poll(() => getComputedStyle(document.querySelector('[data-line]')!).gridTemplateColumns.split(' '))
+      .toHaveLength(columns);
+    await expect.poll(() => filmsInView().some(film => before.includes(film))).toBe(true);
+  }
 });
 
 it('stays at the same film when others have come above it', async () => {

@@ -101,10 +101,12 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
       if (next.columns === old.columns && next.rowHeight === old.rowHeight) return;
       const page = pageOf(list);
       const above = scrolledPast(list, page);
+      const { scrollTop } = page; // a list that becomes shorter takes it along
       shownLayout.current = next;
       flushSync(() => setLayout(next));
       // With other columns the same cards stay in view.
-      if (above > 0) page.scrollTop += ((above * old.columns) / old.rowHeight / next.columns) * next.rowHeight - above;
+      if (above <= 0) return;
+      page.scrollTop = scrollTop + ((above * old.columns) / old.rowHeight / next.columns) * next.rowHeight - above;
     });
     observer.observe(place);
     return () => observer.disconnect();
