@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import type { Readable, Writable } from 'node:stream';
 import { setTimeout } from 'node:timers/promises';
+import { dropForeignLock } from './dropForeignLock';
 import type { Door } from './openDoor';
 import { steerBrowser } from './steerBrowser';
 
@@ -29,6 +30,7 @@ export function openBrowser(file: string, door: Door, profileFolder: string, onP
     '--remote-debugging-pipe', // orders from here, and the browser ends when this process does
     ...(isRoot ? ['--no-sandbox', '--test-type'] : []), // root gets no window otherwise; the second hides a warning
   ];
+  dropForeignLock(profileFolder);
   const browser = spawn(file, flags, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] });
   const pipes = browser.stdio.slice(3) as [Writable, Readable];
   const { hasWindow, show, close } = steerBrowser(pipes, door.address, onPageCrashed);
