@@ -19,7 +19,7 @@ const LIBRARY: Library = { views: [], items: [], artists: [], people: [], genres
 /** What a user can do: "attic" and "cellar" are servers, each with an anna and a ben of its own. */
 const STEPS = ['add attic', 'add cellar', 'use attic', 'use cellar', 'remove attic', 'remove cellar'] as const;
 const SIGN_INS = ['sign in anna', 'sign in ben', 'sign out', 'be anna', 'be ben', 'restart', 'expire'] as const;
-type Step = (typeof STEPS)[number] | (typeof SIGN_INS)[number];
+type Step = (typeof STEPS)[number] | (typeof SIGN_INS)[number] | 'restart locked';
 
 vi.spyOn(console, 'warn').mockImplementation(() => {}); // each refused token is logged
 
@@ -27,6 +27,7 @@ it.each<[steps: Step[], who: string]>([
   [['add attic'], 'nobody at attic'],
   [['add attic', 'sign in anna'], 'anna at attic'],
   [['add attic', 'sign in anna', 'sign in anna', 'restart'], 'anna at attic'],
+  [['add attic', 'sign in anna', 'restart locked', 'restart'], 'anna at attic'],
   [['add attic', 'sign in anna', 'add attic'], 'anna at attic'],
   [['add attic', 'sign in anna', 'add cellar'], 'nobody at cellar'],
   [['add attic', 'sign in anna', 'add cellar', 'sign in ben', 'use attic'], 'anna at attic'],
@@ -127,7 +128,7 @@ async function openApp() {
       await whoAsks();
     } else if (verb === 'restart') {
       await app.close();
-      app = await start(folder);
+      app = await start(folder, name === 'locked');
     }
   }
 
@@ -163,11 +164,13 @@ async function openApp() {
   }
 }
 
-async function start(folder: string) {
+/** The user may leave the key ring locked at one start and open it at the next. */
+async function start(folder: string, isKeyRingLocked = false) {
   const store = createStore();
+  const key = isKeyRingLocked ? undefined : Buffer.alloc(32);
   const database = openDatabase(
     folder,
-    openSecrets(folder, async () => undefined),
+    openSecrets(folder, async () => key),
   );
   const files = openPreferences(folder);
   const preferences = await Preferences.load({

@@ -227,14 +227,18 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
     if (server) await ask(server, operations.refreshLibraries);
   }
 
-  /** Shows the accounts, and keeps which of them are in use for the next start. */
+  /**
+   * Shows the accounts, and keeps which of them are in use for the next start. A user whose sign-in can't be read stays
+   * chosen: the key ring may be open by then.
+   */
   async function change(accounts: Accounts): Promise<void> {
     store.set(showAtom, accounts);
+    const chosenUser = accounts.users.find(({ id }) => id === accounts.userId);
     const keep = (key: string, entries: readonly unknown[], current: unknown) =>
       preferences.store(key, current ? entries.indexOf(current) : undefined);
     await Promise.all([
       keep(SERVER_INDEX, accounts.servers, currentServerOf(accounts)),
-      keep(USER_INDEX, accounts.users, currentUserOf(accounts)),
+      keep(USER_INDEX, accounts.users, chosenUser),
     ]).catch(() => {}); // the host tells of a full disk
   }
 }
