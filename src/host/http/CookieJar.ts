@@ -32,8 +32,9 @@ function readCookie(origin: string, text: string): Cookie {
   const path = attributes.get('path') ?? '';
   const seconds = attributes.get('max-age');
   const endsAt = seconds ? Date.now() + Number(seconds) * 1000 : Date.parse(attributes.get('expires') ?? '');
-  // One without a time stays as long as the app runs.
-  return { origin, name, value, path: path.startsWith('/') ? path : '/', endsAt: endsAt || Infinity };
+  // One without a time stays as long as the app runs. To delete one, servers name the first second of 1970, which is 0.
+  const lasts = Number.isNaN(endsAt);
+  return { origin, name, value, path: path.startsWith('/') ? path : '/', endsAt: lasts ? Infinity : endsAt };
 }
 
 type Pair = [name: string, value: string];

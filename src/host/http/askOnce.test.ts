@@ -33,6 +33,13 @@ it('asks again when the server has just closed a connection that was kept for it
   await expect(ask(`http://127.0.0.1:${port}/third`, { method: 'POST' })).rejects.toMatchObject({ code: 'ECONNRESET' });
 });
 
+it('takes an empty answer for one, though a proxy calls it packed', async () => {
+  const port = await listen(
+    createServer((_, response) => response.writeHead(200, { 'content-encoding': 'gzip' }).end()),
+  );
+  expect(await ask(`http://127.0.0.1:${port}`)).toBe('');
+});
+
 async function ask(url: string, more: Partial<ServerRequest> = {}): Promise<string> {
   const request = { method: 'GET', url, connectTimeoutMs: 5000, readTimeoutMs: 5000, ...more };
   const { body } = await askOnce(request, new AbortController().signal);

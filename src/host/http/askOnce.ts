@@ -3,7 +3,7 @@ import { Agent, type IncomingMessage, request as sendPlainly } from 'node:http';
 import { Agent as SafeAgent, request as sendSafely } from 'node:https';
 import { pipeline } from 'node:stream';
 import type { SecureContext } from 'node:tls';
-import { createGunzip } from 'node:zlib';
+import { constants, createGunzip } from 'node:zlib';
 import { createFailure } from '../../common/createFailure';
 import type { RequestFailure, ServerRequest } from '../../platform/Requests';
 import { nameTrouble } from './nameTrouble';
@@ -12,6 +12,8 @@ import { withTrust } from './withTrust';
 
 const SILENCE = 'The server fell silent';
 const connections = { keepAlive: true, timeout: 15_000 };
+/** Proxies call an empty answer packed, too. Whether one has come whole is seen before. */
+const LIKE_BROWSERS = { finishFlush: constants.Z_SYNC_FLUSH };
 const plainAgent = new Agent(connections);
 const safeAgent = new SafeAgent(connections);
 
@@ -19,6 +21,7 @@ const safeAgent = new SafeAgent(connections);
 export const askOnce: AskServer = async (request, signal) => {
   const answer = await withTrust(trust => send(request, signal, trust));
   const body = readWithin(answer, request.readTimeoutMs);
+  const isPacked = /^(x-)?gzip$/i.test(answer.headers['content-encoding'] ?? '');
   return {
     status: answer.statusCode!,
     statusText: answer.statusMessage!,
@@ -27,7 +30,7 @@ export const askOnce: AskServer = async (request, signal) => {
       [value].flat().map((each): [string, string] => [name, each]),
     ),
     // Whoever reads the unpacked bytes hears of an error, so nothing is left for the callback.
-    body: answer.headers['content-encoding'] === 'gzip' ? pipeline(body, createGunzip(), () => {}) : body,
+    body: isPacked ? pipeline(body, createGunzip(LIKE_BROWSERS), () => {}) : body,
   };
 };
 
