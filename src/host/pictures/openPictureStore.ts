@@ -23,10 +23,12 @@ export function openPictureStore(folder: string, mostBytes: number): PictureStor
         const file = fileOf(url);
         const content = await readFile(file);
         const endOfHead = content.indexOf('\n');
-        const head = JSON.parse(content.toString('utf8', 0, endOfHead));
+        const { length, ...head } = JSON.parse(content.toString('utf8', 0, endOfHead));
+        const bytes = content.subarray(endOfHead + 1);
+        if (bytes.length !== length) return undefined; // the machine went off before all of it was on the disk
         const now = new Date();
         utimes(file, now, now).catch(() => {}); // it only goes earlier then
-        return { ...head, bytes: content.subarray(endOfHead + 1) };
+        return { ...head, bytes };
       } catch {
         return undefined;
       }
@@ -36,7 +38,7 @@ export function openPictureStore(folder: string, mostBytes: number): PictureStor
       const newFile = `${file}.new`;
       try {
         await mkdir(folder, { recursive: true, mode: 0o700 });
-        await writeFile(newFile, [`${JSON.stringify(head)}\n`, bytes], { mode: 0o600 });
+        await writeFile(newFile, [`${JSON.stringify({ ...head, length: bytes.length })}\n`, bytes], { mode: 0o600 });
         await rename(newFile, file);
         bytesUntilTidying -= bytes.length;
         if (bytesUntilTidying < 0 && !isTidying) void tidy();

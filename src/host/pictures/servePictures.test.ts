@@ -1,6 +1,8 @@
 import { once } from 'node:events';
+import { readdirSync, statSync, truncateSync } from 'node:fs';
 import { createServer, type RequestListener } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
 import { expect, it, onTestFinished } from 'vitest';
 import { makeTestFolder } from '../../storage/makeTestFolder';
 import { askServer } from '../http/askServer';
@@ -28,6 +30,10 @@ it('loads a picture once, for several who ask, and for later starts without the 
   expect(await get(host, poster)).toEqual(PICTURE);
   const nextStart = await open(servePictures(folder, askServer));
   expect(await get(nextStart, poster)).toEqual(PICTURE);
+
+  const [file = ''] = readdirSync(folder).map(name => join(folder, name));
+  truncateSync(file, statSync(file).size - 1); // as when the power fails before the disk has all of it
+  expect(await get(nextStart, poster)).toMatchObject({ status: 404 });
 });
 
 it('stops a request that nobody waits for any more', async () => {
