@@ -75,6 +75,8 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
   server.tell('LibraryChanged', { ItemsUpdated: [FILM] });
   await progress.waitFor({ state: 'detached' });
 
+  // A server tells of it only after a while, here never.
+  server.misbehave({ at: '/socket', status: 500, dropsSockets: true });
   await page.getByRole('article').getByRole('button', { name: 'More', exact: true }).click();
   await page.getByRole('menuitem', { name: 'Delete from library' }).click();
   await page.getByRole('button', { name: 'Delete', exact: true }).click();

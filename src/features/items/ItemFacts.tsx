@@ -19,6 +19,7 @@ interface ItemFactsProps {
 export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
   const { type, productionYear, officialRating, communityRating, childCount } = item;
   const runTimeTicks = type === 'book' ? undefined : item.runTimeTicks; // a server counts its pages as time
+  const runtime = runTimeTicks ? formatDurationInWords(ticksToMilliseconds(runTimeTicks)) : ''; // also under a minute
   const endsAt = runTimeTicks ? Date.now() + ticksToMilliseconds(runTimeTicks) : undefined;
   const { localeName } = texts;
   const timeOf = (moment: number) => new Date(moment).toLocaleTimeString(localeName, { timeStyle: 'short' });
@@ -38,7 +39,7 @@ export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
         </span>
       )}
       {type === 'musicAlbum' && childCount !== undefined && <span>{texts.trackCount(childCount)}</span>}
-      {hasRuntime && !!runTimeTicks && <span>{formatDurationInWords(ticksToMilliseconds(runTimeTicks))}</span>}
+      {hasRuntime && runtime && <span>{runtime}</span>}
       {endsAt && <span>{texts.endsAt(timeOf(endsAt))}</span>}
     </p>
   );

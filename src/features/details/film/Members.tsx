@@ -4,6 +4,7 @@ import { texts } from '../../../l10n';
 import { ListState, PagedList, PosterGrid } from '../../../ui/common/art';
 import { ItemCard, iconOf } from '../../items';
 import { askItems } from '../askItems';
+import { useRenewal } from '../useRenewal';
 import styles from './Members.module.css';
 
 const PAGE_SIZE = 30;
@@ -11,8 +12,12 @@ const PAGE_SIZE = 30;
 /** What a collection holds, in its own order. */
 export function Members({ item: { id = '', name = '', type } }: { item: BaseItemDto }) {
   const [list] = useState(
-    () => new PagedList((startIndex, signal) => askItems({ parentId: id, startIndex, limit: PAGE_SIZE }, signal)),
+    () =>
+      new PagedList((startIndex, signal) =>
+        askItems({ parentId: id, startIndex, limit: PAGE_SIZE, fields: ['canDelete'] }, signal),
+      ),
   );
+  useRenewal(list);
   return (
     <div className={styles.members}>
       <PosterGrid

@@ -1,9 +1,11 @@
+import { useAtomValue } from 'jotai';
 import { type FocusEvent, memo, useEffect, useRef } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
-import { Picture } from '../../../ui/common/art';
+import { Picture, useCardMenu } from '../../../ui/common/art';
 import { PageLink } from '../../../ui/common/PageLink';
-import { cardOf, rememberItem } from '../../items';
+import { usePageStack } from '../../../ui/common/PageStack';
+import { cardOf, listItemActions, playItemsAtom, rememberItem } from '../../items';
 import { useUserData } from '../../items/userData';
 import styles from './EpisodeRow.module.css';
 
@@ -18,7 +20,11 @@ interface EpisodeRowProps {
 /** An episode with its picture, its plot and how far it was seen. */
 export const EpisodeRow = memo(({ episode, hasSeason, isFirst }: EpisodeRowProps) => {
   const { indexNumber, parentIndexNumber, name = '', overview } = episode;
-  const { id, picture, icon, to = '', isUnwatched, progress = 0 } = cardOf(episode, undefined, useUserData(episode));
+  const userData = useUserData(episode);
+  const playItems = useAtomValue(playItemsAtom);
+  const pages = usePageStack();
+  const { id, picture, icon, to = '', isUnwatched, progress = 0 } = cardOf(episode, undefined, userData);
+  const { handlers, menu } = useCardMenu(name, () => listItemActions(episode, { userData, playItems, pages }));
   useEffect(() => rememberItem(episode), [episode]);
 
   const wasShown = useRef(false);
@@ -29,7 +35,7 @@ export const EpisodeRow = memo(({ episode, hasSeason, isFirst }: EpisodeRowProps
   };
   const place = hasSeason && indexNumber !== undefined && parentIndexNumber !== undefined;
   return (
-    <div data-first={isFirst || undefined}>
+    <div data-first={isFirst || undefined} className={styles.row} {...handlers}>
       <PageLink to={to} data-key={id} className={styles.episode} onFocus={showOnce}>
         <span className={styles.picture}>
           <Picture picture={picture} icon={icon} aspectRatio={16 / 9} />
@@ -48,6 +54,7 @@ export const EpisodeRow = memo(({ episode, hasSeason, isFirst }: EpisodeRowProps
           </span>
         )}
       </PageLink>
+      {menu}
     </div>
   );
 });

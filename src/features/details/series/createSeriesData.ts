@@ -27,7 +27,12 @@ export function createSeriesData(seriesId: string) {
   /** One or none: what the user would see next. */
   const nextEpisodes = new LoadedValue(signal =>
     logged(`Error fetching the next episode of ${seriesId}`, signal, async ({ server, userId }): Promise<Items> => {
-      const values = { seriesId, userId, limit: 1, fields: ['overview', 'primaryImageAspectRatio'] as const };
+      const values = {
+        seriesId,
+        userId,
+        limit: 1,
+        fields: ['overview', 'canDelete', 'primaryImageAspectRatio'] as const,
+      };
       const answer = await ask(server, operations.getNextUp, values, signal);
       return answer?.items ?? [];
     }),
@@ -45,7 +50,7 @@ export function createSeriesData(seriesId: string) {
         logged(`Error fetching episodes of ${seasonId}`, signal, async ({ server, userId }) => {
           const least = Math.max(1, wanted, startIndex === 0 ? wantedNumber : 0);
           const limit = Math.ceil(least / EPISODES_AT_ONCE) * EPISODES_AT_ONCE;
-          const fields = ['overview', 'canDownload', 'primaryImageAspectRatio'] as const;
+          const fields = ['overview', 'canDownload', 'canDelete', 'primaryImageAspectRatio'] as const;
           const values = { userId, parentId: seasonId, startIndex, limit, fields };
           return (await ask(server, operations.getItems, values, signal))?.items ?? [];
         }),

@@ -9,6 +9,7 @@ import { Select } from '../../../ui/common/controls/Select';
 import { Sheet } from '../../../ui/common/controls/Sheet';
 import { TextField } from '../../../ui/common/controls/TextField';
 import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
+import { tellLibraryChanged } from '../userData';
 import styles from './dialogs.module.css';
 
 const NEW_PLAYLIST = '';
@@ -39,6 +40,7 @@ export function AddToPlaylistSheet({ item, server, userId, onClose }: AddToPlayl
     try {
       if (playlistId) await ask(server, operations.addToPlaylist, { playlistId, ids, userId });
       else await ask(server, operations.createPlaylist, { body: { name, ids, userId } });
+      tellLibraryChanged({ itemsUpdated: [playlistId] });
       close();
     } catch {
       setFailure(playlistId ? texts.couldNotAddToPlaylist : texts.couldNotCreatePlaylist);

@@ -52,7 +52,7 @@ function Source({ source }: { source: MediaSourceInfo }) {
   };
   return (
     <section className={styles.source}>
-      <h3 className={styles.name}>{path.split('/').findLast(Boolean)}</h3>
+      <h3 className={styles.name}>{path.split(/[/\\]/).findLast(Boolean)}</h3>
       <dl className={styles.rows}>
         <dt>{texts.container}</dt>
         <dd>{container}</dd>

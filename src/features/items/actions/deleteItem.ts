@@ -8,6 +8,7 @@ import { texts } from '../../../l10n';
 import { confirm } from '../../../ui/common/controls/confirm';
 import { showMessage } from '../../../ui/common/controls/showMessage';
 import type { PageStack } from '../../../ui/common/PageStack';
+import { tellLibraryChanged } from '../userData';
 
 /** Asks first, since the server deletes the files too, and leaves the page of what is gone. */
 export async function deleteItem({ id = '' }: BaseItemDto, server: ApiClient, pages: PageStack): Promise<void> {
@@ -21,4 +22,5 @@ export async function deleteItem({ id = '' }: BaseItemDto, server: ApiClient, pa
   }
   const isItsPage = store.get(pageEntriesAtom).at(-1)?.location.includes(id);
   if (isItsPage && !pages.back()) pages.go('/');
+  tellLibraryChanged({ itemsRemoved: [id] });
 }

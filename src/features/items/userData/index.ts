@@ -5,7 +5,7 @@ import { store } from '../../../app/host';
 import { currentUserAtom } from '../../../app/session';
 import { texts } from '../../../l10n';
 import { showMessage } from '../../../ui/common/controls/showMessage';
-import { onReturn, onServerMessage } from '../../servers/events';
+import { createListeners, onReturn, onServerMessage } from '../../servers/events';
 import { mediaServerAtom } from '../../servers/session';
 import { createUserData } from './createUserData';
 
@@ -39,9 +39,13 @@ export function onUserDataChanged(listener: (changed: readonly UserItemDataDto[]
   });
 }
 
+const libraryChanges = createListeners<LibraryUpdateInfo>();
+onServerMessage(message => {
+  if (message.is === 'LibraryChanged' && message.value.data) libraryChanges.tell(message.value.data);
+});
+
 /** Calls the listener when titles have come, gone or changed. Gives the way to stop. */
-export function onLibraryChanged(listener: (change: LibraryUpdateInfo) => void): () => void {
-  return onServerMessage(message => {
-    if (message.is === 'LibraryChanged' && message.value.data) listener(message.value.data);
-  });
-}
+export const onLibraryChanged = libraryChanges.add;
+
+/** For what is changed from here: a server gathers changes for half a minute before it tells them. */
+export const tellLibraryChanged = libraryChanges.tell;

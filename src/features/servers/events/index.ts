@@ -5,6 +5,8 @@ import { reachabilityAtom } from '../connect';
 import { mediaServerAtom, socketAddressAtom } from '../session';
 import { createServerEvents } from './createServerEvents';
 
+export { createListeners } from './createListeners';
+
 export const { startEvents, onServerMessage, onReturn } = createServerEvents({
   store,
   socketAddressAtom,

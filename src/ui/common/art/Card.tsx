@@ -1,17 +1,15 @@
-import { type KeyboardEvent, type MouseEvent, memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode, useState } from 'react';
 import { texts } from '../../../l10n';
 import type { MenuEntry } from '../controls/MenuAction';
 import { ProgressRing } from '../controls/ProgressRing';
 import { usePress } from '../controls/usePress';
-import { isSelect } from '../focus';
 import { Icon, type IconName } from '../Icon';
 import { PageLink } from '../PageLink';
 import styles from './Card.module.css';
-import { CardMenu, type Point } from './CardMenu';
 import { CARD_SHAPES, type CardShape } from './cardShapes';
 import { Picture, type PictureSource } from './Picture';
 import { useIsTabStop } from './TabStop';
-import { useLongPress } from './useLongPress';
+import { useCardMenu } from './useCardMenu';
 
 export interface CardProps {
   /** Tells cards apart, so that the focus finds back to this one. */
@@ -53,43 +51,15 @@ export interface CardProps {
 export const Card = memo((card: CardProps) => {
   const { title, subtitle, shape = 'portrait', listMenu, onPlay, playText, renderActions } = card;
   const [isPointedAt, setPointedAt] = useState(false);
-  const [menuAt, setMenuAt] = useState<Point>();
+  const { handlers, menu } = useCardMenu(title, listMenu);
   const hasOverlay = isPointedAt && (onPlay || renderActions);
 
-  const openMenu = (event: MouseEvent) => {
-    if (!listMenu) return;
-    event.preventDefault();
-    if ((event.nativeEvent as PointerEvent).pointerType === 'touch') return;
-    const at = pointOf(event);
-    const open = () => setMenuAt(at);
-    // Some browsers close the menu again with the release of the button that has opened it.
-    if (event.buttons) window.addEventListener('pointerup', () => setTimeout(open), { once: true });
-    else open();
-  };
-  const longPress = useLongPress(
-    listMenu && !menuAt
-      ? event => {
-          const at = pointOf(event);
-          setTimeout(() => setMenuAt(at)); // the release itself would close it again
-        }
-      : undefined,
-  );
-  /** Most remote controls have no menu key. */
-  const openMenuByHolding = (event: KeyboardEvent<HTMLElement>) => {
-    if (!listMenu || menuAt || !event.repeat || !isSelect(event)) return;
-    event.preventDefault(); // its release doesn't open the page
-    const { offsetWidth, offsetHeight } = event.currentTarget;
-    setMenuAt({ left: offsetWidth / 2, top: offsetHeight / 2 });
-  };
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: its link can do the same
     <div
       className={styles.card}
       onPointerEnter={event => setPointedAt(event.pointerType === 'mouse')}
       onPointerLeave={() => setPointedAt(false)}
-      onContextMenu={openMenu}
-      onKeyDown={openMenuByHolding}
-      {...longPress}
+      {...handlers}
     >
       <div className={styles.frame}>
         <Tile card={card} aspectRatio={CARD_SHAPES[shape]} />
@@ -103,15 +73,10 @@ export const Card = memo((card: CardProps) => {
           {subtitle}
         </Words>
       )}
-      {menuAt && <CardMenu label={title} at={menuAt} entries={listMenu!()} onClose={() => setMenuAt(undefined)} />}
+      {menu}
     </div>
   );
 });
-
-function pointOf({ currentTarget, clientX, clientY }: MouseEvent): Point {
-  const { left, top } = currentTarget.getBoundingClientRect();
-  return { left: clientX - left, top: clientY - top };
-}
 
 function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
   const { id, title, picture, icon, to, onOpen, isUnwatched, mark, progress = 0, taskProgress } = card;

@@ -8,3 +8,4 @@ export { PageHeading } from './PageHeading';
 export { Picture, type PictureSource, pictureTriesAtom } from './Picture';
 export { PosterGrid } from './PosterGrid';
 export { pictureAddress } from './pictureAddress';
+export { useCardMenu } from './useCardMenu';
