@@ -483,6 +483,7 @@ export const fr: Texts = {
   certificateNotTrusted: address =>
     `Le certificat de ${address} n'est pas fiable. Si ce serveur est le vôtre, ajoutez son certificat à cet appareil.`,
   noNetwork: "Cet appareil n'a pas de réseau. Connectez-le, puis réessayez.",
+  connectingToServer: 'Connexion au serveur…',
   serverIsStarting: server => `${server} est encore en train de démarrer. Réessayez dans un instant.`,
   playerNotInstalled: name => `${name} est nécessaire à la lecture. Installez-le, puis réessayez.`,
   playerStopped: "Le lecteur s'est arrêté de façon inattendue",

@@ -464,6 +464,7 @@ export const hi: Texts = {
   certificateNotTrusted: address =>
     `${address} के प्रमाणपत्र पर भरोसा नहीं किया जा सकता। अगर सर्वर आपका है, तो उसका प्रमाणपत्र इस डिवाइस में जोड़ें।`,
   noNetwork: 'इस डिवाइस पर नेटवर्क नहीं है। इसे कनेक्ट करें, फिर दोबारा कोशिश करें।',
+  connectingToServer: 'सर्वर से कनेक्ट हो रहा है…',
   serverIsStarting: server => `${server} अभी शुरू हो रहा है। थोड़ी देर में फिर कोशिश करें।`,
   playerNotInstalled: name => `चलाने के लिए ${name} ज़रूरी है। इसे इंस्टॉल करें और फिर से कोशिश करें।`,
   playerStopped: 'प्लेयर अचानक बंद हो गया',

@@ -480,6 +480,7 @@ export const it: Texts = {
   certificateNotTrusted: address =>
     `Il certificato di ${address} non è attendibile. Se il server è tuo, aggiungi il suo certificato a questo dispositivo.`,
   noNetwork: 'Questo dispositivo non ha rete. Collegalo e riprova.',
+  connectingToServer: 'Connessione al server…',
   serverIsStarting: server => `${server} si sta ancora avviando. Riprova tra un momento.`,
   playerNotInstalled: name => `Per la riproduzione serve ${name}. Installalo e riprova.`,
   playerStopped: 'Il lettore si è chiuso in modo imprevisto',

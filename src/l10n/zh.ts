@@ -457,6 +457,7 @@ export const zh: Texts = {
   notAMediaServer: address => `${address} 上响应的不是 Jellyfin 服务器。请检查地址和端口。`,
   certificateNotTrusted: address => `${address} 的证书不受信任。如果这是您的服务器，请将其证书添加到此设备。`,
   noNetwork: '此设备没有网络。请连接网络后重试。',
+  connectingToServer: '正在连接服务器…',
   serverIsStarting: server => `${server} 仍在启动。请稍后重试。`,
   playerNotInstalled: name => `播放需要 ${name}。请安装后重试。`,
   playerStopped: '播放器意外停止',

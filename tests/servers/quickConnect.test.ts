@@ -24,3 +24,17 @@ it('asks for a new code when QuickConnect has failed, and asks once at a time', 
   await page.getByRole('button', { name: 'Login with username/password' }).click();
   await page.getByRole('textbox', { name: 'Username' }).waitFor();
 });
+
+it('gives a code by itself once the server is up', async () => {
+  const server = await startTestServer();
+  const page = await openPage();
+  await page.goto(await startApp('--tv'));
+  await addServer(page, server.address);
+  const code = page.getByRole('status').filter({ hasText: /^\d{6}$/ });
+  await code.waitFor();
+
+  server.misbehave({ isStarting: true });
+  await page.getByText('is still starting').waitFor();
+  server.misbehave({});
+  await code.waitFor();
+});

@@ -40,6 +40,27 @@ it('goes from one server to another and back without signing in again, and shows
   await waitForHome(page);
 });
 
+it('adds the server of the corrected address, and leads back from there', async () => {
+  const [slow, right] = [await startTestServer({ name: 'Slow' }), await startTestServer({ name: 'Right' })];
+  slow.misbehave({ delayMs: 5000 });
+  const page = await openPage();
+  await page.goto(await startApp());
+  await addServer(page, slow.address);
+  await page.getByRole('button', { name: 'Loading...' }).waitFor();
+  await addServer(page, right.address);
+  await page.getByText('Right - v').waitFor();
+  await signIn(page);
+  await waitForHome(page);
+
+  await changeServer(page);
+  await page.getByRole('button', { name: 'Add server' }).click();
+  await page.getByRole('heading', { name: 'Add server' }).waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('heading', { name: 'Select server' }).waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await waitForHome(page);
+});
+
 async function changeServer(page: Page): Promise<void> {
   await page.getByTitle('Account Menu').click();
   await page.getByRole('menuitem', { name: 'Change server' }).click();

@@ -1,9 +1,10 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../l10n';
+import { clientInfoAtom } from '../../ui/common/ClientInfo';
 import { IconButton } from '../../ui/common/controls/IconButton';
 import { FocusArea } from '../../ui/common/focus';
 import { usePageStack } from '../../ui/common/PageStack';
-import { locationOf, type RouteName } from '../pages';
+import { locationOf, pageEntriesAtom, type RouteName } from '../pages';
 import { sessionAtom } from '../session';
 import { LanguageButton } from './LanguageButton';
 import styles from './ServerPagesBar.module.css';
@@ -12,8 +13,13 @@ import styles from './ServerPagesBar.module.css';
 export function ServerPagesBar({ hasPage }: { hasPage(route: RouteName): boolean }) {
   const pages = usePageStack();
   const { mustSignInForDownloads } = useAtomValue(sessionAtom);
+  const isTv = useAtomValue(clientInfoAtom)?.isTv; // a remote control has a key for the way back
+  const canGoBack = useAtomValue(pageEntriesAtom).length > 1 && !isTv;
   return (
     <FocusArea name="bottomBar" up="page" className={styles.bar}>
+      {canGoBack && (
+        <IconButton icon="arrow_back" label={texts.back} className={styles.back} onClick={() => pages.back()} />
+      )}
       {hasPage('downloads') && !mustSignInForDownloads && (
         <IconButton icon="download" label={texts.downloads} onClick={() => pages.push(locationOf('downloads'))} />
       )}

@@ -26,7 +26,9 @@ export function ChooseServerPage() {
     leaving.current = new AbortController();
     const { signal } = leaving.current;
     try {
-      await runWithLoadingDialog(async () => selectServer(id, await connectTo(publicAddress, signal)));
+      await runWithLoadingDialog(async () => selectServer(id, await connectTo(publicAddress, signal)), {
+        message: texts.connectingToServer,
+      });
       pages.go('/');
     } catch (error) {
       if (signal.aborted) return;
@@ -48,7 +50,7 @@ export function ChooseServerPage() {
         ))}
       </ul>
       <div className={styles.buttons}>
-        <Button kind="filled" isWide onClick={() => pages.go(locationOf('serverAdd'))}>
+        <Button kind="filled" isWide onClick={() => pages.push(locationOf('serverAdd'))}>
           {texts.addServerLabel}
         </Button>
       </div>

@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
 import { ApiError } from '../../api/http/ApiError';
 import { appLogger } from '../../app/appLogger';
+import { store } from '../../app/host';
 import { locationOf } from '../../app/pages';
 import { texts } from '../../l10n';
 import { ListState } from '../../ui/common/art';
@@ -10,6 +11,9 @@ import { InstructionStep } from '../../ui/common/controls/InstructionStep';
 import { Spinner } from '../../ui/common/controls/Spinner';
 import { usePageStack } from '../../ui/common/PageStack';
 import { useLayout } from '../../ui/common/useLayout';
+import { reachabilityAtom } from './connect';
+import { isStillStarting } from './connect/isStillStarting';
+import { onServerReachable } from './onServerReachable';
 import { QrCode } from './QrCode';
 import styles from './QuickConnectPage.module.css';
 import { ServerPage } from './ServerPage';
@@ -43,9 +47,11 @@ export function QuickConnectPage() {
       if (signal.aborted) return;
       appLogger.warning('Nobody was signed in by QuickConnect', failure);
       setState(state => ({ ...state, failure }));
+      store.set(reachabilityAtom);
     });
     return () => leaving.abort();
   }, [server, pages, attempt]);
+  useEffect(() => (failure ? onServerReachable(() => setAttempt(attempt + 1)) : undefined), [failure, attempt]);
 
   const address = server?.address ?? '';
   const { isCompact } = useLayout();
@@ -107,6 +113,7 @@ export function QuickConnectPage() {
 }
 
 function describeFailure(step: QuickConnectStep, failure: unknown, address: string): string {
+  if (isStillStarting(failure)) return texts.serverIsStarting(address);
   if (failure instanceof ApiError && !failure.answer && failure.kind !== 'unknown')
     return texts.couldNotConnectToServer(address);
   return {

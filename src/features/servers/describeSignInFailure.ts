@@ -1,9 +1,11 @@
 import { ApiError } from '../../api/http/ApiError';
 import { texts } from '../../l10n';
+import { isStillStarting } from './connect/isStillStarting';
 
 /** Why the server at this address has signed nobody in, in its own words where it has some. */
 export function describeSignInFailure(error: unknown, address: string): string {
   if (!(error instanceof ApiError)) return texts.anErrorHappened;
+  if (isStillStarting(error)) return texts.serverIsStarting(address);
   const { kind, answer } = error;
   const { message } = (answer?.data ?? {}) as { message?: unknown };
   if (typeof message === 'string' && message) return message;

@@ -3,20 +3,38 @@ import { useEffect, useState } from 'react';
 import { ask } from '../../api/jellyfin/operations';
 import type { Operation } from '../../api/jellyfin/operations/operation';
 import { appLogger } from '../../app/appLogger';
+import { onServerReachable } from './onServerReachable';
 import { mediaServerAtom } from './session';
 
-/** What the current server says, asked each time the page is shown. Nothing until then, nor where it fails. */
+/**
+ * What the current server says, asked each time the page is shown, and again when a server that was away is back. Nothing
+ * until then, nor where it fails.
+ */
 export function useAnswer<Answer>(operation: Operation<Record<never, never>, Answer>): Answer | undefined {
   const server = useAtomValue(mediaServerAtom);
   const [answer, setAnswer] = useState<Answer>();
   useEffect(() => {
     if (!server) return;
     const leaving = new AbortController();
-    ask(server, operation, {}, leaving.signal).then(
-      answer => !leaving.signal.aborted && setAnswer(() => answer),
-      error => !leaving.signal.aborted && appLogger.warning(`No answer to ${operation.path}`, error),
-    );
-    return () => leaving.abort();
+    const { signal } = leaving;
+    let hasFailed = false;
+    const askServer = async () => {
+      hasFailed = false;
+      try {
+        const answer = await ask(server, operation, {}, signal);
+        if (!signal.aborted) setAnswer(() => answer);
+      } catch (error) {
+        if (signal.aborted) return;
+        hasFailed = true;
+        appLogger.warning(`No answer to ${operation.path}`, error);
+      }
+    };
+    askServer();
+    const stop = onServerReachable(() => hasFailed && askServer());
+    return () => {
+      leaving.abort();
+      stop();
+    };
   }, [server, operation]);
   return answer;
 }

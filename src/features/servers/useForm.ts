@@ -9,32 +9,39 @@ export interface FormTrouble {
 
 type Send = (values: FormData, signal: AbortSignal) => Promise<FormTrouble | undefined>;
 
-/** Sends a form once at a time. Leaving the page ends it, and a field that needs a correction gets the focus. */
+/** Sends a form once at a time. Leaving the page or writing on ends it, and a field that needs a correction gets the focus. */
 export function useForm(send: Send) {
   const [trouble, setTrouble] = useState<FormTrouble>();
   const [isBusy, setIsBusy] = useState(false);
-  const leaving = useRef<AbortController>(undefined);
-  useEffect(() => () => leaving.current?.abort(), []);
+  const sending = useRef<AbortController>(undefined);
+  useEffect(() => () => sending.current?.abort(), []);
 
   const onSubmit = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     if (isBusy) return;
     const form = event.currentTarget;
-    leaving.current = new AbortController();
-    const { signal } = leaving.current;
+    const attempt = new AbortController();
+    const { signal } = attempt;
+    sending.current = attempt;
     setTrouble(undefined);
     setIsBusy(true);
     const nextTrouble = await send(new FormData(form), signal);
-    setIsBusy(false);
+    if (sending.current === attempt) setIsBusy(false);
     if (signal.aborted || !nextTrouble) return;
     setTrouble(nextTrouble);
     const field = form.elements.namedItem(nextTrouble.field);
     if (field instanceof HTMLInputElement) field.focus();
   };
+  /** What was sent is wanted no more once it is corrected. */
+  const onInput = () => {
+    sending.current?.abort();
+    setIsBusy(false);
+    setTrouble(undefined);
+  };
   return {
     isBusy,
     errorAt: (field: string) => (trouble?.field === field ? trouble.text() : undefined),
     /** For the form itself, which leaves it to the app to say what is wrong. */
-    form: { noValidate: true, onSubmit, onInput: () => setTrouble(undefined) },
+    form: { noValidate: true, onSubmit, onInput },
   };
 }

@@ -31,7 +31,11 @@ it('finds a server behind an address without a scheme, and one with a path, and 
   });
 
   const door = await listen(createServer(leadFrom('/media', sample.address)));
-  for (const typed of [`${door}/media/`, `${door.replace('http://', '')}/media/web/index.html#/home`]) {
+  for (const typed of [
+    `${door}/media/`,
+    `${door}/media/web`,
+    `${door.replace('http://', '')}/media/web/index.html#/home`,
+  ]) {
     expect(await connectTo(typed)).toMatchObject({ name: 'Sample library', address: `${door}/media` });
   }
   const tokens = sample.received.map(({ headers }) => /Token="(.*)"/.exec(headers.authorization ?? '')?.[1]);

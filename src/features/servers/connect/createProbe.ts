@@ -7,6 +7,7 @@ import { appLogger } from '../../../app/appLogger';
 import type { SendRequest } from '../../../platform/Requests';
 import type { ConnectTroubleKind } from './ConnectTrouble';
 import { isNewEnough } from './isNewEnough';
+import { isStillStarting } from './isStillStarting';
 
 const CONNECT_TIMEOUT_MS = 10_000;
 const PRODUCT = 'Jellyfin Server';
@@ -75,7 +76,7 @@ function findTrouble(info: PublicSystemInfo & { isStarting: boolean }): ConnectT
 function nameFailure(error: unknown): ConnectTroubleKind {
   if (!(error instanceof ApiError)) throw error;
   const response = error.answer?.response;
-  if (response?.status === 503 && response.headers.has('retry-after')) return 'isStarting';
+  if (isStillStarting(error)) return 'isStarting';
   // What stands before a server answers for one that is gone.
   if (response) return response.status >= 500 ? 'isUnreachable' : 'isAnotherProduct';
   return error.kind === 'untrustedCertificate' ? 'hasUntrustedCertificate' : 'isUnreachable';
