@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Item, Library } from '../../sample/catalogue/Library';
 import { createItem } from '../../sample/library/createItem';
@@ -78,6 +78,22 @@ it('turns the featured titles by key and by finger, in both directions', async (
   expect(await featured.getByText('Film 8').isVisible()).toBe(true);
 });
 
+it('turns a row by a finger that drifts, and opens a menu below one that rests', async () => {
+  const { page, server } = await openHome();
+  const asked = server.received.length;
+  const { x, y } = await middleOf(row(page, 'Libraries').getByLabel('Films'));
+  await touch(page, [
+    { x, y },
+    { x: x + 150, y: y + 110 },
+  ]);
+  const film = row(page, 'Latest Films').getByLabel('Film 9');
+  await film.scrollIntoViewIfNeeded();
+  await touch(page, [await middleOf(film)], { seconds: 1 });
+  await page.getByRole('menuitem', { name: 'Media Info' }).click();
+  await page.getByRole('dialog').waitFor();
+  expect(server.received.slice(asked).filter(({ path }) => path.includes('/Items/Latest'))).toEqual([]);
+});
+
 const row = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 
 /** The home page of somebody with ten films. */
@@ -131,15 +147,25 @@ function readShifts(page: Page): Promise<number> {
   })`);
 }
 
-async function swipe(page: Page, distance: number): Promise<void> {
+const swipe = (page: Page, distance: number) =>
+  touch(
+    page,
+    [0, 0.25, 0.5, 0.75, 1].map(share => ({ x: 900 + distance * share, y: 200 })),
+  );
+
+async function middleOf(card: Locator): Promise<{ x: number; y: number }> {
+  const { x, y, width, height } = (await card.boundingBox())!;
+  return { x: x + width / 2, y: y + height / 2 };
+}
+
+/** Moves a finger along the points. */
+async function touch(page: Page, way: { x: number; y: number }[], { seconds = 0.1 } = {}): Promise<void> {
   const tools = await page.context().newCDPSession(page);
-  const touch = (type: string, x?: number) =>
-    tools.send('Input.dispatchTouchEvent', {
-      type: type as 'touchStart',
-      touchPoints: x === undefined ? [] : [{ x, y: 200 }],
-    });
-  await touch('touchStart', 900);
-  for (const share of [0.25, 0.5, 0.75, 1]) await touch('touchMove', 900 + distance * share);
-  await touch('touchEnd');
+  const start = Date.now() / 1000;
+  for (const [index, point] of way.entries()) {
+    const type = index === 0 ? 'touchStart' : 'touchMove';
+    await tools.send('Input.dispatchTouchEvent', { type, touchPoints: [point], timestamp: start });
+  }
+  await tools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: start + seconds });
   await tools.detach();
 }

@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { texts } from '../../l10n';
 import { Spinner } from './controls/Spinner';
+import { showMessage } from './controls/showMessage';
 import { Icon } from './Icon';
 import styles from './PullToRefresh.module.css';
 
@@ -7,7 +9,7 @@ import styles from './PullToRefresh.module.css';
 const PULLED_PX = 90;
 
 interface PullToRefreshProps {
-  /** Ends when the page shows what is new. */
+  /** Ends when the page shows what is new, at the place where the user is. */
   onRefresh(): Promise<unknown>;
 }
 
@@ -22,6 +24,8 @@ export function PullToRefresh({ onRefresh }: PullToRefreshProps) {
     setIsRefreshing(true);
     try {
       await onRefresh();
+    } catch {
+      showMessage(texts.anErrorHappened, { kind: 'error' });
     } finally {
       setIsRefreshing(false);
     }
@@ -29,7 +33,7 @@ export function PullToRefresh({ onRefresh }: PullToRefreshProps) {
 
   useEffect(() => {
     const page = edge.current!.closest<HTMLElement>('[data-scroller]')!;
-    let startY: number | undefined;
+    let start: Touch | undefined;
     let distance = 0;
     const pull = (next: number) => {
       distance = next;
@@ -40,22 +44,25 @@ export function PullToRefresh({ onRefresh }: PullToRefreshProps) {
     page.addEventListener(
       'touchstart',
       ({ touches }) => {
-        startY = page.scrollTop <= 0 && touches.length === 1 ? touches[0]!.clientY : undefined;
+        start = page.scrollTop <= 0 && touches.length === 1 ? touches[0] : undefined;
       },
       options,
     );
     page.addEventListener(
       'touchmove',
       ({ touches }) => {
-        if (startY === undefined) return;
-        if (page.scrollTop > 0) startY = undefined; // it scrolls instead
-        pull(startY === undefined ? 0 : Math.max(0, touches[0]!.clientY - startY));
+        if (!start) return;
+        const right = touches[0]!.clientX - start.clientX;
+        const down = touches[0]!.clientY - start.clientY;
+        const isScrolling = page.scrollTop > 0 || Math.abs(right) > Math.abs(down); // the page, or a row in it
+        if (isScrolling) start = undefined;
+        pull(isScrolling ? 0 : Math.max(0, down));
       },
       options,
     );
     const letGo = ({ type }: Event) => {
       if (type === 'touchend' && distance >= PULLED_PX) void refresh();
-      startY = undefined;
+      start = undefined;
       pull(0);
     };
     page.addEventListener('touchend', letGo, options);

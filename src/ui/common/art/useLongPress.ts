@@ -1,4 +1,4 @@
-import { type MouseEvent, type PointerEvent, useRef } from 'react';
+import { type PointerEvent, type TouchEvent, useRef } from 'react';
 
 const LONG_PRESS_MS = 500;
 
@@ -18,11 +18,9 @@ export function useLongPress(onLongPress: ((event: PointerEvent<HTMLElement>) =>
       press.current.wasLong = true;
       onLongPress(event);
     },
-    onClickCapture(event: MouseEvent) {
-      if (!press.current.wasLong) return;
-      press.current.wasLong = false;
-      event.preventDefault();
-      event.stopPropagation();
+    // The browser would send a click after it, which opens the page or closes a menu that has just opened.
+    onTouchEnd(event: TouchEvent) {
+      if (press.current.wasLong) event.preventDefault();
     },
   };
 }
