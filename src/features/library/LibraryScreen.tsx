@@ -38,7 +38,7 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
   useTour('keyLibraryPageOnboarded', !useIsLoading(library), () => listTourStops(setIsMenuOpen));
 
   const kind = collectionType && LIBRARY_KINDS[collectionType];
-  const firstKind = useSyncExternalStore(list.subscribe, () => list.getState().items[0]?.type);
+  const firstKind = useSyncExternalStore(list.subscribe, () => findShapingKind(list.getState().items));
   const shape = posterShapeForItemKind(kind?.shows[0] ?? firstKind);
   const renderCard = useCallback((item: BaseItemDto) => <ItemCard item={item} shape={shape} />, [shape]);
 
@@ -53,7 +53,7 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
   const isFiltered = isFiltering(view.filter);
   return (
     <>
-      <PullToRefresh onRefresh={() => list.refresh()} />
+      <PullToRefresh onRefresh={() => list.renew()} />
       <PageHeading title={name || '\u00a0'} count={useCount(library)}>
         {kind && (
           <SortMenu
@@ -100,6 +100,10 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
 }
 
 const keyOf = (item: BaseItemDto) => item.id ?? '';
+
+/** Folders look good in any shape, and what lies beside them does not. */
+const findShapingKind = (items: readonly BaseItemDto[]) =>
+  (items.find(({ type }) => type !== 'folder') ?? items[0])?.type;
 
 /** Its name and kind, which the app knows of the user's libraries before the server has answered. */
 function useKnownLibrary(itemId: string, { libraryAtom }: OpenLibrary): Pick<BaseItemDto, 'name' | 'collectionType'> {

@@ -19,7 +19,7 @@ it.each<[string, BaseItemDto, object]>([
   [
     'books beside their folders',
     { type: 'collectionFolder', collectionType: 'books' },
-    { includeItemTypes: ['folder', 'book', 'audioBook'] },
+    { includeItemTypes: ['book', 'folder', 'audioBook'] },
   ],
   ['all at the top of home videos', { type: 'collectionFolder', collectionType: 'homevideos' }, {}],
   ['only what lies in a folder itself', { type: 'folder', collectionType: 'movies' }, { includeItemTypes: ['movie'] }],

@@ -1,7 +1,7 @@
 import type { BaseItemKind, CollectionType } from '../../api/jellyfin/models';
 
 interface LibraryKind {
-  /** What its page shows. */
+  /** What its page shows. The first one shapes the cards. */
   shows: readonly BaseItemKind[];
   /** Also what lies in folders. */
   isRecursive: boolean;
@@ -12,7 +12,7 @@ export const LIBRARY_KINDS: { [type in CollectionType]?: LibraryKind } = {
   tvshows: { shows: ['series'], isRecursive: true },
   movies: { shows: ['movie'], isRecursive: true },
   // A book that has no folder of its own lies beside the folders.
-  books: { shows: ['folder', 'book', 'audioBook'], isRecursive: false },
+  books: { shows: ['book', 'folder', 'audioBook'], isRecursive: false },
   music: { shows: ['musicAlbum'], isRecursive: true },
   boxsets: { shows: ['boxSet'], isRecursive: true },
 };

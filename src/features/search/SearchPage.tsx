@@ -25,7 +25,7 @@ export function SearchPage({ query = '' }: { query?: string }) {
   const renderCard = useCallback((item: BaseItemDto) => <ItemCard item={item} shape={shape} />, [shape]);
   return (
     <>
-      <PullToRefresh onRefresh={() => list.refresh()} />
+      <PullToRefresh onRefresh={() => list.renew()} />
       <div className={styles.head}>
         {!hasSearchBar && <SearchForm className={styles.form} />}
         <p>{texts.useTabsBelowToSearch}</p>
