@@ -1,7 +1,6 @@
 import type { BaseItemPerson } from '../../../api/jellyfin/models';
 import { buildItemRoute } from '../../../app/pages';
 import { texts } from '../../../l10n';
-import { capitalize } from '../../../ui/common/capitalize';
 import { pictureOf } from '../../items';
 import { ItemSection } from './ItemSection';
 import { TileList } from './TileList';
@@ -28,8 +27,8 @@ export function PeopleList({ title, people }: PeopleListProps) {
   );
 }
 
-function nameKind(kind: BaseItemPerson['type']): string {
-  if (!kind) return '';
+/** Nothing, for a kind that the server doesn't know either. */
+function nameKind(kind: BaseItemPerson['type'] = 'unknown'): string {
   const names: { [kind: string]: string } = texts.personKinds;
-  return names[kind] ?? capitalize(kind);
+  return names[kind] ?? '';
 }

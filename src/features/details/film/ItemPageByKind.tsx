@@ -35,8 +35,9 @@ export function ItemPageByKind({ itemId, autoplay }: ItemPageByKindProps) {
     case 'musicGenre':
       return <GenrePage itemId={itemId} types={['musicAlbum']} />;
   }
-  if (type === 'season' && seriesId && indexNumber !== undefined) {
-    return <SeasonPage parentId={seriesId} seasonNumber={indexNumber} seasonId={itemId} />;
+  if (type === 'season' && seriesId) {
+    // Servers keep episodes of an unknown season in one without a number.
+    return <SeasonPage parentId={seriesId} seasonNumber={indexNumber ?? 1} seasonId={itemId} />;
   }
   return <FilmPage page={page} autoplay={autoplay} />;
 }

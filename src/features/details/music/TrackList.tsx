@@ -29,6 +29,7 @@ export function TrackList({ album, tracks }: TrackListProps) {
     if (status === 'failed') return <ListState look="failed" onRetry={tracks.reload} />;
     return <div className={styles.place} style={{ '--tracks': album.childCount ?? 1 } as object} aria-busy />;
   }
+  if (value.length === 0) return <ListState look="empty" title={texts.nothingToSeeHere} icon="music_note" />;
   return discs.map(([disc, those]) => {
     const title = disc === NO_DISC ? texts.songs : texts.discNumber(disc);
     return (

@@ -33,7 +33,11 @@ export function MediaInfoSheet({ item, server, userId, onClose }: MediaInfoSheet
   const sources = value?.mediaSources ?? [];
   return (
     <Sheet title={texts.mediaInfo} className={styles.sheet} onClose={onClose}>
-      {status === 'loading' && <Spinner />}
+      {status === 'loading' && (
+        <div className={styles.place}>
+          <Spinner />
+        </div>
+      )}
       {status === 'failed' && <ListState look="failed" title={texts.couldNotLoadMediaInfo} onRetry={loaded.reload} />}
       {status === 'loaded' && sources.length === 0 && <ListState look="empty" title={texts.noMediaSourcesAvailable} />}
       {sources.map((source, index) => (
