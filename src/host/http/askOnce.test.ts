@@ -33,6 +33,17 @@ it('asks again when the server has just closed a connection that was kept for it
   await expect(ask(`http://127.0.0.1:${port}/third`, { method: 'POST' })).rejects.toMatchObject({ code: 'ECONNRESET' });
 });
 
+it('asks by a new connection when the machine has slept', async () => {
+  const server = createServer((request, response) => {
+    if (request.socket.bytesWritten === 0) response.end(request.url); // later the way there is cut, without a word
+  });
+  const port = await listen(server);
+  expect(await ask(`http://127.0.0.1:${port}/evening`)).toBe('/evening');
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 8 * 60 * 60 * 1000 });
+  onTestFinished(() => void vi.useRealTimers());
+  expect(await ask(`http://127.0.0.1:${port}/morning`, { method: 'POST', readTimeoutMs: 500 })).toBe('/morning');
+});
+
 it('takes an empty answer for one, though a proxy calls it packed', async () => {
   const port = await listen(
     createServer((_, response) => response.writeHead(200, { 'content-encoding': 'gzip' }).end()),

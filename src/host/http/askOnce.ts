@@ -11,14 +11,17 @@ import type { AskServer } from './ServerAnswer';
 import { withTrust } from './withTrust';
 
 const SILENCE = 'The server fell silent';
-const connections = { keepAlive: true, timeout: 15_000 };
+const KEPT_FOR_MS = 15_000;
+const connections = { keepAlive: true, timeout: KEPT_FOR_MS };
 /** Proxies call an empty answer packed, too. Whether one has come whole is seen before. */
 const LIKE_BROWSERS = { finishFlush: constants.Z_SYNC_FLUSH };
 const plainAgent = new Agent(connections);
 const safeAgent = new SafeAgent(connections);
+let lastAskedAt = 0;
 
 /** Asks a server and takes the answer as it is, a redirect too. */
 export const askOnce: AskServer = async (request, signal) => {
+  leaveOldConnections();
   const answer = await withTrust(trust => send(request, signal, trust));
   const body = readWithin(answer, request.readTimeoutMs);
   const isPacked = /^(x-)?gzip$/i.test(answer.headers['content-encoding'] ?? '');
@@ -33,6 +36,15 @@ export const askOnce: AskServer = async (request, signal) => {
     body: isPacked ? pipeline(body, createGunzip(LIKE_BROWSERS), () => {}) : body,
   };
 };
+
+/** While a machine sleeps, the agents' timers do, too. What was kept from before is dead by then, and seldom says so. */
+function leaveOldConnections(): void {
+  const isLongAgo = Date.now() - lastAskedAt > KEPT_FOR_MS;
+  lastAskedAt = Date.now();
+  if (!isLongAgo) return;
+  const kept = [plainAgent, safeAgent].flatMap(({ freeSockets }) => Object.values(freeSockets).flat());
+  for (const socket of kept) socket?.destroy();
+}
 
 async function send(request: ServerRequest, signal: AbortSignal, trust?: SecureContext): Promise<IncomingMessage> {
   const { url, method, body, connectTimeoutMs, readTimeoutMs } = request;

@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer, type RequestListener } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { type AddressInfo, createServer as createSilentServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
@@ -9,6 +9,7 @@ import { text } from 'node:stream/consumers';
 import { DatabaseSync } from '@photostructure/sqlite';
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import type { CacheUse, ServerRequest } from '../../platform/Requests';
+import { openAnswerStore } from './openAnswerStore';
 import { reachServers } from './reachServers';
 
 const refresh: CacheUse = { owner: 'home ada', policy: 'refresh' };
@@ -39,10 +40,27 @@ it('gives the stored answer when the server fails, after a new start too', async
 
   answer = answerWith('starting', 503);
   expect(await ask({ cache: refresh })).toBe('200 second');
+  answer = (_, response) => response.writeHead(200, { 'content-type': 'text/html' }).end('Welcome to our hotel');
+  expect(await ask({ cache: refresh })).toBe('200 second');
   answer = (_, response) => response.writeHead(200, { 'content-length': 9 }).write('half', () => response.destroy());
   expect(await ask({ cache: refresh })).toBe('200 second');
   server.close();
   expect(await start()({ cache: refresh })).toBe('200 second');
+});
+
+it('waits only briefly for a server that takes no connection, when the answer is stored', async () => {
+  const silentServer = createSilentServer().listen(0, '127.0.0.1'); // it never agrees on a safe connection
+  await once(silentServer, 'listening');
+  onTestFinished(() => void silentServer.close());
+  const url = `https://127.0.0.1:${(silentServer.address() as AddressInfo).port}/`;
+  const head = { status: 200, statusText: 'OK', url, headers: [], body: [] };
+  (await openAnswerStore(folder)).keep(refresh.owner, head, Buffer.from('first'));
+
+  const ask = start();
+  const askedAt = performance.now();
+  for (let i = 0; i < 3; i++) expect(await ask({ cache: refresh, url })).toBe('200 first');
+  expect(performance.now() - askedAt).toBeLessThan(5000);
+  await expect(ask({ cache: refresh, url: `${url}?page=2`, connectTimeoutMs: 700 })).rejects.toThrow('no connection');
 });
 
 it.each<[who: string, request: Partial<ServerRequest>, status: number]>([
@@ -100,7 +118,7 @@ function start(cacheFolder = folder) {
   const ask = reachServers(cacheFolder);
   return async ({ url = '', ...more }: Partial<ServerRequest>) => {
     const timeouts = { connectTimeoutMs: 5000, readTimeoutMs: 5000 };
-    const request = { method: 'GET', url: address + url, ...timeouts, ...more };
+    const request = { method: 'GET', url: new URL(url, address).href, ...timeouts, ...more };
     const { status, body } = await ask(request, new AbortController().signal);
     return `${status} ${await text(Readable.from(body))}`;
   };

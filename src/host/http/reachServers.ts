@@ -1,27 +1,50 @@
+import type { ServerRequest } from '../../platform/Requests';
 import { askServer } from './askServer';
+import { nameTrouble } from './nameTrouble';
 import { type AnswerStore, openAnswerStore } from './openAnswerStore';
 import type { AskServer, ServerAnswer } from './ServerAnswer';
 
 /** With these a server refuses the user, who then shall not see what was there before. */
 const REFUSALS = [401, 403];
 
+/**
+ * Away from home a server's address often swallows every question. So long a connection may take before a stored answer
+ * comes in place of the server's, and so long once one was not taken.
+ */
+const PATIENCE_MS = 3000;
+const SHORT_PATIENCE_MS = 500;
+
 /** The way to all servers. Stored answers stand before or behind theirs, as each request wants it. */
 export function reachServers(cacheFolder: string): AskServer {
   let opening: Promise<AnswerStore> | undefined;
+  /** The origins of servers that took no connection the last time. */
+  const silent = new Set<string>();
 
   return async (request, signal) => {
-    const { cache, method, url } = request;
-    if (!cache || method !== 'GET') return askServer(request, signal);
+    if (!request.cache || request.method !== 'GET') return reach(request, signal);
+    const patienceMs = silent.has(new URL(request.url).origin) ? SHORT_PATIENCE_MS : PATIENCE_MS;
+    const connectTimeoutMs = Math.min(request.connectTimeoutMs, patienceMs);
+    try {
+      return await askOrRemember({ ...request, connectTimeoutMs }, signal);
+    } catch (error) {
+      if (signal.aborted || nameTrouble(error) !== 'connectTimeout') throw error;
+      return askOrRemember(request, signal); // with nothing stored there is time
+    }
+  };
+
+  async function askOrRemember(request: ServerRequest, signal: AbortSignal): Promise<ServerAnswer> {
+    const { url } = request;
+    const { owner, policy } = request.cache!;
     opening ??= openAnswerStore(cacheFolder);
-    const findStored = async () => (await opening)!.find(cache.owner, url);
-    const stored = cache.policy === 'force' && (await findStored());
+    const findStored = async () => (await opening)!.find(owner, url);
+    const stored = policy === 'force' && (await findStored());
     if (stored) return stored;
 
     try {
-      const answer = await askServer(request, signal);
+      const answer = await reach(request, signal);
       const body = await readWhole(answer.body); // a stored answer is better than half of a new one
-      const isGood = answer.status >= 200 && answer.status < 300;
-      if (isGood) (await opening).keep(cache.owner, { ...answer, url }, body);
+      const isGood = answer.status >= 200 && answer.status < 300 && !isPage(answer);
+      if (isGood) (await opening).keep(owner, { ...answer, url }, body);
       const isReplaceable = !isGood && !REFUSALS.includes(answer.status);
       return (isReplaceable && (await findStored())) || { ...answer, body: [body] };
     } catch (error) {
@@ -29,8 +52,24 @@ export function reachServers(cacheFolder: string): AskServer {
       if (!instead) throw error;
       return instead;
     }
-  };
+  }
+
+  async function reach(request: ServerRequest, signal: AbortSignal): Promise<ServerAnswer> {
+    const { origin } = new URL(request.url);
+    try {
+      const answer = await askServer(request, signal);
+      silent.delete(origin);
+      return answer;
+    } catch (error) {
+      if (nameTrouble(error) === 'connectTimeout') silent.add(origin);
+      throw error;
+    }
+  }
 }
+
+/** Servers answer with data. A page comes from a network that wants its guests to sign in first. */
+const isPage = ({ headers }: ServerAnswer) =>
+  headers.some(([name, value]) => name === 'content-type' && value.startsWith('text/html'));
 
 async function readWhole(body: ServerAnswer['body']): Promise<Uint8Array> {
   const parts: Uint8Array[] = [];
