@@ -13,6 +13,7 @@ export function openPages(): PageStack {
   const pages = startPages(store, readSession);
   logScreenViews(store);
   store.sub(mediaServerAtom, () => {
+    for (const dialog of document.querySelectorAll<HTMLDialogElement>('dialog:modal')) dialog.close(); // with its question
     const visible = store.get(pageEntriesAtom).at(-1)!;
     store.set(pageEntriesAtom, [visible]); // the others belong to the user before
     pages.go(visible.location); // or to where the guards lead whoever has signed out

@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest';
+import { createItem } from '../../sample/library/createItem';
+import { openPage } from '../openPage';
+import { startApp } from '../startApp';
+import { addServer } from './addServer';
+import { signIn } from './signIn';
+import { startTestServer } from './startTestServer';
+import { waitForHome } from './waitForHome';
+
+it('leads to the login when the server ends the session, and leaves no question of before over it', async () => {
+  const view = createItem('Movies', {
+    Name: 'Movies',
+    Type: 'CollectionFolder',
+    CollectionType: 'movies',
+    IsFolder: true,
+  });
+  const film = createItem('Salt', { Name: 'Salt', Type: 'Movie', IsFolder: false, ParentId: view.Id });
+  const library = { views: [view], items: [film], people: [], artists: [], genres: [], studios: [], extras: {} };
+  const server = await startTestServer({ library });
+  const page = await openPage();
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  const card = page.getByRole('region', { name: 'Latest Movies' }).getByRole('link').first();
+  await card.click({ button: 'right', position: { x: 12, y: 12 } });
+  await page.getByRole('menuitem', { name: 'Delete from library' }).click();
+  await page.getByRole('dialog', { name: 'Confirm' }).waitFor();
+
+  server.misbehave({ signsOut: true });
+  await page.getByRole('heading', { name: 'Login' }).waitFor();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await signIn(page);
+  await waitForHome(page);
+  expect(server.received.filter(({ method }) => method === 'DELETE')).toEqual([]);
+});
