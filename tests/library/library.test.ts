@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it, onTestFinished } from 'vitest';
 import { createItem } from '../../sample/library/createItem';
+import { SampleClient } from '../../sample/server/SampleClient';
 import { startSample } from '../../sample/server/startSample';
 import { openPage } from '../openPage';
 import { addServer } from '../servers/addServer';
@@ -12,6 +13,12 @@ const VIEW = createItem('Views/Films', {
   Name: 'Films',
   Type: 'CollectionFolder',
   CollectionType: 'movies',
+  IsFolder: true,
+});
+const PLAYLISTS = createItem('Views/Playlists', {
+  Name: 'Playlists',
+  Type: 'UserView',
+  CollectionType: 'playlists',
   IsFolder: true,
 });
 const film = (name: string) =>
@@ -80,10 +87,23 @@ it('shows what comes into the library and what goes, also when that happened whi
   await expect.poll(() => page.getByRole('link', { name: 'Arrival' }).count()).toBe(0);
 });
 
+it('shows a playlist as its owner has arranged it', async () => {
+  const { page, server, library } = await openFilms();
+  const other = new SampleClient(server.address, 'tv');
+  await other.signIn();
+  const Ids = [7, 2, 5].map(index => library.items[index]!.Id);
+  await other.ask('POST /Playlists', { Name: 'Evening', Ids });
+  await page.getByRole('link', { name: 'Playlists' }).first().press('Enter');
+  await page.getByRole('link', { name: 'Evening' }).first().press('Enter');
+  const films = page.getByRole('list', { name: 'Evening' }).getByRole('listitem');
+  await films.nth(2).waitFor();
+  expect((await films.allInnerTexts()).map(text => text.slice(-8))).toEqual(['Film 008', 'Film 003', 'Film 006']);
+});
+
 /** The page of a library with more films than are asked for at once. */
 async function openFilms() {
   const items = Array.from({ length: FILMS }, (_, index) => film(`Film ${String(index + 1).padStart(3, '0')}`));
-  const library = { views: [VIEW], items, artists: [], people: [], genres: [], studios: [], extras: {} };
+  const library = { views: [VIEW, PLAYLISTS], items, artists: [], people: [], genres: [], studios: [], extras: {} };
   const server = await startSample({ library });
   onTestFinished(server.stop);
   const page = await openPage();

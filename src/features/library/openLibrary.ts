@@ -8,7 +8,7 @@ import { PagedList } from '../../ui/common/art';
 import { showMessage } from '../../ui/common/controls/showMessage';
 import { requireServer } from '../servers/requireServer';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
-import { NO_FILTER } from './LibraryFilter';
+import { isFiltering, NO_FILTER } from './LibraryFilter';
 import { serverChangesAtom } from './serverChangesAtom';
 
 const PAGE_SIZE = 30;
@@ -35,10 +35,13 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
   async function loadPage(startIndex: number, signal: AbortSignal, wanted = 0): Promise<readonly BaseItemDto[]> {
     const library = store.get(libraryAtom) ?? (await loadLibrary(signal));
     const { server, userId } = requireServer();
-    const query = buildItemsQuery(library, store.get(viewAtom), genreTypes);
+    const view = store.get(viewAtom);
     const limit = Math.min(Math.max(PAGE_SIZE, wanted), MOST_AT_ONCE);
-    const values = { ...query, userId, startIndex, limit, fields: ['canDownload', 'canDelete'] as const };
-    const answer = await ask(server, operations.getItems, values, signal);
+    const page = { userId, startIndex, limit, fields: ['canDownload', 'canDelete'] as const };
+    const answer =
+      library.type === 'playlist' && !isFiltering(view.filter)
+        ? await ask(server, operations.getPlaylistItems, { ...page, playlistId: itemId }, signal)
+        : await ask(server, operations.getItems, { ...buildItemsQuery(library, view, genreTypes), ...page }, signal);
     if (!signal.aborted) store.set(countAtom, answer?.totalRecordCount);
     return answer?.items ?? [];
   }

@@ -169,6 +169,11 @@ export const operations = {
 
   // Playlists
   createPlaylist: operation('POST /Playlists', { body: CreatePlaylistDto, answer: PlaylistCreationResult }),
+  /** In the order that its owner has given it, which no other question keeps. */
+  getPlaylistItems: operation('GET /Playlists/{playlistId}/Items', {
+    query: { userId: text, startIndex: int, limit: required(int), fields: list(ItemFields), enableImages: true },
+    answer: BaseItemDtoQueryResult,
+  }),
   addToPlaylist: operation('POST /Playlists/{playlistId}/Items', {
     query: { ids: required(list(text)), userId: required(text) },
   }),

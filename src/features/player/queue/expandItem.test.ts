@@ -16,6 +16,11 @@ it('finds what was meant also where a list is longer than what is asked for at o
   expect(halfSeen[0]?.id).toBe('170');
 });
 
+it('plays a playlist as its owner has arranged it', async () => {
+  const songs = await expandItem(listenTo({}), { id: 'playlist', type: 'playlist', isFolder: true });
+  expect(songs.map(({ id }) => id)).toEqual(['9', '3', '7']);
+});
+
 /** A user whose albums have 300 songs, and whose series have 300 episodes. */
 function listenTo({ nextUp }: { nextUp?: string }): Parameters<typeof expandItem>[0] {
   const all = Array.from({ length: 300 }, (_, index) => ({ Id: String(index) }));
@@ -24,8 +29,11 @@ function listenTo({ nextUp }: { nextUp?: string }): Parameters<typeof expandItem
     async send(request) {
       const { startItemId = 0, limit } = request.query!;
       const first = Number(startItemId);
-      const next = all.filter(({ Id }) => Id === nextUp);
-      const Items = request.path === '/Shows/NextUp' ? next : all.slice(first, first + Number(limit));
+      const special: Record<string, typeof all> = {
+        '/Shows/NextUp': all.filter(({ Id }) => Id === nextUp),
+        '/Playlists/{playlistId}/Items': [{ Id: '9' }, { Id: '3' }, { Id: '7' }],
+      };
+      const Items = special[request.path] ?? all.slice(first, first + Number(limit));
       return { request, response: new Response(), data: { Items } };
     },
   };

@@ -26,6 +26,7 @@ export async function expandItem(
   if (!id) return [];
   let found: readonly BaseItemDto[] = [];
   if (type === 'series' && !shuffle) found = await listSeries(listener, id);
+  else if (type === 'playlist' && !shuffle) found = await listPlaylist(listener, id, startIndex);
   else if (isContainer(item)) found = await listHeld(listener, item, shuffle, startIndex);
   else if (type === 'episode' && seriesId && (await wantsNextEpisode(listener)))
     found = await listEpisodes(listener, seriesId, id);
@@ -33,7 +34,7 @@ export async function expandItem(
 }
 
 async function listHeld({ server, userId }: Listener, item: BaseItemDto, shuffle: boolean, startIndex: number) {
-  const isOrdered = item.type === 'playlist' || item.type === 'boxSet'; // as their owner has arranged them
+  const isOrdered = item.type === 'boxSet'; // as its owner has arranged it
   const answer = await ask(server, operations.getItems, {
     userId,
     ...placeOf(item),
@@ -45,6 +46,12 @@ async function listHeld({ server, userId }: Listener, item: BaseItemDto, shuffle
     sortBy: shuffle ? ['random'] : isOrdered ? undefined : ['sortName'],
     limit: startIndex + MOST_ENTRIES,
   });
+  return answer?.items ?? [];
+}
+
+async function listPlaylist({ server, userId }: Listener, playlistId: string, startIndex: number) {
+  const limit = startIndex + MOST_ENTRIES;
+  const answer = await ask(server, operations.getPlaylistItems, { playlistId, userId, limit, fields: ['trickplay'] });
   return answer?.items ?? [];
 }
 
