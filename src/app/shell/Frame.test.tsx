@@ -8,7 +8,7 @@ import { pageBackdropAtom } from '../../ui/common/pageBackdropAtom';
 import '../../ui/common/theme/base.css';
 import '../../ui/common/theme/tokens.css';
 import { clientSettingsAtom } from '../clientSettings';
-import { currentUserAtom, librariesAtom } from '../session';
+import { accountWorkAtom, currentUserAtom, librariesAtom } from '../session';
 import { createTrial } from '../trial/createTrial';
 
 const DESKTOP = [1280, 720] as const;
@@ -163,6 +163,18 @@ it('offers only what this user can do on this device', async () => {
     .map(entry => entry.textContent);
   expect(entries.join()).toMatch(/Theme.*Language.*What's New,.*Settings,.*Logout$/);
   expect(entries).toHaveLength(5);
+});
+
+it('says why the user is still signed in when the disk has no room for the change', async () => {
+  const { store } = trial;
+  const work = store.get(accountWorkAtom);
+  onTestFinished(() => store.set(accountWorkAtom, work));
+  const trouble = Object.assign(new Error(), { name: 'StorageTrouble', kind: 'full', about: 'db.sqlite' });
+  store.set(accountWorkAtom, { ...work, signOut: () => Promise.reject(trouble) });
+  await open(DESKTOP);
+  await page.getByRole('button', { name: 'Account Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Logout' }).click();
+  await expect.element(page.getByText('The disk has no room for the file db.sqlite').first()).toBeVisible();
 });
 
 it('colours the window after the picture of a page that lets it through', async () => {

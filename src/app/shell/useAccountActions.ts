@@ -9,6 +9,7 @@ import { usePageStack } from '../../ui/common/PageStack';
 import { useLocale } from '../../ui/common/useLocale';
 import { appLogger } from '../appLogger';
 import { themeModeAtom } from '../clientSettings';
+import { describeFailure } from '../describeFailure';
 import { locationOf, type RouteName } from '../pages';
 import { accountWorkAtom, currentUserAtom, feedbackAtom } from '../session';
 
@@ -72,7 +73,7 @@ export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuE
       text: () => texts.logout,
       icon: 'logout',
       isAvailable: () => signOut !== undefined,
-      run: () => signOut!(),
+      run: () => tellWhenSignOutFails(signOut!()),
     },
   ];
 }
@@ -85,6 +86,16 @@ export function useLanguageActions(): MenuAction[] {
     isChosen: () => locale === current,
     run: () => setLocale(locale),
   }));
+}
+
+/** As on a full disk: then the next start would find the user signed in, so they stay that now. */
+async function tellWhenSignOutFails(signOut: Promise<void>): Promise<void> {
+  try {
+    await signOut;
+  } catch (error) {
+    appLogger.error('The user was not signed out', error);
+    showMessage(describeFailure(error), { kind: 'error' });
+  }
 }
 
 async function tellHowScanGoes(scan: Promise<void>): Promise<void> {

@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useRef } from 'react';
 import { appLogger } from '../../app/appLogger';
+import { describeFailure } from '../../app/describeFailure';
 import { MissingParts } from '../../app/MissingParts';
 import { locationOf } from '../../app/pages';
 import { texts } from '../../l10n';
@@ -93,6 +94,6 @@ async function add(address: string, signal: AbortSignal): Promise<FormTrouble | 
   } catch (error) {
     if (signal.aborted) return undefined;
     appLogger.warning('No server was added', error);
-    return { field, text: () => (error instanceof ConnectTrouble ? error.text : texts.anErrorHappened) };
+    return { field, text: () => (error instanceof ConnectTrouble ? error.text : describeFailure(error)) };
   }
 }

@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
 import { appLogger } from '../../app/appLogger';
+import { describeFailure } from '../../app/describeFailure';
 import { locationOf } from '../../app/pages';
 import { texts } from '../../l10n';
 import type { SavedServer } from '../../platform/Accounts';
@@ -33,7 +34,7 @@ export function ChooseServerPage() {
     } catch (error) {
       if (signal.aborted) return;
       appLogger.warning('The server was not chosen', error);
-      setTrouble({ id, text: () => (error instanceof ConnectTrouble ? error.text : texts.anErrorHappened) });
+      setTrouble({ id, text: () => (error instanceof ConnectTrouble ? error.text : describeFailure(error)) });
     }
   };
   return (

@@ -1,10 +1,11 @@
 import { ApiError } from '../../api/http/ApiError';
+import { describeFailure } from '../../app/describeFailure';
 import { texts } from '../../l10n';
 import { isStillStarting } from './connect/isStillStarting';
 
 /** Why the server at this address has signed nobody in, in its own words where it has some. */
 export function describeSignInFailure(error: unknown, address: string): string {
-  if (!(error instanceof ApiError)) return texts.anErrorHappened;
+  if (!(error instanceof ApiError)) return describeFailure(error);
   if (isStillStarting(error)) return texts.serverIsStarting(address);
   const { kind, answer } = error;
   const { message } = (answer?.data ?? {}) as { message?: unknown };
