@@ -578,6 +578,7 @@ export const de: Texts = {
   streamImage: 'Bild',
   pause: 'Pause',
   previous: 'Vorheriger Titel',
+  following: 'Nächster Titel',
   volume: 'Lautstärke',
   fullscreen: 'Vollbild',
   position: 'Position',

@@ -495,7 +495,7 @@ export const en = {
   serverVersionTooLow: (server: string) =>
     `Server version too low: ${server} must be updated before Quorvin can use it.`,
   notAMediaServer: (address: string) =>
-    `There is something else than a Jellyfin server at ${address}. Check the address and its port.`,
+    `There is something other than a Jellyfin server at ${address}. Check the address and its port.`,
   certificateNotTrusted: (address: string) =>
     `The certificate of ${address} can't be trusted. If the server is yours, add its certificate to this device.`,
   noNetwork: 'This device has no network. Connect it, then try again.',
@@ -595,6 +595,7 @@ export const en = {
   streamImage: 'Image',
   pause: 'Pause',
   previous: 'Previous',
+  following: 'Next',
   volume: 'Volume',
   fullscreen: 'Fullscreen',
   position: 'Position',

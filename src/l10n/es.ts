@@ -578,6 +578,7 @@ export const es: Texts = {
   streamImage: 'Imagen',
   pause: 'Pausar',
   previous: 'Anterior',
+  following: 'Siguiente',
   volume: 'Volumen',
   fullscreen: 'Pantalla completa',
   position: 'Posición',

@@ -576,6 +576,7 @@ export const it: Texts = {
   streamImage: 'Immagine',
   pause: 'Pausa',
   previous: 'Precedente',
+  following: 'Successivo',
   volume: 'Volume',
   fullscreen: 'Schermo intero',
   position: 'Posizione',

@@ -490,7 +490,7 @@ export const pt: Texts = {
   audioBooks: 'Audiolivros',
 
   calendar: 'Calendário',
-  search: 'Pesquisar',
+  search: 'Buscar',
   back: 'Voltar',
   more: 'Mais',
   directing: 'Direção',
@@ -574,6 +574,7 @@ export const pt: Texts = {
   streamImage: 'Imagem',
   pause: 'Pausar',
   previous: 'Anterior',
+  following: 'Próximo',
   volume: 'Volume',
   fullscreen: 'Tela cheia',
   position: 'Posição',

@@ -22,7 +22,7 @@ it.each<[what: string, address: () => Promise<string>, sentence: string]>([
   ['no address', async () => 'http://', 'Please enter a valid jellyfin server url'],
   ['an address where nobody answers', async () => 'http://127.0.0.1:9', 'Could not connect to the server'],
   ['a server too old', misbehaving({ version: '10.7.7' }), 'Server version too low'],
-  ['another product', misbehaving({ product: 'Some Server' }), 'There is something else than a Jellyfin server'],
+  ['another product', misbehaving({ product: 'Some Server' }), 'There is something other than a Jellyfin server'],
   ['a server that is starting', misbehaving({ isStarting: true }), 'is still starting'],
   ['a certificate that nobody knows', serveUntrusted, "can't be trusted"],
 ])('says beside the address what is wrong with %s, and saves nothing', async (_, findAddress, sentence) => {

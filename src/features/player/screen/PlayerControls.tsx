@@ -78,7 +78,7 @@ function Transport({ state, isBusy }: { state: PlaybackState; isBusy: boolean })
       )}
       <IconButton
         icon="skip_next"
-        label={texts.next}
+        label={texts.following}
         disabled={nextIndexOf(state) === undefined}
         onClick={playback.next}
       />
