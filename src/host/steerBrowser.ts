@@ -12,7 +12,7 @@ interface Target {
 type Message =
   | { id: number; result?: Answer }
   | { method: 'Target.targetCreated'; params: { targetInfo: Target } }
-  | { method: 'Target.targetCrashed'; params: Target };
+  | { method: 'Target.targetCrashed' | 'Target.targetDestroyed'; params: Target };
 
 /** A page that crashes sooner would crash again and again. */
 const MIN_LIFE_MS = 10_000;
@@ -78,6 +78,8 @@ export function steerBrowser(
       if (Date.now() - ledInAt < MIN_LIFE_MS) return;
       leadIn();
       onPageCrashed();
+    } else if (message.method === 'Target.targetDestroyed' && message.params.targetId === targetId) {
+      order('Browser.close'); // a web site that the user has opened from here would keep the app alive, without a window
     }
   }
 
