@@ -1,7 +1,8 @@
 import { fork } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 
-const FOUND_WITHIN_MS = 2000;
+/** A small machine that has just been switched on takes seconds to start a process. */
+const FOUND_WITHIN_MS = 10_000;
 /** The system may be asking the user for a password. */
 const UNLOCKED_WITHIN_MS = 30_000;
 
