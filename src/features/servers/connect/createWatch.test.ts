@@ -27,7 +27,7 @@ it('sees a server go, start and come back, without being asked', async () => {
   expect(onReached).not.toHaveBeenCalled();
   second.open(LIBRARY);
   await vi.waitFor(() => expect(state()).toBe('reachable'), 5000);
-  expect(onReached.mock.calls.map(([{ address }, { serverName }]) => [address, serverName])).toEqual([
+  expect(onReached.mock.calls.map(([{ address }, { name }]) => [address, name])).toEqual([
     [first.address, 'Sample library'],
   ]);
 });

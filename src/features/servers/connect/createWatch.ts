@@ -1,8 +1,7 @@
 import { type Atom, atom, type createStore } from 'jotai';
 import type { ApiClient } from '../../../api/http/createApiClient';
-import type { PublicSystemInfo } from '../../../api/jellyfin/models';
 import { type Reachability, serverStateAtom } from '../../../app/session';
-import type { Probe, ProbeAddress } from './createProbe';
+import type { FoundServer, Probe, ProbeAddress } from './createProbe';
 
 const FIRST_PAUSE_MS = 1000;
 const LONGEST_PAUSE_MS = 30_000;
@@ -13,7 +12,7 @@ interface Surroundings {
   mediaServerAtom: Atom<ApiClient | undefined>;
   probe: ProbeAddress;
   /** The server answers, for the first time or again. The signal ends with its time as the current one. */
-  onReached(server: ApiClient, info: PublicSystemInfo, signal: AbortSignal): void;
+  onReached(server: ApiClient, found: FoundServer, signal: AbortSignal): void;
 }
 
 /** Keeps `serverStateAtom` true for as long as the app runs. */
@@ -58,7 +57,7 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
     const reachability = readProbe(answer);
     const isBack = reachability === 'reachable' && store.get(serverStateAtom) !== 'reachable';
     store.set(serverStateAtom, reachability);
-    if (isBack) onReached(server, answer.server!.info, current.signal);
+    if (isBack) onReached(server, answer.server!, current.signal);
     const next = reachability === 'reachable' ? 0 : failures + 1;
     nextCheck = setTimeout(checkServer, pauseBefore(reachability, failures), next);
   }

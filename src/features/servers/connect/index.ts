@@ -27,9 +27,9 @@ export const { startWatch, reachabilityAtom } = createWatch({
   mediaServerAtom,
   probe,
   /** Runs beside the pages, which wait for none of it. */
-  onReached(server, info, signal) {
+  onReached(server, { address: answeredAt, info }, signal) {
     const logFailure = (error: unknown) => signal.aborted || appLogger.warning('The server was not told all', error);
-    renewServer({ address: server.address, info }).catch(logFailure);
+    renewServer({ address: server.address, info }, answeredAt).catch(logFailure);
     if (store.get(currentUserAtom)) tellCapabilities(server, signal).catch(logFailure);
   },
 });

@@ -126,22 +126,22 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
       inOrder(async () => {
         const server = findServer(id);
         if (!found) return change(switchServer(read(), id));
-        const renewed = { ...server, ...describeServer(found) };
-        const hasMoved = renewed.publicAddress !== server.publicAddress;
-        const strangers = read().users.filter(user => hasMoved && user.signIn && belongsTo(user, server));
-        for (const user of strangers) await dropSignIn(user);
-        await host.saveServer(renewed);
-        await change(switchServer({ ...read(), servers: put(read().servers, renewed) }, id));
+        await change(switchServer(await renew(server, { ...server, ...describeServer(found) }), id));
       }),
 
-    /** Saves what the server at a saved address tells of itself now, whichever is the current one. */
-    renewServer: ({ address, info }: Found) =>
+    /**
+     * Saves what the server at a saved address tells of itself now, whichever is the current one. `answeredAt` is where
+     * it sends everybody on to, such as its safe address.
+     */
+    renewServer: ({ address, info }: Found, answeredAt = address) =>
       inOrder(async () => {
         const server = read().servers.find(({ publicAddress }) => publicAddress === address);
         if (!server) return;
-        const renewed = { ...server, ...describeServer({ address, info }), reference: server.reference };
-        await host.saveServer(renewed);
-        await change({ ...read(), servers: put(read().servers, renewed) });
+        const { reference } = server;
+        const publicAddress = info.id === reference ? answeredAt : address;
+        await change(
+          await renew(server, { ...server, ...describeServer({ address: publicAddress, info }), reference }),
+        );
       }),
 
     /** Removes a server with all that is known of its users. */
@@ -197,6 +197,14 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
 
   function read(): Accounts {
     return store.get(accountsAtom);
+  }
+
+  async function renew(server: SavedServer, renewed: SavedServer): Promise<Accounts> {
+    const hasMoved = renewed.publicAddress !== server.publicAddress;
+    const strangers = read().users.filter(user => hasMoved && user.signIn && belongsTo(user, server));
+    for (const user of strangers) await dropSignIn(user);
+    await host.saveServer(renewed);
+    return { ...read(), servers: put(read().servers, renewed) };
   }
 
   function describeCurrentUser({ id, name = '', primaryImageTag: tag }: SavedUser, server: SavedServer): CurrentUser {
