@@ -61,6 +61,26 @@ it('adds the server of the corrected address, and leads back from there', async 
   await waitForHome(page);
 });
 
+it('stays at the chosen server when one that was given up answers late', async () => {
+  const [slow, quick] = [await startTestServer({ name: 'Slow' }), await startTestServer({ name: 'Quick' })];
+  const page = await openPage();
+  await page.goto(await startApp());
+  await addServer(page, slow.address);
+  await page.getByRole('button', { name: 'Change server' }).click();
+  await page.getByRole('button', { name: 'Add server' }).click();
+  await addServer(page, quick.address);
+
+  slow.misbehave({ delayMs: 2000 });
+  await page.getByRole('button', { name: 'Slow http' }).click();
+  await page.getByRole('dialog', { name: 'Connecting to server...' }).waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Quick http' }).click();
+  await page.getByText('Quick - v').waitFor();
+  quick.misbehave({ delayMs: 2500 }); // by its answer, the other one's would have come
+  await signIn(page);
+  await waitForHome(page);
+});
+
 async function changeServer(page: Page): Promise<void> {
   await page.getByTitle('Account Menu').click();
   await page.getByRole('menuitem', { name: 'Change server' }).click();

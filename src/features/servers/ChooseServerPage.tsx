@@ -24,12 +24,15 @@ export function ChooseServerPage() {
   const connect = async ({ id, publicAddress }: SavedServer) => {
     setTrouble(undefined);
     if (!publicAddress) return setTrouble({ id, text: () => texts.noPublicAddress });
-    leaving.current = new AbortController();
-    const { signal } = leaving.current;
+    const attempt = new AbortController();
+    const { signal } = attempt;
+    leaving.current = attempt;
+    const choose = async (closed: AbortSignal) => {
+      closed.onabort = () => attempt.abort();
+      await selectServer(id, await connectTo(publicAddress, signal));
+    };
     try {
-      await runWithLoadingDialog(async () => selectServer(id, await connectTo(publicAddress, signal)), {
-        message: texts.connectingToServer,
-      });
+      await runWithLoadingDialog(choose, { message: texts.connectingToServer });
       pages.go('/');
     } catch (error) {
       if (signal.aborted) return;
