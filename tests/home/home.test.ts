@@ -26,6 +26,7 @@ it('shows each row as soon as it has come, and nothing moves when the slow ones 
   expect(await row(page, 'Continue watching').getByRole('link').count()).toBe(0);
   await row(page, 'Continue watching').getByLabel('Film 0').waitFor();
   expect(await readShifts(page)).toBe(0);
+  expect(await page.evaluate('document.documentElement.scrollHeight - innerHeight')).toBe(0); // only the page scrolls
 });
 
 it('keeps what is shown while the progress of a film comes in, and asks for nothing else', async () => {
