@@ -42,10 +42,19 @@ export const favouriteAction = (item: BaseItemDto, { isFavorite }: UserItemDataD
 });
 
 export const playedAction = (item: BaseItemDto, { played }: UserItemDataDto): MenuAction => ({
-  text: () => (played ? texts.markAsUnplayed : texts.markAsPlayed),
+  text: () => playedText(item, played),
   icon: 'check',
   run: () => togglePlayed(item),
 });
+
+const HEARD_KINDS: readonly BaseItemDto['type'][] = ['audio', 'audioBook', 'musicAlbum', 'musicArtist', 'musicGenre'];
+
+/** In English all is played. Other languages watch a film, but hear a song and read a book. */
+function playedText({ type, mediaType }: BaseItemDto, isPlayed = false): string {
+  if (type === 'book' || mediaType === 'book') return isPlayed ? texts.markAsUnread : texts.markAsRead;
+  if (HEARD_KINDS.includes(type) || mediaType === 'audio') return isPlayed ? texts.markAsUnheard : texts.markAsHeard;
+  return isPlayed ? texts.markAsUnplayed : texts.markAsPlayed;
+}
 
 /** The pages that an item belongs to. */
 function listPlaces({ type, seriesId, seasonId, parentIndexNumber, albumId, ...item }: BaseItemDto) {
