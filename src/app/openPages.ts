@@ -13,7 +13,9 @@ export function openPages(): PageStack {
   const pages = startPages(store, readSession);
   logScreenViews(store);
   store.sub(mediaServerAtom, () => {
-    for (const dialog of document.querySelectorAll<HTMLDialogElement>('dialog:modal')) dialog.close(); // with its question
+    // Each with its question. The player goes by itself when it has to: a film plays on when its server has moved.
+    const questions = document.querySelectorAll<HTMLDialogElement>('dialog:modal:not([data-area=player])');
+    for (const dialog of questions) dialog.close();
     const visible = store.get(pageEntriesAtom).at(-1)!;
     store.set(pageEntriesAtom, [visible]); // the others belong to the user before
     pages.go(visible.location); // or to where the guards lead whoever has signed out
