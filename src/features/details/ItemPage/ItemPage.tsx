@@ -163,7 +163,7 @@ function ItemHead({
             </p>
           )}
           {overview && (
-            <p className={`${styles.overview} ${waiting}`} dir="auto">
+            <p className={`${styles.overview} ${waiting}`} dir="auto" data-words="">
               {overview}
             </p>
           )}

@@ -61,7 +61,7 @@ function WorksAndLife({ person, works }: { person: BaseItemDto; works: LoadedVal
         {
           label: texts.information,
           content: (
-            <p className={styles.life} dir="auto">
+            <p className={styles.life} dir="auto" data-words="">
               {person.overview || texts.noInformationAvailable}
             </p>
           ),

@@ -48,3 +48,30 @@ it('stays in its column at the top, and crosses to what is in sight beside it', 
   });
   expect(visited).toEqual(['Play', 'Director', 'Play']);
 });
+
+it('goes through words that are longer than the view before it leaves them, and back', async () => {
+  await render(
+    <div data-scroller="" style={{ height: 200, overflow: 'auto' }}>
+      <button type="button">Play</button>
+      <p data-words="" style={{ height: 500 }}>
+        A life
+      </p>
+      <button type="button">Films</button>
+    </div>,
+  );
+  const play = page.getByRole('button', { name: 'Play' }).element() as HTMLElement;
+  const scroller = play.parentElement!;
+  play.focus();
+  const walk = (direction: 'up' | 'down', to: string) => {
+    const places = [scroller.scrollTop];
+    while (document.activeElement?.textContent !== to && places.length < 9) {
+      focusInDirection(direction, true);
+      places.push(scroller.scrollTop);
+    }
+    return places.map((place, index) => Math.abs(place - (places[index - 1] ?? place)));
+  };
+  for (const steps of [walk('down', 'Films'), walk('up', 'Play')]) {
+    expect(steps.length).toBeGreaterThan(3);
+    expect(Math.max(...steps)).toBeLessThan(200);
+  }
+});

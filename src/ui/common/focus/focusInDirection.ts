@@ -1,6 +1,7 @@
 import { areaOf, focusedElement, giveFocus, isInView, listFocusable } from './elements';
 import type { Direction } from './keys';
 import { type Box, rankNeighbours } from './rankNeighbours';
+import { readOn } from './readOn';
 
 /**
  * Moves the focus inside its area, and the page along. Where only words follow, such as the page's title, the page moves
@@ -15,13 +16,17 @@ export function focusInDirection(direction: Direction, isHeldDown = false): bool
   // Up and Down stay in a column while it goes on, however near the next one's entries are. Its top is the page's.
   const own = isSideways ? others : others.filter(other => !standsBeside(other.element, element));
   const reachable = direction === 'up' ? own : others;
+  const isSmooth = !isHeldDown && !matchMedia('(prefers-reduced-motion: reduce)').matches;
+  const behavior = isSmooth ? 'smooth' : 'instant';
+  if (!isSideways) {
+    const [nearest] = rankNeighbours(own, element.getBoundingClientRect(), direction);
+    if (readOn(element, nearest?.box, direction, behavior)) return true;
+  }
   const next =
     [...new Set([own, reachable])]
       .flatMap(among => rankNeighbours(among, element.getBoundingClientRect(), direction))
       .find(it => giveFocus(it.element)) ??
     (isSideways && !isHeldDown ? listAcross(element, direction).find(it => giveFocus(it.element)) : undefined);
-  const isSmooth = !isHeldDown && !matchMedia('(prefers-reduced-motion: reduce)').matches;
-  const behavior = isSmooth ? 'smooth' : 'instant';
 
   next?.element.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior });
   const isLast = !next || rankNeighbours(reachable, next.box, direction).length === 0;
