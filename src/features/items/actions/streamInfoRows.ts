@@ -58,5 +58,6 @@ export function streamInfoRows(stream: MediaStream, timestamp?: MediaSourceInfo[
 
 const number = (value: number | undefined) => value?.toString();
 const yesOrNo = (value: boolean | undefined) => (value === undefined ? undefined : value ? texts.yes : texts.no);
+const ALL_DECIMALS = { minimumFractionDigits: 1, maximumFractionDigits: 20, useGrouping: false };
 /** 41 is 41.0, since it could have been 41.5. */
-const fraction = (value: number) => (Number.isInteger(value) ? value.toFixed(1) : String(value));
+const fraction = (value: number) => value.toLocaleString(texts.localeName, ALL_DECIMALS);
