@@ -26,6 +26,7 @@ export function serveRequests(socket: WebSocket, ask: AskServer, farewells: Fare
     if (isBinary) bodies.set(data.readUInt32BE(), data.subarray(4));
     else receive(JSON.parse(data.toString()));
   });
+  socket.on('error', () => {}); // its end follows
   socket.on('close', () => {
     for (const id of exchanges.keys()) receive({ id, isCancelled: true });
     for (const request of ownFarewells.values()) farewells.send(request);
