@@ -7,7 +7,7 @@ export function useLocale() {
   const preferences = useAtomValue(preferencesAtom);
   const setLocale = async (locale: Locale) => {
     await showLocale(locale);
-    await preferences.store('locale', locale);
+    await preferences.store('locale', locale).catch(() => {}); // the host tells of a full disk
   };
   return [texts.localeName, setLocale] as const;
 }
