@@ -59,7 +59,7 @@ it('waits only briefly for a server that takes no connection, when the answer is
   const ask = start();
   const askedAt = performance.now();
   for (let i = 0; i < 3; i++) expect(await ask({ cache: refresh, url })).toBe('200 first');
-  expect(performance.now() - askedAt).toBeLessThan(5000);
+  expect(performance.now() - askedAt).toBeLessThan(10_000);
   await expect(ask({ cache: refresh, url: `${url}?page=2`, connectTimeoutMs: 700 })).rejects.toThrow('no connection');
 });
 

@@ -12,7 +12,7 @@ const REFUSALS = [401, 403];
  * comes in place of the server's, and so long once one was not taken.
  */
 const PATIENCE_MS = 3000;
-const SHORT_PATIENCE_MS = 500;
+const SHORT_PATIENCE_MS = 1500;
 
 /** The way to all servers. Stored answers stand before or behind theirs, as each request wants it. */
 export function reachServers(cacheFolder: string): AskServer {
