@@ -7,6 +7,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { text } from 'node:stream/consumers';
+import { gzipSync } from 'node:zlib';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { ServerRequest } from '../../platform/Requests';
 import { askOnce } from './askOnce';
@@ -49,6 +50,18 @@ it('takes an empty answer for one, though a proxy calls it packed', async () => 
     createServer((_, response) => response.writeHead(200, { 'content-encoding': 'gzip' }).end()),
   );
   expect(await ask(`http://127.0.0.1:${port}`)).toBe('');
+});
+
+it('does not pass on the length that an answer had while it was packed', async () => {
+  const packed = gzipSync('subtitles');
+  const headers = { 'content-encoding': 'gzip', 'content-length': packed.length, 'content-type': 'text/vtt' };
+  const port = await listen(createServer((_, response) => response.writeHead(200, headers).end(packed)));
+  const request = { method: 'GET', url: `http://127.0.0.1:${port}`, connectTimeoutMs: 5000, readTimeoutMs: 5000 };
+  const answer = await askOnce(request, new AbortController().signal);
+  expect(await text(Readable.from(answer.body))).toBe('subtitles');
+  const names = answer.headers.map(([name]) => name);
+  expect(names).toContain('content-type');
+  expect(names).not.toContain('content-length');
 });
 
 async function ask(url: string, more: Partial<ServerRequest> = {}): Promise<string> {

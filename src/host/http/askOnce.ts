@@ -13,6 +13,8 @@ import { withTrust } from './withTrust';
 const SILENCE = 'The server fell silent';
 const KEPT_FOR_MS = 15_000;
 const connections = { keepAlive: true, timeout: KEPT_FOR_MS };
+/** Headers that are no longer true of an answer that was unpacked. */
+const OF_PACKED_BYTES = ['content-encoding', 'content-length'];
 /** Proxies call an empty answer packed, too. Whether one has come whole is seen before. */
 const LIKE_BROWSERS = { finishFlush: constants.Z_SYNC_FLUSH };
 const plainAgent = new Agent(connections);
@@ -29,9 +31,9 @@ export const askOnce: AskServer = async (request, signal) => {
     status: answer.statusCode!,
     statusText: answer.statusMessage!,
     url: request.url,
-    headers: Object.entries(answer.headers).flatMap(([name, value = []]) =>
-      [value].flat().map((each): [string, string] => [name, each]),
-    ),
+    headers: Object.entries(answer.headers)
+      .filter(([name]) => !(isPacked && OF_PACKED_BYTES.includes(name)))
+      .flatMap(([name, value = []]) => [value].flat().map((each): [string, string] => [name, each])),
     // Whoever reads the unpacked bytes hears of an error, so nothing is left for the callback.
     body: isPacked ? pipeline(body, createGunzip(LIKE_BROWSERS), () => {}) : body,
   };
