@@ -43,28 +43,33 @@ function KnownPicture(props: PictureSource & PictureProps) {
   const width = useShownWidth(place);
   const tries = useAtomValue(pictureTriesAtom);
   const [failedTry, setFailedTry] = useState<number>();
-  const [isShown, setShown] = useState(false);
+  const [shown, setShown] = useState<string>();
   const isMissing = failedTry === tries;
   const blur = useMemo(() => blurHash && `url(${blurPicture(blurHash, isBehindWords)})`, [blurHash, isBehindWords]);
   const waiting = !blur && (standIn ?? (icon && <Icon name={icon} className={styles.icon} />));
   if (isMissing && !isBehindWords) return <MissingPicture icon={icon} standIn={standIn} label={label} />;
+  const wanted = width > 0 && !isMissing ? pictureAddress(url, width, aspectRatio) : undefined;
+  // Where the window grows, the small one stays until the large one is there.
+  const sources = [...new Set([shown, wanted])].filter(source => source !== undefined);
   return (
-    <span ref={place} className={`${styles.place} ${isShown ? styles.covered : ''}`} style={{ backgroundImage: blur }}>
+    <span ref={place} className={`${styles.place} ${shown ? styles.covered : ''}`} style={{ backgroundImage: blur }}>
       {waiting && <span className={styles.waiting}>{waiting}</span>}
-      {width > 0 && !isMissing && (
+      {sources.map(source => (
         <img
+          key={source}
           loading="lazy"
           decoding="async"
           draggable={false}
-          src={pictureAddress(url, width, aspectRatio)}
+          src={source}
           alt={label}
-          onLoad={() => setShown(true)}
+          onLoad={() => setShown(source)}
           onError={() => {
+            if (shown) return;
             setFailedTry(tries);
             onMissing?.();
           }}
         />
-      )}
+      ))}
     </span>
   );
 }
