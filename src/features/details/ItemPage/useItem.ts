@@ -28,10 +28,11 @@ export function useItem(itemId: string): ItemOfPage {
     if (wasHidden.current) void loaded.renew();
     const stops = [
       onReturn(() => void loaded.renew()),
-      onLibraryChanged(({ itemsUpdated = [], itemsRemoved = [] }) => {
+      onLibraryChanged(({ itemsUpdated = [], itemsRemoved = [], foldersAddedTo = [], foldersRemovedFrom = [] }) => {
         const versions = loaded.getState().value?.mediaSources ?? [];
         const hasLostVersion = versions.some(({ id = itemId }) => id !== itemId && itemsRemoved.includes(id));
-        if (hasLostVersion || itemsUpdated.includes(itemId)) void loaded.renew();
+        const changed = [...itemsUpdated, ...foldersAddedTo, ...foldersRemovedFrom]; // an album counts its tracks
+        if (hasLostVersion || changed.includes(itemId)) void loaded.renew();
       }),
     ];
     return () => {

@@ -11,7 +11,8 @@ import type { PageStack } from '../../../ui/common/PageStack';
 import { tellLibraryChanged } from '../userData';
 
 /** Asks first, since the server deletes the files too, and leaves the page of what is gone. */
-export async function deleteItem({ id = '' }: BaseItemDto, server: ApiClient, pages: PageStack): Promise<void> {
+export async function deleteItem(item: BaseItemDto, server: ApiClient, pages: PageStack): Promise<void> {
+  const { id = '', albumId, seasonId, seriesId } = item;
   if (!(await confirm({ message: texts.deleteItemConfirmation, confirmText: texts.delete }))) return;
   try {
     await ask(server, operations.deleteItem, { itemId: id });
@@ -22,5 +23,6 @@ export async function deleteItem({ id = '' }: BaseItemDto, server: ApiClient, pa
   }
   const isItsPage = store.get(pageEntriesAtom).at(-1)?.location.includes(id);
   if (isItsPage && !pages.back()) pages.go('/');
-  tellLibraryChanged({ itemsRemoved: [id] });
+  const holders = [albumId, seasonId, seriesId].filter(holder => holder !== undefined);
+  tellLibraryChanged({ itemsRemoved: [id], foldersRemovedFrom: holders });
 }
