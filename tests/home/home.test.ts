@@ -81,13 +81,15 @@ it('turns the featured titles by key and by finger, in both directions', async (
 
 it('turns a row by a finger that drifts, and opens a menu below one that rests', async () => {
   const { page, server } = await openHome();
+  const film = row(page, 'Latest Films').getByLabel('Film 9');
+  await film.waitFor();
+  await row(page, 'Featured').getByText('Film 9').waitFor();
   const asked = server.received.length;
   const { x, y } = await middleOf(row(page, 'Libraries').getByLabel('Films'));
   await touch(page, [
     { x, y },
     { x: x + 150, y: y + 110 },
   ]);
-  const film = row(page, 'Latest Films').getByLabel('Film 9');
   await film.scrollIntoViewIfNeeded();
   await touch(page, [await middleOf(film)], { seconds: 1 });
   await page.getByRole('menuitem', { name: 'Media Info' }).click();
