@@ -1,10 +1,7 @@
 import { expect, it } from 'vitest';
 import type { Item } from '../sample/catalogue/Library';
-import { openPage } from './openPage';
-import { addServer } from './servers/addServer';
-import { signIn } from './servers/signIn';
+import { openSignedIn } from './servers/openSignedIn';
 import { startTestServer } from './servers/startTestServer';
-import { startApp } from './startApp';
 
 const MOVIES = '11111111111111111111111111111111';
 const FILM = '22222222222222222222222222222222';
@@ -21,10 +18,7 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
     CanDelete: true,
   };
   server.open({ views: [view], items: [film], artists: [], people: [], genres: [], studios: [], extras: {} });
-  const page = await openPage();
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address);
 
   // In the middle of a card lies its play button.
   const atCorner = { button: 'right', position: { x: 12, y: 12 } } as const;

@@ -5,11 +5,9 @@ import { FILM, makeTestLibrary, OLD_FILM } from '../sample/playback/makeTestLibr
 import { makeTestFolder } from '../src/storage/makeTestFolder';
 import { openPage } from './openPage';
 import { playCard } from './playCard';
-import { addServer } from './servers/addServer';
-import { signIn } from './servers/signIn';
+import { openSignedIn } from './servers/openSignedIn';
 import { startTestServer } from './servers/startTestServer';
 import { waitForHome } from './servers/waitForHome';
-import { startApp } from './startApp';
 
 const VIEW: Item = { Id: '1'.repeat(32), Name: 'Movies', Type: 'CollectionFolder', CollectionType: 'movies' };
 const NAMES: Record<string, string> = { [FILM]: 'New film', [OLD_FILM]: 'Old film' };
@@ -70,9 +68,6 @@ async function openFilms() {
     .filter(({ Id }) => NAMES[Id])
     .map(item => ({ ...item, Name: NAMES[item.Id]!, ParentId: VIEW.Id, MediaType: 'Video' }));
   const server = await startTestServer({ library: { ...library, views: [VIEW], items, extras: {} } });
-  const page = await openPage({ viewport: { width: 1440, height: 900 } });
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address, { viewport: { width: 1440, height: 900 } });
   return { page, server, library };
 }

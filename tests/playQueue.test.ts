@@ -3,12 +3,9 @@ import { expect, it } from 'vitest';
 import type { Item } from '../sample/catalogue/Library';
 import { FILM, makeTestLibrary, OLD_FILM } from '../sample/playback/makeTestLibrary';
 import { makeTestFolder } from '../src/storage/makeTestFolder';
-import { openPage } from './openPage';
 import { playCard } from './playCard';
-import { addServer } from './servers/addServer';
-import { signIn } from './servers/signIn';
+import { openSignedIn } from './servers/openSignedIn';
 import { startTestServer } from './servers/startTestServer';
-import { startApp } from './startApp';
 
 const MOVIES: Item = { Id: '1'.repeat(32), Name: 'Movies', Type: 'CollectionFolder', CollectionType: 'movies' };
 const SHOWS: Item = { Id: '2'.repeat(32), Name: 'Shows', Type: 'CollectionFolder', CollectionType: 'tvshows' };
@@ -73,10 +70,7 @@ async function openLibrary() {
   const intros = [intro];
   const extras = { [FILM]: { parts: [OLD_FILM], intros }, [firstEpisode.Id]: { intros } };
   const server = await startTestServer({ library: { ...library, views: [MOVIES, SHOWS], items, extras } });
-  const page = await openPage({ viewport: { width: 1440, height: 900 } });
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address, { viewport: { width: 1440, height: 900 } });
   return { page, server };
 }
 

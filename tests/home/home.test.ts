@@ -4,12 +4,9 @@ import type { Item, Library } from '../../sample/catalogue/Library';
 import { createItem } from '../../sample/library/createItem';
 import type { Misbehaviour } from '../../sample/server/Misbehaviour';
 import { SampleClient } from '../../sample/server/SampleClient';
-import { openPage } from '../openPage';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
+import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
 import { waitForHome } from '../servers/waitForHome';
-import { startApp } from '../startApp';
 
 const WIDE = { width: 1440, height: 900 };
 
@@ -129,10 +126,7 @@ async function openHome({ isEmpty = false, misbehaviour = {} as Misbehaviour } =
   };
   const server = await startTestServer(isEmpty ? {} : { library });
   server.misbehave(misbehaviour);
-  const page = await openPage({ viewport: WIDE, hasTouch: true });
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address, { viewport: WIDE, hasTouch: true });
   await waitForHome(page);
   return { page, server, films, library };
 }

@@ -2,11 +2,8 @@ import { expect, it } from 'vitest';
 import type { Item, Library } from '../../sample/catalogue/Library';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { findAccessFaults } from '../findAccessFaults';
-import { openPage } from '../openPage';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
+import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
-import { startApp } from '../startApp';
 
 const FILMS = '0a1b2c3d4e5f60718293a4b5c6d7e8f9';
 const WIDE = { width: 1280, height: 800 };
@@ -115,10 +112,7 @@ it('shows what the card knew when an item can not be had, and tries again', asyn
 /** The library, from which `open` leads to the page of an item. */
 async function openApp() {
   const server = await startTestServer({ library: LIBRARY });
-  const page = await openPage({ viewport: WIDE });
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address, { viewport: WIDE });
   await page.getByRole('link', { name: 'Films', exact: true }).first().click();
   const open = async ({ Name }: Item) => {
     await page.getByRole('list', { name: 'Films' }).getByRole('link', { name: Name }).first().press('Enter');

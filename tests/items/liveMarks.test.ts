@@ -1,11 +1,8 @@
 import { expect, it } from 'vitest';
 import type { Library } from '../../sample/catalogue/Library';
 import { SampleClient } from '../../sample/server/SampleClient';
-import { openPage } from '../openPage';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
+import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
-import { startApp } from '../startApp';
 
 const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
 const FILMS = '0a1b2c3d4e5f60718293a4b5c6d7e8f9';
@@ -86,10 +83,7 @@ it('says when a mark fails, and shows what the server has', async () => {
 /** The home page, with the pointer on the card of a film. */
 async function openFilm() {
   const server = await startTestServer({ library: LIBRARY });
-  const page = await openPage();
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address);
   const card = page.getByRole('link', { name: 'The Long Tide' }).last();
   await card.hover();
   return { server, page, button: (name: string) => page.getByRole('button', { name, exact: true }).last() };

@@ -1,11 +1,8 @@
 import { expect, it } from 'vitest';
 import type { Item, Library } from '../../sample/catalogue/Library';
 import { SampleClient } from '../../sample/server/SampleClient';
-import { openPage } from '../openPage';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
+import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
-import { startApp } from '../startApp';
 
 const MUSIC = '1'.repeat(32);
 const ALBUM = '2'.repeat(32);
@@ -81,10 +78,7 @@ it('drops a track that another app deletes, and lists the people of an artist', 
 
 async function openAlbum(viewport: { width: number; height: number }) {
   const { address } = await startTestServer({ library: LIBRARY });
-  const page = await openPage({ viewport });
-  await page.goto(await startApp());
-  await addServer(page, address);
-  await signIn(page);
+  const page = await openSignedIn(address, { viewport });
   await page.getByRole('link', { name: 'Paper Moons' }).first().press('Enter');
   await page.getByRole('heading', { name: 'Paper Moons' }).first().waitFor();
   return { page, address };

@@ -1,10 +1,7 @@
 import { expect, it } from 'vitest';
 import type { Item, Library } from '../../sample/catalogue/Library';
-import { openPage } from '../openPage';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
+import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
-import { startApp } from '../startApp';
 
 const MUSIC = '1'.repeat(32);
 const ALBUM = '2'.repeat(32);
@@ -34,10 +31,7 @@ const CORNER = { position: { x: 12, y: 12 } };
 
 it('opens an album without year and cover, its artist, and a person without works', async () => {
   const server = await startTestServer({ library: LIBRARY });
-  const page = await openPage();
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address);
   await page.getByRole('link', { name: 'Untitled' }).first().click(CORNER);
   await page.getByRole('region', { name: 'Songs' }).getByText('Take 9').waitFor();
 

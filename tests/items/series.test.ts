@@ -3,11 +3,8 @@ import { expect, it } from 'vitest';
 import type { Item, Library } from '../../sample/catalogue/Library';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { findAccessFaults } from '../findAccessFaults';
-import { openPage } from '../openPage';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
+import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
-import { startApp } from '../startApp';
 
 const WIDE = { width: 1280, height: 800 };
 const PHONE = { width: 360, height: 740 };
@@ -114,10 +111,7 @@ it('shows seasons and episodes with odd data whole, on a wide page and on a phon
 });
 
 async function openSeries(serverAddress: string): Promise<Page> {
-  const page = await openPage({ viewport: WIDE });
-  await page.goto(await startApp());
-  await addServer(page, serverAddress);
-  await signIn(page);
+  const page = await openSignedIn(serverAddress, { viewport: WIDE });
   await page.getByRole('link', { name: 'Shows', exact: true }).first().click();
   await page.getByRole('list', { name: 'Shows' }).getByRole('link', { name: 'Endless' }).first().press('Enter');
   return page;

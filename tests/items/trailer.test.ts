@@ -1,10 +1,7 @@
 import { expect, it } from 'vitest';
 import { createItem } from '../../sample/library/createItem';
-import { openPage } from '../openPage';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
+import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
-import { startApp } from '../startApp';
 
 it('offers the browser for a trailer that can’t be had here', async () => {
   const view = createItem('Movies', { Name: 'Movies', IsFolder: true, Type: 'CollectionFolder' });
@@ -14,10 +11,7 @@ it('offers the browser for a trailer that can’t be had here', async () => {
   const server = await startTestServer({
     library: { views: [view], items, people: [], artists: [], genres: [], studios: [], extras: {} },
   });
-  const page = await openPage();
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address);
   await page.getByRole('link', { name: 'Salt' }).first().press('Enter');
   await page.getByRole('main').getByRole('button', { name: 'More', exact: true }).click();
   await page.getByRole('menuitem', { name: 'Trailer' }).click();

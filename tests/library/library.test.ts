@@ -3,10 +3,7 @@ import { expect, it, onTestFinished } from 'vitest';
 import { createItem } from '../../sample/library/createItem';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { startSample } from '../../sample/server/startSample';
-import { openPage } from '../openPage';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
-import { startApp } from '../startApp';
+import { openSignedIn } from '../servers/openSignedIn';
 
 const FILMS = 100;
 const VIEW = createItem('Views/Films', {
@@ -106,10 +103,7 @@ async function openFilms() {
   const library = { views: [VIEW, PLAYLISTS], items, artists: [], people: [], genres: [], studios: [], extras: {} };
   const server = await startSample({ library });
   onTestFinished(server.stop);
-  const page = await openPage();
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address);
   await page.getByRole('link', { name: 'Films' }).first().press('Enter');
   return { page, server, library };
 }

@@ -2,10 +2,7 @@ import { join } from 'node:path';
 import { it, onTestFinished } from 'vitest';
 import { startSample } from '../../sample/server/startSample';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
-import { openPage } from '../openPage';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
-import { startApp } from '../startApp';
+import { openSignedIn } from '../servers/openSignedIn';
 import { createLibrary } from './createLibrary';
 import { makeMedia } from './makeMedia';
 import { playAll } from './playAll';
@@ -19,10 +16,7 @@ it('plays on from where it was when the server has been away', async () => {
   const options = { library, stateFile: join(folder, 'state.json') };
   let server = await startSample(options);
   onTestFinished(() => server.stop());
-  const page = await openPage({ viewport: { width: 1440, height: 900 } });
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address, { viewport: { width: 1440, height: 900 } });
   await playAll(page, server, library);
   await page.getByText(/00:0[1-9] \/ 00:15/).waitFor();
 

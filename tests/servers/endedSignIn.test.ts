@@ -1,8 +1,6 @@
 import { expect, it } from 'vitest';
 import { createItem } from '../../sample/library/createItem';
-import { openPage } from '../openPage';
-import { startApp } from '../startApp';
-import { addServer } from './addServer';
+import { openSignedIn } from './openSignedIn';
 import { signIn } from './signIn';
 import { startTestServer } from './startTestServer';
 import { waitForHome } from './waitForHome';
@@ -17,10 +15,7 @@ it('leads to the login when the server ends the session, and leaves no question 
   const film = createItem('Salt', { Name: 'Salt', Type: 'Movie', IsFolder: false, ParentId: view.Id });
   const library = { views: [view], items: [film], people: [], artists: [], genres: [], studios: [], extras: {} };
   const server = await startTestServer({ library });
-  const page = await openPage();
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address);
   const card = page.getByRole('region', { name: 'Latest Movies' }).getByRole('link').first();
   await card.click({ button: 'right', position: { x: 12, y: 12 } });
   await page.getByRole('menuitem', { name: 'Delete from library' }).click();

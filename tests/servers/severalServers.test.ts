@@ -4,16 +4,14 @@ import type { ReceivedRequest } from '../../sample/server/startSample';
 import { openPage } from '../openPage';
 import { startApp } from '../startApp';
 import { addServer } from './addServer';
+import { openSignedIn } from './openSignedIn';
 import { signIn } from './signIn';
 import { startTestServer } from './startTestServer';
 import { waitForHome } from './waitForHome';
 
 it('goes from one server to another and back without signing in again, and shows no token to the wrong one', async () => {
   const [attic, cellar] = [await startTestServer({ name: 'Attic' }), await startTestServer({ name: 'Cellar' })];
-  const page = await openPage();
-  await page.goto(await startApp());
-  await addServer(page, attic.address);
-  await signIn(page);
+  const page = await openSignedIn(attic.address);
   await waitForHome(page);
 
   await changeServer(page);
