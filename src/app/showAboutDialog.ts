@@ -1,5 +1,6 @@
 import { texts } from '../l10n';
 import { confirm } from '../ui/common/controls/confirm';
+import { openWebPage } from './openWebPage';
 
 /** What a build may say about who has made it. */
 interface Maker {
@@ -15,7 +16,7 @@ const MAKER: Maker = {
 export async function showAboutDialog(
   appVersion: string,
   { website, rightsNotice }: Maker = MAKER,
-  open: (address: string) => void = address => window.open(address, '_blank', 'noopener'),
+  open: (address: string) => void = openWebPage,
 ): Promise<void> {
   const wantsMore = await confirm({
     title: texts.aboutQuorvin,

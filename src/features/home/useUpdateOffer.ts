@@ -1,6 +1,7 @@
 import { useStore } from 'jotai';
 import { useEffect } from 'react';
 import { appLogger } from '../../app/appLogger';
+import { openWebPage } from '../../app/openWebPage';
 import { remoteConfigAtom } from '../../app/remoteConfigAtom';
 import { sendRequest } from '../../app/sendRequest';
 import { clientInfoAtom } from '../../ui/common/ClientInfo';
@@ -24,7 +25,7 @@ export function useUpdateOffer(): void {
         preferences: await store.get(preferencesAtom),
         sendRequest,
         isWanted: () => isShown,
-        open: link => window.open(link, '_blank', 'noopener'),
+        open: openWebPage,
       }).catch(error => appLogger.warning('Nobody tells the newest version', error));
     }, WAIT_MS);
     return () => {

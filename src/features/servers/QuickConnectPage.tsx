@@ -1,8 +1,9 @@
 import { useAtomValue } from 'jotai';
-import { useEffect, useState } from 'react';
+import { type MouseEvent, useEffect, useState } from 'react';
 import { ApiError } from '../../api/http/ApiError';
 import { appLogger } from '../../app/appLogger';
 import { store } from '../../app/host';
+import { openWebPage } from '../../app/openWebPage';
 import { locationOf } from '../../app/pages';
 import { texts } from '../../l10n';
 import { ListState } from '../../ui/common/art';
@@ -73,7 +74,7 @@ export function QuickConnectPage() {
           <ol className={styles.steps}>
             <li>
               <InstructionStep number={1} text={texts.useTheLinkOrScanTheCode}>
-                <a href={address} target="_blank" rel="noreferrer" className={styles.link}>
+                <a href={address} target="_blank" rel="noreferrer" className={styles.link} onClick={openLink}>
                   {address}
                 </a>
               </InstructionStep>
@@ -110,6 +111,11 @@ export function QuickConnectPage() {
       </Button>
     </ServerPage>
   );
+}
+
+function openLink(event: MouseEvent<HTMLAnchorElement>): void {
+  event.preventDefault();
+  void openWebPage(event.currentTarget.href);
 }
 
 function describeFailure(step: QuickConnectStep, failure: unknown, address: string): string {

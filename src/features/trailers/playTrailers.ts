@@ -1,5 +1,6 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { appLogger } from '../../app/appLogger';
+import { openWebPage } from '../../app/openWebPage';
 import { sendRequest } from '../../app/sendRequest';
 import { texts } from '../../l10n';
 import { confirm } from '../../ui/common/controls/confirm';
@@ -32,5 +33,5 @@ export async function playTrailers({ remoteTrailers = [] }: BaseItemDto): Promis
     confirmText: page ? texts.openInBrowser : texts.dismiss,
     canCancel: page !== undefined,
   });
-  if (wantsBrowser && page) window.open(page, '_blank', 'noopener');
+  if (wantsBrowser && page) await openWebPage(page);
 }
