@@ -61,6 +61,18 @@ it('keeps what is open, and always has the home page below', () => {
   expect(pages.back()).toBe(false);
 });
 
+it('opens a film anew that is to play, and never again by itself', () => {
+  const { pages, locations, ids } = openStack();
+  pages.go('/item/1');
+  for (let times = 0; times < 2; times++) {
+    const [, before] = ids();
+    pages.push('/item/1?autoplay=true');
+    expect(ids()).toHaveLength(2);
+    expect(ids()[1]).not.toBe(before);
+  }
+  expect(locations()).toEqual(['/', '/item/1']);
+});
+
 it('follows links: home replaces all pages, others open on top, and some take the picture away', () => {
   const { pages, locations, store } = openStack();
   pages.go('/');

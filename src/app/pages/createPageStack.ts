@@ -20,9 +20,12 @@ export function createPageStack(store: ReturnType<typeof createStore>, readSessi
   let lastId = 0;
   const show = (entries: PageEntry[]) => store.set(pageEntriesAtom, entries);
   const isAllowed = (entry: PageEntry) => !findRedirect(entry.page, readSession());
-  /** One that is open already at its place stays as it is. */
-  const open = (target: Admitted, present?: PageEntry): PageEntry =>
-    present && isSamePlace(present.location, target.location) ? { ...present, ...target } : { ...target, id: ++lastId };
+  /** One that is open already at its place stays as it is. One that is to play does so once, as it opens. */
+  const open = ({ location, page }: Admitted, present?: PageEntry): PageEntry => {
+    const isToPlay = page?.name === 'item' && page.values.autoplay;
+    const isOpen = present && isSamePlace(present.location, location) && !isToPlay;
+    return { location: withoutMarks(location, ['autoplay']), page, id: isOpen ? present.id : ++lastId };
+  };
 
   const pages: PageStack = {
     navigateToRoute(location, isTransparent = true) {
@@ -37,8 +40,8 @@ export function createPageStack(store: ReturnType<typeof createStore>, readSessi
       const target = admit(location, readSession());
       const below = store.get(pageEntriesAtom).filter(isAllowed); // a session that has ended takes its pages along
       const top = below.at(-1);
-      const next = open(target, top);
-      const [first, ...rest] = next.id === top?.id ? [...below.slice(0, -1), next] : [...below, next];
+      if (top && isSamePlace(top.location, target.location)) below.pop();
+      const [first, ...rest] = [...below, open(target, top)];
       show([first!, ...rest.slice(1 - MOST_PAGES)]);
     },
     go(location) {
@@ -68,13 +71,13 @@ function hasHomeBelow({ page }: Admitted): boolean {
 
 /** The marks that don't change what a page shows make no difference. */
 function isSamePlace(one: string, other: string): boolean {
-  return withoutMarks(one) === withoutMarks(other);
+  const marks = ['transparent', 'push-to-stack', 'autoplay'];
+  return withoutMarks(one, marks) === withoutMarks(other, marks);
 }
 
-function withoutMarks(location: string): string {
+function withoutMarks(location: string, marks: string[]): string {
   const [path = '', search] = location.split('?');
   const query = new URLSearchParams(search);
-  query.delete('transparent');
-  query.delete('push-to-stack');
-  return `${path}?${query}`;
+  for (const mark of marks) query.delete(mark);
+  return query.size ? `${path}?${query}` : path;
 }
