@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
-import type { MediaSource } from '../../sample/playback/MediaSource';
+import type { Item, Library } from '../../sample/catalogue/Library';
+import type { MediaSource, MediaStream } from '../../sample/playback/MediaSource';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { watchPlayer } from '../files/watchPlayer';
 import { openPage } from '../openPage';
@@ -14,12 +15,7 @@ import { playAll } from './playAll';
 
 it('loses nothing of what the user does while a film is on its way', async () => {
   const library = await makeFilmInTwoLanguages(makeTestFolder());
-  const server = await startTestServer({ library });
-  const page = await openPage({ viewport: { width: 1440, height: 900 } });
-  const player = watchPlayer(page);
-  await page.goto(await startApp());
-  await addServer(page, server.address);
-  await signIn(page);
+  const { server, page, player } = await openLibrary(library);
   const dialog = page.getByRole('dialog');
 
   server.misbehave({ delayMs: 1000, at: '/stream' });
@@ -48,6 +44,37 @@ it('loses nothing of what the user does while a film is on its way', async () =>
     await page.getByRole('menu', { name: menu }).getByText(entry).press('Enter');
   }
 });
+
+it('goes on in the language that the user has changed to, however the next file counts its sounds', async () => {
+  const library = await makeFilmInTwoLanguages(makeTestFolder());
+  const [film] = library.items as [Item];
+  const [source] = film.MediaSources as [MediaSource];
+  const [video, english, french] = source.MediaStreams as [MediaStream, MediaStream, MediaStream];
+  const Id = '2'.repeat(32);
+  const others = [video, { ...french, Index: 1 }, { ...english, Index: 2 }];
+  library.items.push({ ...film, Id, Name: 'Sequel', MediaSources: [{ ...source, Id, MediaStreams: others }] });
+  const { server, page, player } = await openLibrary(library);
+  await playAll(page, server, library);
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: 'Audio' }).press('Enter');
+  await page.getByRole('menu', { name: 'Audio' }).getByText('French').press('Enter');
+  const findSound = () => player.state['track-list']?.find(({ type, selected }) => type === 'audio' && selected)?.id;
+  await expect.poll(findSound).toBe(2);
+
+  await dialog.getByRole('button', { name: 'Next' }).press('Enter');
+  await page.getByRole('dialog', { name: 'Sequel' }).waitFor();
+  await expect.poll(findSound).toBe(1);
+});
+
+async function openLibrary(library: Library) {
+  const server = await startTestServer({ library });
+  const page = await openPage({ viewport: { width: 1440, height: 900 } });
+  const player = watchPlayer(page);
+  await page.goto(await startApp());
+  await addServer(page, server.address);
+  await signIn(page);
+  return { server, page, player };
+}
 
 async function makeFilmInTwoLanguages(folder: string) {
   const tones = ['-f', 'lavfi', '-i', 'sine=d=90', '-map', '0', '-map', '1', '-map', '1'];

@@ -1,4 +1,5 @@
 import { atom } from 'jotai';
+import type { MediaSourceInfo, MediaStream } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
 import type { EntryEnd, PlayerCalls, PlayerState } from '../../platform/Player';
 import type { ChosenStreams } from '../items';
@@ -11,8 +12,9 @@ import { createPlaying, type Playing } from './Playing';
 import type { QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
 import { addSubtitleFile } from './streams/addSubtitleFile';
+import { findAlike } from './streams/findAlike';
 import { type Listener, openStream, type Stream, type StreamWishes } from './streams/openStream';
-import { chooseStreams, planTracks } from './streams/planTracks';
+import { chooseStreams, isMixedIn, planTracks } from './streams/planTracks';
 
 /** So long nothing may happen before something else is tried. */
 const START_TIMEOUT_MS = 15_000;
@@ -51,6 +53,8 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   /** Until its picture is there, what the player tells of the position is old. */
   let jump: 'short' | 'long' | undefined;
   let jumpTimer: ReturnType<typeof setTimeout> | undefined;
+  /** The sound and the subtitles that the user has changed to, for all that follows. */
+  let wanted: { readonly [type in 'audio' | 'subtitle']?: MediaStream | 'none' } = {};
   let retries = 0;
   let startTimer: ReturnType<typeof setTimeout> | undefined;
   let lastChange: Promise<void> = Promise.resolve();
@@ -77,7 +81,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     async play(entry: QueueEntry, listener: Listener, seconds: number): Promise<void> {
       const [left, ready] = [current, upcoming];
       const next = ready?.entry === entry ? ready : createPlaying(entry, listener, seconds);
-      const chosen = left?.stream && left.entry === entry ? chosenMeanwhile(left) : entry.chosen;
+      const again = left?.stream && left.entry === entry ? chosenMeanwhile(left) : undefined;
       if (ready !== next) void release(ready);
       next.seconds = seconds;
       upcoming = undefined;
@@ -85,10 +89,10 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       current = next;
       showBeginning(next);
       void leave(left);
-      const stream = next.stream ?? (await openNew(next, chosen).catch(error => giveUp(next, error)));
+      const stream = next.stream ?? (await openNew(next, again).catch(error => giveUp(next, error)));
       if (current !== next) return release({ ...next, stream }); // something else was chosen meanwhile
       next.stream = stream;
-      queue.show(chooseStreams(stream.source, chosen));
+      queue.show(again ? chooseStreams(stream.source, again) : streamsFor(entry, stream.source));
       await load(next);
     },
 
@@ -133,6 +137,12 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       return change;
     },
 
+    /** What comes after this entry gets the same, as far as it has it. */
+    wantAlsoLater(type: 'audio' | 'subtitle', index: number): void {
+      const stream = current?.stream?.source?.mediaStreams?.find(each => each.index === index);
+      wanted = { ...wanted, [type]: stream ?? 'none' };
+    },
+
     async followTracks(): Promise<void> {
       if (!current?.stream) return;
       const { audio, subtitle } = planTracks(current.stream, queue.read());
@@ -167,6 +177,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     async eject(): Promise<void> {
       const [leaving, ready] = [current, upcoming];
       [current, upcoming] = [undefined, undefined];
+      wanted = {};
       stopWaiting();
       store.set(streamAtom, undefined);
       store.set(engineAtom, engine => ({ ...engine, 'time-pos': null, duration: null, 'demuxer-cache-time': null }));
@@ -191,11 +202,33 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     };
   }
 
-  function openNew(playing: Playing, chosen: StreamWishes | undefined = playing.entry.chosen): Promise<Stream> {
-    if (ahead?.entry !== playing.entry) return open(playing, chosen);
-    const { stream } = ahead;
-    ahead = undefined;
-    return stream;
+  /** What was chosen for it before it started, unless the user has changed to something else since. */
+  function streamsFor({ chosen }: QueueEntry, source: MediaSourceInfo | undefined) {
+    const indexOf = (stream?: MediaStream | 'none') =>
+      stream === 'none' ? -1 : stream && findAlike(source, stream)?.index;
+    return chooseStreams(source, {
+      ...chosen,
+      audioStreamIndex: indexOf(wanted.audio) ?? chosen?.audioStreamIndex,
+      subtitleStreamIndex: indexOf(wanted.subtitle) ?? chosen?.subtitleStreamIndex,
+    });
+  }
+
+  async function openNew(playing: Playing, again?: StreamWishes): Promise<Stream> {
+    const { entry } = playing;
+    if (ahead?.entry === entry) {
+      const { stream } = ahead;
+      ahead = undefined;
+      return stream;
+    }
+    const stream = await open(playing, again ?? entry.chosen);
+    const [usual, better] = [chooseStreams(stream.source, entry.chosen), streamsFor(entry, stream.source)];
+    const needsOther = (['currentAudioStreamIndex', 'currentSubtitleStreamIndex'] as const).some(
+      type => usual[type] !== better[type] && [usual[type], better[type]].some(index => isMixedIn(stream, index)),
+    );
+    if (again || !needsOther) return stream;
+    await release({ ...playing, stream });
+    const { currentAudioStreamIndex: audioStreamIndex, currentSubtitleStreamIndex: subtitleStreamIndex } = better;
+    return open(playing, { ...entry.chosen, audioStreamIndex, subtitleStreamIndex });
   }
 
   async function open(playing: Playing, wishes: StreamWishes = {}, mustConvert = false): Promise<Stream> {
@@ -219,7 +252,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   }
 
   function describe({ id, entry, stream, seconds }: Playing) {
-    const indexes = current?.entry === entry ? queue.read() : chooseStreams(stream!.source, entry.chosen);
+    const indexes = current?.entry === entry ? queue.read() : streamsFor(entry, stream!.source);
     const { audio, subtitle } = planTracks(stream!, indexes);
     return { id, url: stream!.address, startSeconds: seconds, audioTrack: audio, subtitleTrack: subtitle };
   }
@@ -338,7 +371,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       store.set(streamAtom, current.stream);
       showBeginning(current);
       queue.movedOn(current.entry);
-      queue.show(chooseStreams(current.stream?.source, current.entry.chosen));
+      queue.show(streamsFor(current.entry, current.stream?.source));
       void leave(left);
       void call(player => player.remove(0)); // the player would keep the one before
     }

@@ -180,8 +180,12 @@ export function createPlayback(surroundings: Surroundings) {
       const before = read().currentSubtitleStreamIndex;
       show(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
       if (!stream) return;
+      deck.wantAlsoLater(type, index);
       const needsOther = isMixedIn(stream, index) || (type === 'subtitle' && isMixedIn(stream, before));
-      await (needsOther ? deck.change() : deck.followTracks());
+      if (needsOther) return deck.change();
+      lastFollowing = lastFollowing.then(() => deck.keepReady(undefined)); // it was made ready with others
+      followQueue();
+      await deck.followTracks();
     },
 
     /** Without a limit the server sends what it can. Fails where it refuses; then all stays as it was. */
