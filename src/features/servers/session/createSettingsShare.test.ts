@@ -27,8 +27,18 @@ it('changes one setting and leaves the rest on the server as it is', async () =>
   expect(await readSettings(client)).toMatchObject({ SortBy: 'Random', CustomPrefs });
 });
 
-it('sends nothing while it cannot read what is there, and then all of it', async () => {
-  const { sample, client, preferences, share } = await openShare();
+it('leaves what another device has changed since then', async () => {
+  const { client, preferences, share } = await openShare();
+  await preferences.store('locale', 'en');
+  await share.sendChanges();
+  await client.ask(`POST ${PLACE}`, { CustomPrefs: { locale: 'de' } });
+  await preferences.store('theme', 'light');
+  await share.sendChanges();
+  expect(await readSettings(client)).toMatchObject({ CustomPrefs: { locale: 'de', themeMode: 'light' } });
+});
+
+it('sends nothing while it cannot read what is there, and then all of it, also after a new start', async () => {
+  const { sample, client, preferences, share, restart } = await openShare();
   sample.received.length = 0;
   sample.misbehave({ status: 500 });
   await preferences.store('theme', 'light');
@@ -39,6 +49,16 @@ it('sends nothing while it cannot read what is there, and then all of it', async
   await preferences.store('locale', 'de');
   await share.sendChanges();
   expect(await readSettings(client)).toMatchObject({ CustomPrefs: { themeMode: 'light', locale: 'de' } });
+
+  sample.misbehave({ status: 500 });
+  await preferences.store('locale', 'fr');
+  await expect(share.sendChanges()).rejects.toThrow('500');
+  sample.misbehave({});
+  const next = restart();
+  expect(await next.fetch(new AbortController().signal)).not.toHaveProperty('locale');
+  await next.sendRest();
+  expect(await readSettings(client)).toMatchObject({ CustomPrefs: { themeMode: 'light', locale: 'fr' } });
+  expect(await restart().fetch(new AbortController().signal)).toHaveProperty('locale', 'fr');
 });
 
 async function openShare() {
@@ -56,7 +76,8 @@ async function openShare() {
       client.ask(`${method} ${url.slice(sample.address.length)}`, body && JSON.parse(String(body))),
   });
   const preferences = await Preferences.load({ loadPreferences: async () => ({}), storePreference: async () => {} });
-  return { sample, client, preferences, share: createSettingsShare(server, ANNA, preferences) };
+  const restart = () => createSettingsShare(server, ANNA, preferences);
+  return { sample, client, preferences, share: restart(), restart };
 }
 
 const readSettings = async (client: SampleClient) => (await client.ask(`GET ${PLACE}`)).json();

@@ -22,32 +22,51 @@ interface Settings {
 export interface SettingsShare {
   /** What the server has, without what was changed here meanwhile. */
   fetch(signal: AbortSignal): Promise<Values>;
-  /** Sends what has changed here. What can't be sent goes along with the next change. */
+  /** Sends what has changed here. What can't be sent goes along with the next change, or with the call below. */
   sendChanges(): Promise<void>;
+  /** Sends what couldn't be sent before, also before the last start. */
+  sendRest(): Promise<void>;
 }
 
 /** Keeps the settings of one user on the server in step with those of this device. */
 export function createSettingsShare(server: ApiClient, userId: string, preferences: Preferences): SettingsShare {
   let seen = readShared(preferences);
-  const changed = new Set<string>();
+  const restKey = `_user_unsent_${userId}`;
+  const unsent = new Set(String(preferences.read(restKey) ?? '').match(/\w+/g));
   let lastSending: Promise<unknown> = Promise.resolve();
 
   return {
     async fetch(signal) {
+      const [before, rest] = [readShared(preferences), new Set(unsent)];
       const { CustomPrefs } = await read(signal);
-      return Object.fromEntries(Object.entries(CustomPrefs ?? {}).filter(([name]) => !changed.has(name)));
+      const present = readShared(preferences);
+      const isNews = (name: string) => present[name] === before[name] && !rest.has(name);
+      return Object.fromEntries(Object.entries(CustomPrefs ?? {}).filter(([name]) => isNews(name)));
     },
     async sendChanges() {
       const present = readShared(preferences);
       const changes = Object.keys(present).filter(name => present[name] !== seen[name]);
       seen = present;
-      for (const name of changes) changed.add(name);
+      for (const name of changes) unsent.add(name);
       if (!changes.some(name => SENT_AT_ONCE.includes(name))) return;
-      const sending = lastSending.then(send);
-      lastSending = sending.catch(() => {}); // whoever asked for it is told
-      return sending;
+      await keepRest();
+      return sendInOrder();
+    },
+    async sendRest() {
+      if (SENT_AT_ONCE.some(name => unsent.has(name))) await sendInOrder();
     },
   };
+
+  function sendInOrder(): Promise<void> {
+    const sending = lastSending.then(send);
+    lastSending = sending.catch(() => {}); // whoever asked for it is told
+    return sending;
+  }
+
+  /** For the next start, which would else take the older ones from the server. */
+  async function keepRest(): Promise<void> {
+    await preferences.store(restKey, [...unsent].join(' ') || undefined).catch(() => {}); // the host tells of a full disk
+  }
 
   async function read(signal?: AbortSignal): Promise<Settings> {
     return (await ask(server, operations.getDisplayPreferences, { userId }, signal)) as Settings;
@@ -57,10 +76,15 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
   async function send(): Promise<void> {
     const settings = await read();
     const present = readShared(preferences);
-    const wanted = [...changed].map(name => [name, present[name]]);
-    if (wanted.every(([name, value]) => settings.CustomPrefs?.[name!] === value)) return;
-    const body = { ...settings, CustomPrefs: { ...settings.CustomPrefs, ...Object.fromEntries(wanted) } };
-    await ask(server, operations.updateDisplayPreferences, { userId, body });
+    const sent = Object.fromEntries([...unsent].map(name => [name, present[name]]));
+    if (Object.entries(sent).some(([name, value]) => settings.CustomPrefs?.[name] !== value)) {
+      const body = { ...settings, CustomPrefs: { ...settings.CustomPrefs, ...sent } };
+      await ask(server, operations.updateDisplayPreferences, { userId, body });
+    }
+    // Another device may change them from now on.
+    const latest = readShared(preferences);
+    for (const name of Object.keys(sent)) if (latest[name] === sent[name]) unsent.delete(name);
+    await keepRest();
   }
 }
 

@@ -2,7 +2,7 @@ import type { Atom, createStore } from 'jotai';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { appLogger } from '../../../app/appLogger';
 import { themeModeAtom } from '../../../app/clientSettings';
-import { currentUserAtom } from '../../../app/session';
+import { currentUserAtom, serverStateAtom } from '../../../app/session';
 import { readThemeMode } from '../../../common/themeMode';
 import { pickLocale, showLocale, texts } from '../../../l10n';
 import type { Preferences } from '../../../ui/common/Preferences';
@@ -19,6 +19,9 @@ export function followUser({ store, preferences, mediaServerAtom }: Surroundings
   let user = new AbortController();
   let share: SettingsShare | undefined;
   preferences.onChange(() => share?.sendChanges().catch(logFailure));
+  store.sub(serverStateAtom, () => {
+    if (store.get(serverStateAtom) === 'reachable') share?.sendRest().catch(logFailure);
+  });
   store.sub(mediaServerAtom, meetUser);
   meetUser();
 
