@@ -13,9 +13,7 @@ export function openPages(): PageStack {
   const pages = startPages(store, readSession);
   logScreenViews(store);
   store.sub(mediaServerAtom, () => {
-    // Each with its question. The player goes by itself when it has to: a film plays on when its server has moved.
-    const questions = document.querySelectorAll<HTMLDialogElement>('dialog:modal:not([data-area=player])');
-    for (const dialog of questions) dialog.close();
+    closeQuestions(); // each belongs to a page
     const visible = store.get(pageEntriesAtom).at(-1)!;
     store.set(pageEntriesAtom, [visible]); // the others belong to the user before
     pages.go(visible.location); // or to where the guards lead whoever has signed out
@@ -24,11 +22,18 @@ export function openPages(): PageStack {
     const link = store.get(appLinkAtom);
     if (!link) return;
     store.set(appLinkAtom, undefined);
+    closeQuestions(); // else they would hide the page that the link opens
     pages.push(readAppLink(link));
   };
   store.sub(appLinkAtom, followAppLink);
   followAppLink();
   return pages;
+}
+
+/** The player goes by itself when it has to: a film plays on when its server has moved. */
+function closeQuestions(): void {
+  const questions = document.querySelectorAll<HTMLDialogElement>('dialog:modal:not([data-area=player])');
+  for (const dialog of questions) dialog.close();
 }
 
 function readSession(): Session {
