@@ -24,6 +24,7 @@ it('notes for each change the page that is open a second later', () => {
   pages.push('/item/1');
   vi.advanceTimersByTime(1000);
   pages.push('/calendar');
+  pages.push('/calendar'); // is open already
   vi.advanceTimersByTime(1000);
   expect(logScreenView.mock.calls).toEqual([
     ['ItemPage', 'item-itemId'],

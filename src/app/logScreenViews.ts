@@ -36,11 +36,16 @@ const UNNAMED = ['SplashScreenPage', 'splashscreen'] as const;
 
 /** Notes the page that the user sees a moment after each change. */
 export function logScreenViews(store: ReturnType<typeof createStore>): void {
-  const noteSoon = () =>
+  let shownId: number | undefined;
+  const noteSoon = () => {
+    const id = store.get(pageEntriesAtom).at(-1)?.id;
+    if (id === shownId) return; // only pages below it have changed
+    shownId = id;
     setTimeout(() => {
       const page = store.get(pageEntriesAtom).at(-1)?.page;
       store.get(usageLogAtom)?.logScreenView(...((page && SCREENS[page.name]) ?? UNNAMED));
     }, SEEN_AFTER_MS);
+  };
   store.sub(pageEntriesAtom, noteSoon);
   noteSoon();
 }

@@ -4,6 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { inspect } from 'node:util';
+import { hideSecrets } from '../common/hideSecrets';
 import { readThemeMode } from '../common/themeMode';
 import { describeHostTrouble } from '../l10n/describeHostTrouble';
 import { en } from '../l10n/en';
@@ -50,8 +51,9 @@ interface Services extends House {
 export function startServices({ folder, door, appWindow, startArguments }: Start): Services {
   const notes = openNotes(join(folder.path, 'notes.jsonl'));
   process.on('uncaughtException', error => {
-    console.error(error);
-    notes.add('crash', { isFatal: true, trace: inspect(error) });
+    const trace = hideSecrets(inspect(error));
+    console.error(trace);
+    notes.add('crash', { isFatal: true, trace });
   });
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.once(signal, end);
 
