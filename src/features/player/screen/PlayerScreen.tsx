@@ -15,6 +15,7 @@ import { SongPicture } from './SongPicture';
 import { StartPicture } from './StartPicture';
 import { toggleFullscreen } from './toggleFullscreen';
 import { useActivity } from './useActivity';
+import { useUsageLog } from './useUsageLog';
 import { VideoPictures } from './VideoPictures';
 
 const AREA = 'player';
@@ -36,6 +37,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   const isInHand = () => dialog.current!.querySelector(':popover-open, input:active, [data-seek=held]') !== null;
   const activity = useActivity(HIDE_AFTER_MS[isTv ? 'tv' : isTouch ? 'touch' : 'pointer'], isInHand);
   const hasStarted = useHasStarted(entry, status);
+  useUsageLog(entry, hasStarted);
   const hasFailed = status === 'Error';
   const isResting = hasStarted && (status === 'Playing' || status === 'Buffering');
   const showsControls = activity.isActive || !isResting || !entry.isVideo;
