@@ -138,7 +138,8 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     },
 
     /** What comes after this entry gets the same, as far as it has it. */
-    wantAlsoLater(type: 'audio' | 'subtitle', index: number): void {
+    wantAlsoLater(type: 'audio' | 'subtitle', index: number | undefined): void {
+      if (index === undefined) return;
       const stream = current?.stream?.source?.mediaStreams?.find(each => each.index === index);
       wanted = { ...wanted, [type]: stream ?? 'none' };
     },

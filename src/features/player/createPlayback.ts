@@ -316,6 +316,10 @@ export function createPlayback(surroundings: Surroundings) {
     const parts = await listAdditionalParts(listener, entry.item).catch(() => []); // then it ends early
     const state = read();
     if (parts.length === 0 || !state.queue.includes(entry)) return;
+    if (currentEntryOf(state) === entry) {
+      deck.wantAlsoLater('audio', state.currentAudioStreamIndex);
+      deck.wantAlsoLater('subtitle', state.currentSubtitleStreamIndex);
+    }
     const entries = parts.map(item => createItemEntry(item));
     const putBehind = (queue: readonly QueueEntry[]) => queue.toSpliced(queue.indexOf(entry) + 1, 0, ...entries);
     orderBefore &&= putBehind(orderBefore);
