@@ -139,9 +139,9 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
 
     /** What comes after this entry gets the same, as far as it has it. */
     wantAlsoLater(type: 'audio' | 'subtitle', index: number | undefined): void {
-      if (index === undefined) return;
-      const stream = current?.stream?.source?.mediaStreams?.find(each => each.index === index);
-      wanted = { ...wanted, [type]: stream ?? 'none' };
+      const streams = store.get(streamAtom)?.source?.mediaStreams; // those that the user sees, also while the next ones come
+      const stream = index === -1 ? 'none' : streams?.find(each => each.index === index);
+      if (stream) wanted = { ...wanted, [type]: stream };
     },
 
     async followTracks(): Promise<void> {
