@@ -64,6 +64,13 @@ it('goes on in the language that the user has changed to, however the next file 
   await dialog.getByRole('button', { name: 'Next' }).press('Enter');
   await page.getByRole('dialog', { name: 'Sequel' }).waitFor();
   await expect.poll(findSound).toBe(1);
+
+  // Whoever only passes by leaves the place from another evening as it was.
+  await dialog.getByRole('button', { name: 'Previous' }).press('Enter');
+  await expect.poll(findSound).toBe(2);
+  const ends = server.received.filter(({ path }) => path.endsWith('/Playing/Stopped'));
+  const seconds = ends.map(({ body }) => Number((body as { PositionTicks: number }).PositionTicks) / 10_000_000);
+  expect(seconds.filter(each => each < 1)).toEqual([]);
 });
 
 async function openLibrary(library: Library) {

@@ -183,9 +183,8 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       store.set(streamAtom, undefined);
       store.set(engineAtom, engine => ({ ...engine, 'time-pos': null, duration: null, 'demuxer-cache-time': null }));
       if (!leaving) return;
-      const isWorthTelling = leaving.seconds >= WORTH_TELLING_FROM_SECONDS;
       const stop = call(player => player.stop()).catch(() => {}); // a player that is gone is silent
-      await Promise.all([stop, leave(leaving, isWorthTelling), release(ready)]);
+      await Promise.all([stop, leave(leaving), release(ready)]);
     },
   };
   return deck;
@@ -441,9 +440,9 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     });
   }
 
-  async function leave(left: Playing | undefined, isWorthTelling = true): Promise<void> {
+  async function leave(left: Playing | undefined): Promise<void> {
     if (!left) return;
-    const isTold = left.isReported && isWorthTelling;
+    const isTold = left.isReported && left.seconds >= WORTH_TELLING_FROM_SECONDS; // else its place from before would be lost
     left.isReported = false;
     if (isTold) void reports.stopped(left);
     else left.farewell?.abort();
