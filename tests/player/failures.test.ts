@@ -2,10 +2,8 @@ import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, it, onTestFinished } from 'vitest';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
-import { openPage } from '../openPage';
 import { runApp } from '../runApp';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
+import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
 import { createLibrary } from './createLibrary';
 import { findPlayers } from './findPlayers';
@@ -17,10 +15,7 @@ it('tells what has happened to a film, keeps its place, and plays what is asked 
   const server = await startTestServer({ library });
   const app = runApp();
   onTestFinished(app.end);
-  const page = await openPage({ viewport: { width: 1440, height: 900 } });
-  await page.goto(await app.address());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address, { viewport: { width: 1440, height: 900 } }, app.address());
 
   await playAll(page, server, library, 10);
   await page.getByText(/00:1[1-9] \/ 00:30/).waitFor();

@@ -3,10 +3,8 @@ import { expect, it, onTestFinished } from 'vitest';
 import type { Item } from '../../sample/catalogue/Library';
 import { FILM, makeTestLibrary } from '../../sample/playback/makeTestLibrary';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
-import { openPage } from '../openPage';
 import { runApp } from '../runApp';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
+import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
 import { findPlayers } from './findPlayers';
 import { playAll } from './playAll';
@@ -18,10 +16,7 @@ it('tries an episode again with those behind it, and in the language that was ch
   const server = await startTestServer({ library });
   const app = runApp();
   onTestFinished(app.end);
-  const page = await openPage({ viewport: { width: 1440, height: 900 } });
-  await page.goto(await app.address());
-  await addServer(page, server.address);
-  await signIn(page);
+  const page = await openSignedIn(server.address, { viewport: { width: 1440, height: 900 } }, app.address());
 
   server.misbehave({ status: 500, at: SERIES.slice(1) }); // its episodes too
   await playAll(page, server, { ...library, items: library.items.slice(0, 1) });
