@@ -1,9 +1,9 @@
 import { atom, createStore } from 'jotai';
 import { expect, it, onTestFinished, vi } from 'vitest';
-import type { PlayerState } from '../../platform/Player';
 import { createMediaSession } from './createMediaSession';
 import { type PlaybackState, STOPPED } from './PlaybackState';
 import { createMediaEntry } from './queue/QueueEntry';
+import type { Times } from './targets/PlaybackTarget';
 
 it('tells the system what plays, and does what it asks for', async () => {
   const { playback, store, show, tick, press } = openSession();
@@ -18,7 +18,7 @@ it('tells the system what plays, and does what it asks for', async () => {
   expect(press('nexttrack')).toBe(true);
   expect(playback.next).toHaveBeenCalledOnce();
 
-  tick({ 'time-pos': 4, duration: 60, speed: 1 });
+  tick({ seconds: 4, durationSeconds: 60, speed: 1 });
   press('seekbackward');
   press('seekforward', { seekOffset: 90 });
   press('seekto', { seekTime: 30 });
@@ -42,22 +42,22 @@ it('tells a new position only when the system would show a wrong one', () => {
   const { show, tick } = openSession();
   const tell = vi.spyOn(navigator.mediaSession, 'setPositionState');
   const entry = createMediaEntry({ id: 'a', title: 'A', durationSeconds: 60, isVideo: true, url: 'http://a/b' });
-  tick({ 'time-pos': 10, duration: 60, speed: 1 });
+  tick({ seconds: 10, durationSeconds: 60, speed: 1 });
   show({ queue: [entry], currentItemIndex: 0, status: 'Playing' });
   tell.mockClear();
-  tick({ 'time-pos': 10.3 });
+  tick({ seconds: 10.3 });
   expect(tell).not.toHaveBeenCalled();
-  tick({ 'time-pos': 15 });
+  tick({ seconds: 15 });
   expect(tell.mock.calls).toEqual([[{ duration: 60, position: 15, playbackRate: 1 }]]);
 });
 
 function openSession() {
   const store = createStore();
   const stateAtom = atom(STOPPED);
-  const engineAtom = atom<Partial<PlayerState>>({});
+  const timesAtom = atom<Times>({ seconds: 0, speed: 1 });
   const work = () => vi.fn(async () => {});
   const playback = {
-    ...{ stateAtom, engineAtom, next: work(), previous: work(), close: work() },
+    ...{ stateAtom, timesAtom, next: work(), previous: work(), close: work() },
     seek: vi.fn(async (_: number) => {}),
     setPaused: vi.fn(async (_: boolean) => {}),
   };
@@ -75,7 +75,7 @@ function openSession() {
     playback,
     store,
     show: (changes: Partial<PlaybackState>) => store.set(stateAtom, state => ({ ...state, ...changes })),
-    tick: (changes: Partial<PlayerState>) => store.set(engineAtom, engine => ({ ...engine, ...changes })),
+    tick: (changes: Partial<Times>) => store.set(timesAtom, times => ({ ...times, ...changes })),
     /** False where the system is offered no such thing. */
     press(action: MediaSessionAction, details = {}): boolean {
       const act = actions.get(action);

@@ -12,7 +12,7 @@ const PICTURE_WIDTH = 512;
 
 type Playback = Pick<
   ReturnType<typeof createPlayback>,
-  'stateAtom' | 'engineAtom' | 'setPaused' | 'seek' | 'next' | 'previous' | 'close'
+  'stateAtom' | 'timesAtom' | 'setPaused' | 'seek' | 'next' | 'previous' | 'close'
 >;
 
 /** Shows the system what plays, and does what its panels, keys and headphones ask for. The answer ends it. */
@@ -25,7 +25,7 @@ export function createMediaSession(store: ReturnType<typeof createStore>, playba
 
   const readSeconds = () => told.seconds + ((performance.now() - told.atMs) / 1000) * told.speed;
   const seekBy = (seconds: number) => {
-    const duration = store.get(playback.engineAtom).duration ?? Number.POSITIVE_INFINITY; // a live channel has no end
+    const { durationSeconds: duration = Number.POSITIVE_INFINITY } = store.get(playback.timesAtom); // a live channel has no end
     return playback.seek(Math.min(duration, Math.max(0, readSeconds() + seconds)));
   };
 
@@ -69,8 +69,7 @@ export function createMediaSession(store: ReturnType<typeof createStore>, playba
   }
 
   function tellPosition(): void {
-    const { 'time-pos': position, duration, speed = 1 } = store.get(playback.engineAtom);
-    const seconds = position ?? 0;
+    const { seconds, durationSeconds: duration, speed } = store.get(playback.timesAtom);
     const isRunning = store.get(playback.stateAtom).status === 'Playing';
     told = { seconds, atMs: performance.now(), speed: isRunning ? speed : 0 };
     if (shown && duration)
@@ -79,11 +78,11 @@ export function createMediaSession(store: ReturnType<typeof createStore>, playba
   }
 
   function followPosition(): void {
-    const { 'time-pos': position } = store.get(playback.engineAtom);
-    if (shown && Math.abs((position ?? 0) - readSeconds()) > MOST_DRIFT_SECONDS) tellPosition();
+    const { seconds } = store.get(playback.timesAtom);
+    if (shown && Math.abs(seconds - readSeconds()) > MOST_DRIFT_SECONDS) tellPosition();
   }
 
-  const ends = [store.sub(playback.stateAtom, tellState), store.sub(playback.engineAtom, followPosition)];
+  const ends = [store.sub(playback.stateAtom, tellState), store.sub(playback.timesAtom, followPosition)];
   return () => {
     for (const end of ends) end();
     followSilence(false, false);

@@ -1,8 +1,6 @@
 import { atom } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import type { Size } from '../../platform/Player';
 import type { PlayItemsIntent } from '../items';
-import { createDeck } from './createDeck';
 import { createSkips } from './createSkips';
 import { nameTrouble } from './nameTrouble';
 import {
@@ -21,13 +19,15 @@ import { listIntros } from './queue/listIntros';
 import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
 import type { Listener } from './streams/openStream';
-import { isMixedIn } from './streams/planTracks';
+import { createLocalPlayer } from './targets/createLocalPlayer';
+import type { CreateTarget, PlaybackTarget, Start, TargetNews, Times } from './targets/PlaybackTarget';
 
 /** From here on, "previous" begins the entry again. */
 const RESTART_FROM_SECONDS = 20;
 /** Nobody notices a screen that comes so much later, and most servers have answered by then. */
 const LONGEST_SILENCE_MS = 60;
 const TICKS_PER_SECOND = 10_000_000;
+const NOWHERE: Times = { seconds: 0, speed: 1 };
 
 /** The queue, and all that can be done while something plays. */
 export function createPlayback(surroundings: Surroundings) {
@@ -35,23 +35,16 @@ export function createPlayback(surroundings: Surroundings) {
   const stateAtom = atom<PlaybackState>(STOPPED);
   const read = () => store.get(stateAtom);
   const show = (changes: Partial<PlaybackState>) => store.set(stateAtom, state => ({ ...state, ...changes }));
-  const deck = createDeck(surroundings, {
-    read,
-    show,
-    movedOn(entry) {
-      skips.forget(); // the jump was meant for the one before
-      show({ currentItemIndex: read().queue.indexOf(entry) });
-    },
-    started: () => void insertParts().then(followQueue),
-    ranOut() {
-      const next = nextIndexOf(read());
-      void (next === undefined ? playback.close() : playAt(next));
-    },
-  });
+  const timesAtom = atom<Times>(NOWHERE);
+  const readTimes = () => store.get(timesAtom);
+  const tellTimes = (changes: Partial<Times>) => store.set(timesAtom, times => ({ ...times, ...changes }));
+  const local = createLocalPlayer(surroundings, listenTo(() => local));
+  /** What plays now. */
+  let target: PlaybackTarget = local;
   const skips = createSkips(store, {
-    readSeconds: deck.readSeconds,
-    readDuration: () => store.get(deck.engineAtom).duration ?? undefined,
-    seek: deck.seek,
+    readSeconds: () => readTimes().seconds,
+    readDuration: () => readTimes().durationSeconds,
+    seek: seconds => target.seek(seconds),
   });
   let orderBefore: readonly QueueEntry[] | undefined;
   /** What is being looked up. A second press meanwhile means the same. */
@@ -60,21 +53,39 @@ export function createPlayback(surroundings: Surroundings) {
   let failed: PlayItemsIntent | undefined;
   /** Films whose further parts stand behind them. */
   const withParts = new WeakSet<QueueEntry>();
-  let lastFollowing: Promise<void> = Promise.resolve();
 
   const playback = {
     /** Changes with what the user does, and with each new entry. */
     stateAtom,
-    /** What the player tells, some times a second. */
-    engineAtom: deck.engineAtom,
+    timesAtom,
     /** How the current entry comes. */
-    streamAtom: deck.streamAtom,
+    streamAtom: local.streamAtom,
     /** Where the player's pictures come from. */
-    picturesAtom: deck.picturesAtom,
+    picturesAtom: local.picturesAtom,
+    subtitleLinesAtom: local.subtitleLinesAtom,
     /** How far the user is about to jump. */
     pendingSkipAtom: skips.pendingAtom,
 
-    warmUp: deck.warmUp,
+    warmUp: local.warmUp,
+
+    /** Hands over what plays, with its place and its queue. Without a target it comes back to this machine. */
+    async playOn(create?: CreateTarget): Promise<void> {
+      const [before, { seconds }, state] = [target, readTimes(), read()];
+      const entry = currentEntryOf(state);
+      const streams = {
+        mediaSourceIndex: entry?.chosen?.mediaSourceIndex,
+        videoStreamIndex: state.currentVideoStreamIndex,
+        audioStreamIndex: state.currentAudioStreamIndex,
+        subtitleStreamIndex: state.currentSubtitleStreamIndex,
+      };
+      const next: PlaybackTarget = create ? create(listenTo(() => next)) : local;
+      target = next; // from here on nobody listens to the one before
+      await before.stop().catch(error => log('It may play on', error)); // a receiver may be gone
+      if (!entry || currentEntryOf(read()) !== entry) return;
+      const isPaused = state.status === 'Paused';
+      const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused, streams });
+      if (!isPlaying && create && target === next) await playback.playOn();
+    },
 
     /** Ends what plays and begins with the chosen item. */
     async playItems(intent: PlayItemsIntent): Promise<boolean> {
@@ -98,7 +109,7 @@ export function createPlayback(surroundings: Surroundings) {
     playEntries(queue: readonly QueueEntry[], seconds = 0): Promise<boolean> {
       choosing = undefined;
       begin(queue, 0);
-      return playAt(0, seconds);
+      return playAt(0, { seconds });
     },
 
     /** Plays the items after all others, with what belongs to them. */
@@ -118,49 +129,42 @@ export function createPlayback(surroundings: Surroundings) {
     },
     async previous(): Promise<void> {
       const { currentItemIndex = 0, status } = read();
-      const beginsAgain = status !== 'Error' && deck.readSeconds() >= RESTART_FROM_SECONDS;
-      if (currentItemIndex < 1 || beginsAgain) await deck.seek(0);
+      const beginsAgain = status !== 'Error' && readTimes().seconds >= RESTART_FROM_SECONDS;
+      if (currentItemIndex < 1 || beginsAgain) await target.seek(0);
       else await playAt(currentItemIndex - 1);
     },
     /** After a failure, from where it was. */
-    retry: () => (failed ? playback.playItems(failed) : playAt(read().currentItemIndex ?? 0, deck.readSeconds())),
+    retry: () => (failed ? playback.playItems(failed) : playAt(read().currentItemIndex ?? 0, { seconds: readTimes().seconds })),
 
     async togglePause(): Promise<void> {
       const { status } = read();
       if (status === 'Playing' || status === 'Paused') await playback.setPaused(status === 'Playing');
     },
-    setPaused: (isPaused: boolean) => deck.call(player => player.setPaused(isPaused)),
-    seek: deck.seek,
+    setPaused: (isPaused: boolean) => target.setPaused(isPaused),
+    seek: (seconds: number) => target.seek(seconds),
     /** Several soon after each other become one jump. */
     skip: skips.skip,
 
     async setVolume(volume: number): Promise<void> {
       const currentVolume = Math.min(100, Math.max(0, volume));
       show({ currentVolume, isMuted: false });
-      await deck.call(async player => {
-        await player.setProperty('volume', currentVolume);
-        await player.setProperty('mute', false);
-      });
+      await target.followVolume?.();
     },
     async toggleMute(): Promise<void> {
-      const isMuted = !read().isMuted;
-      show({ isMuted });
-      await deck.call(player => player.setProperty('mute', isMuted));
+      show({ isMuted: !read().isMuted });
+      await target.followVolume?.();
     },
     async setSpeed(playbackRate: number): Promise<void> {
       show({ playbackRate });
-      await deck.followSpeed();
+      await target.followSpeed();
     },
     async setFitMode(videoDisplayMode: VideoFit): Promise<void> {
       show({ videoDisplayMode });
       await surroundings.fitMode.store(videoDisplayMode);
     },
-    resize: (view: Size) => deck.call(player => player.resize(view)),
+    resize: local.resize,
 
-    async setRepeatMode(repeatMode: RepeatMode): Promise<void> {
-      edit({ repeatMode });
-      await deck.followRepeatMode();
-    },
+    setRepeatMode: (repeatMode: RepeatMode) => edit({ repeatMode }),
     /** The entry that plays goes on. */
     toggleShuffle(): void {
       const state = read();
@@ -176,21 +180,12 @@ export function createPlayback(surroundings: Surroundings) {
 
     /** By the index of the server's stream; -1 for none. */
     async selectStream(type: 'audio' | 'subtitle', index: number): Promise<void> {
-      const stream = store.get(deck.streamAtom);
-      const before = read().currentSubtitleStreamIndex;
-      show(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
-      if (!stream) return;
-      deck.wantAlsoLater(type, index);
-      const needsOther = isMixedIn(stream, index) || (type === 'subtitle' && isMixedIn(stream, before));
-      if (needsOther) return deck.change();
-      lastFollowing = lastFollowing.then(() => deck.keepReady(undefined)); // it was made ready with others
-      followQueue();
-      await deck.followTracks();
+      await target.selectStream?.(type, index);
     },
 
     /** Without a limit the server sends what it can. Fails where it refuses; then all stays as it was. */
     async changeStreamQuality(limit: number | undefined): Promise<void> {
-      await deck.change({ maxStreamingBitrate: limit });
+      await target.limitStream?.(limit);
       if (currentEntryOf(read())) await surroundings.bitrateLimit.store(limit); // else the player was closed meanwhile
     },
 
@@ -201,7 +196,7 @@ export function createPlayback(surroundings: Surroundings) {
       skips.forget();
       reset({});
       const forget = surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
-      await Promise.all([deck.eject(), forget]);
+      await Promise.all([target.stop(), forget]);
     },
   };
   return playback;
@@ -209,7 +204,7 @@ export function createPlayback(surroundings: Surroundings) {
   async function choose(listener: Listener, intent: PlayItemsIntent): Promise<boolean> {
     const { items, startIndex, startPositionMs, shuffle = false, ...chosen } = intent;
     const only = items.length === 1 ? items[0] : undefined;
-    deck.warmUp();
+    if (target === local) local.warmUp();
     let held = items;
     if (only && isContainer(only)) {
       const isVideo = !holdsSongs(only);
@@ -224,7 +219,10 @@ export function createPlayback(surroundings: Surroundings) {
     const entries = held.map(item => createItemEntry(item, item === started ? chosen : undefined));
     const isFromTheBeginning = index === 0 && seconds === 0;
     const introsToCome = isFromTheBeginning ? listIntros(listener, started).catch(() => []) : []; // it plays without them
-    const answers = Promise.all([deck.askAhead(entries[index]!, listener), introsToCome]);
+    const answers = Promise.all([
+      target === local ? local.askAhead(entries[index]!, listener) : undefined,
+      introsToCome,
+    ]);
     await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
     if (choosing !== intent) return false; // closed meanwhile
 
@@ -238,7 +236,7 @@ export function createPlayback(surroundings: Surroundings) {
     }
     if (only && !isContainer(only)) void appendFollowing(listener, only, entries[0]!);
     const first = currentEntryOf(read());
-    const isPlaying = await playAt(read().currentItemIndex!, seconds);
+    const isPlaying = await playAt(read().currentItemIndex!, { seconds });
     if (!isPlaying && currentEntryOf(read()) === first) failed = intent; // what belongs to it may be missing too
     return isPlaying;
   }
@@ -250,7 +248,7 @@ export function createPlayback(surroundings: Surroundings) {
   }
 
   function begin(queue: readonly QueueEntry[], currentItemIndex: number, isShuffling = false): void {
-    void deck.eject(); // what plays would go on until the server has answered
+    void target.stop(); // what plays would go on until the server has answered
     orderBefore = undefined;
     reset({
       queue,
@@ -269,15 +267,14 @@ export function createPlayback(surroundings: Surroundings) {
     store.set(stateAtom, { ...STOPPED, videoDisplayMode, playbackRate, currentVolume, isMuted, ...changes });
   }
 
-  async function playAt(index: number, seconds = 0): Promise<boolean> {
+  async function playAt(index: number, start: Start = { seconds: 0 }): Promise<boolean> {
     const entry = read().queue[index];
-    const listener = readListener();
-    if (!entry || !listener) return false;
+    if (!entry || !readListener()) return false;
     skips.forget();
     failed = undefined;
     show({ currentItemIndex: index, status: 'Buffering', trouble: undefined });
     try {
-      await deck.play(entry, listener, seconds);
+      await target.play(entry, start);
       return true;
     } catch (error) {
       log('It could not be played', error);
@@ -294,18 +291,33 @@ export function createPlayback(surroundings: Surroundings) {
 
   function edit(changes: Partial<PlaybackState>): void {
     show(changes);
-    followQueue();
+    target.followQueue();
   }
 
-  /** Keeps what comes next ready at the player, whatever happens to the queue. */
-  function followQueue(): void {
-    lastFollowing = lastFollowing
-      .then(() => {
-        const state = read();
-        const next = state.repeatMode === 'RepeatOne' ? undefined : nextIndexOf(state);
-        return deck.keepReady(next === undefined ? undefined : state.queue[next]);
-      })
-      .catch(error => log('The next entry is not ready', error));
+  /** Whoever doesn't play any more is not heard. */
+  function listenTo(readSource: () => PlaybackTarget): TargetNews {
+    const hear =
+      <Told extends unknown[]>(act: (...told: Told) => void) =>
+      (...told: Told) => {
+        if (readSource() === target) act(...told);
+      };
+    return {
+      read,
+      readTimes,
+      tellTimes: hear(tellTimes),
+      tellStatus: hear(status => show({ status, trouble: undefined })),
+      tellTrouble: hear(trouble => show({ status: 'Error', trouble })),
+      tellStreams: hear(show),
+      started: hear(() => void insertParts().then(() => target.followQueue())),
+      movedOn: hear(entry => {
+        skips.forget(); // the jump was meant for the one before
+        show({ currentItemIndex: read().queue.indexOf(entry) });
+      }),
+      ranOut: hear(() => {
+        const next = nextIndexOf(read());
+        void (next === undefined ? playback.close() : playAt(next));
+      }),
+    };
   }
 
   /** A film in several files goes on with its other ones. */
@@ -317,8 +329,8 @@ export function createPlayback(surroundings: Surroundings) {
     const state = read();
     if (parts.length === 0 || !state.queue.includes(entry)) return;
     if (currentEntryOf(state) === entry) {
-      deck.wantAlsoLater('audio', state.currentAudioStreamIndex);
-      deck.wantAlsoLater('subtitle', state.currentSubtitleStreamIndex);
+      local.wantAlsoLater('audio', state.currentAudioStreamIndex);
+      local.wantAlsoLater('subtitle', state.currentSubtitleStreamIndex);
     }
     const entries = parts.map(item => createItemEntry(item));
     const putBehind = (queue: readonly QueueEntry[]) => queue.toSpliced(queue.indexOf(entry) + 1, 0, ...entries);

@@ -136,7 +136,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
 }
 
 function SubtitleLines() {
-  const lines = useAtomValue(playback.engineAtom)['sub-text'];
+  const lines = useAtomValue(playback.subtitleLinesAtom);
   return lines ? <p className={styles.subtitle}>{lines}</p> : null;
 }
 

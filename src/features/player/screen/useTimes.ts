@@ -4,10 +4,10 @@ import { playback } from '../playback';
 
 /** Where the entry is, in seconds. A jump that is about to come counts already. */
 export function useTimes() {
-  const { 'time-pos': position, duration, 'demuxer-cache-time': loaded } = useAtomValue(playback.engineAtom);
+  const { seconds, durationSeconds, loadedSeconds: loaded = 0 } = useAtomValue(playback.timesAtom);
   const entry = currentEntryOf(useAtomValue(playback.stateAtom));
   const pendingSkip = useAtomValue(playback.pendingSkipAtom);
-  const length = duration ?? entry?.durationSeconds ?? 0; // 0 for a live channel, which has no end
-  const target = Math.max(0, (position ?? 0) + pendingSkip);
-  return { seconds: length ? Math.min(target, length) : target, length, loaded: loaded ?? 0 };
+  const length = durationSeconds ?? entry?.durationSeconds ?? 0; // 0 for a live channel, which has no end
+  const target = Math.max(0, seconds + pendingSkip);
+  return { seconds: length ? Math.min(target, length) : target, length, loaded };
 }

@@ -1,20 +1,21 @@
 import { atom } from 'jotai';
-import type { MediaSourceInfo, MediaStream } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
-import type { EntryEnd, PlayerCalls, PlayerState } from '../../platform/Player';
-import type { ChosenStreams } from '../items';
-import { connectPlayer } from './connectPlayer';
-import { createReports, WORTH_TELLING_FROM_SECONDS } from './createReports';
-import { MissingPlayerError } from './MissingPlayerError';
-import { nameTrouble } from './nameTrouble';
-import type { PlaybackState, PlaybackTrouble } from './PlaybackState';
-import { createPlaying, type Playing } from './Playing';
-import type { QueueEntry } from './queue/QueueEntry';
-import type { Surroundings } from './Surroundings';
-import { addSubtitleFile } from './streams/addSubtitleFile';
-import { findAlike } from './streams/findAlike';
-import { type Listener, openStream, type Stream, type StreamWishes } from './streams/openStream';
-import { chooseStreams, isMixedIn, planTracks } from './streams/planTracks';
+import type { MediaSourceInfo, MediaStream } from '../../../api/jellyfin/models';
+import { ask, operations } from '../../../api/jellyfin/operations';
+import type { EntryEnd, PlayerCalls, PlayerState, Size } from '../../../platform/Player';
+import type { ChosenStreams } from '../../items';
+import { connectPlayer } from '../connectPlayer';
+import { createReports, WORTH_TELLING_FROM_SECONDS } from '../createReports';
+import { MissingPlayerError } from '../MissingPlayerError';
+import { nameTrouble } from '../nameTrouble';
+import { nextIndexOf, type PlaybackState, type PlaybackTrouble } from '../PlaybackState';
+import { createPlaying, type Playing } from '../Playing';
+import type { QueueEntry } from '../queue/QueueEntry';
+import type { Surroundings } from '../Surroundings';
+import { addSubtitleFile } from '../streams/addSubtitleFile';
+import { findAlike } from '../streams/findAlike';
+import { type Listener, openStream, type Stream, type StreamWishes } from '../streams/openStream';
+import { chooseStreams, isMixedIn, planTracks } from '../streams/planTracks';
+import type { PlaybackTarget, Start, TargetNews } from './PlaybackTarget';
 
 /** So long nothing may happen before something else is tried. */
 const START_TIMEOUT_MS = 15_000;
@@ -24,25 +25,17 @@ const LONG_JUMP_MS = 700;
 const MOST_RETRIES = 2;
 const LOOP_MODES = { RepeatNone: 'none', RepeatOne: 'single', RepeatAll: 'none' } as const; // the queue knows what follows
 
-interface Queue {
-  read(): PlaybackState;
-  show(changes: Partial<PlaybackState>): void;
-  /** The player has gone on by itself to what was kept ready. */
-  movedOn(entry: QueueEntry): void;
-  started(): void;
-  /** The entry has ended, and nothing was ready behind it. */
-  ranOut(): void;
-}
-
 interface Connection {
   calls: PlayerCalls;
   codecs?: readonly string[];
 }
 
 /** What is at the player: the entry that plays, and the next one, so that no silence comes between two songs. */
-export function createDeck(surroundings: Surroundings, queue: Queue) {
+export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews) {
   const { store, host, log } = surroundings;
-  const engineAtom = atom<Partial<PlayerState>>({});
+  /** Of text formats: the page draws them. */
+  const subtitleLinesAtom = atom<string>();
+  let engine: Partial<PlayerState> = {};
   const streamAtom = atom<Stream>();
   const picturesAtom = atom<string>();
   const reports = createReports(log);
@@ -59,11 +52,12 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   let startTimer: ReturnType<typeof setTimeout> | undefined;
   let lastChange: Promise<void> = Promise.resolve();
 
+  let lastFollowing: Promise<void> = Promise.resolve();
+
   const deck = {
-    engineAtom,
+    subtitleLinesAtom,
     streamAtom,
     picturesAtom,
-    readSeconds: () => current?.seconds ?? 0,
 
     /** Starts the player, so that nobody waits for that later. */
     warmUp: () => void connect().catch(() => {}), // whoever plays then hears why it fails
@@ -78,10 +72,12 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     },
 
     /** Fails where the server has no stream for it. */
-    async play(entry: QueueEntry, listener: Listener, seconds: number): Promise<void> {
+    async play(entry: QueueEntry, { seconds, isPaused = false, streams }: Start): Promise<void> {
+      const listener = surroundings.readListener();
+      if (!listener) throw new Error('Nobody is signed in');
       const [left, ready] = [current, upcoming];
       const next = ready?.entry === entry ? ready : createPlaying(entry, listener, seconds);
-      const again = left?.stream && left.entry === entry ? chosenMeanwhile(left) : undefined;
+      const again = streams ?? (left?.stream && left.entry === entry ? chosenMeanwhile(left) : undefined);
       if (ready !== next) void release(ready);
       next.seconds = seconds;
       upcoming = undefined;
@@ -92,8 +88,8 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       const stream = next.stream ?? (await openNew(next, again).catch(error => giveUp(next, error)));
       if (current !== next) return release({ ...next, stream }); // something else was chosen meanwhile
       next.stream = stream;
-      queue.show(again ? chooseStreams(stream.source, again) : streamsFor(entry, stream.source));
-      await load(next);
+      queue.tellStreams(again ? chooseStreams(stream.source, again) : streamsFor(entry, stream.source));
+      await load(next, isPaused);
     },
 
     /** Keeps this entry ready behind the one that plays, or nothing. */
@@ -124,8 +120,8 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       [current, upcoming] = [next, undefined];
       await Promise.all([leave(before), release(ready)]); // the server ends the old conversion before it begins another
       if (current !== next) return;
-      const isPaused = store.get(engineAtom).pause;
-      queue.show({ status: 'Buffering' });
+      const isPaused = engine.pause;
+      queue.tellStatus('Buffering');
       await load(next, isPaused);
     },
 
@@ -158,7 +154,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       if (!current) return;
       const target = Math.max(0, seconds);
       current.seconds = target;
-      store.set(engineAtom, engine => ({ ...engine, 'time-pos': target }));
+      queue.tellTimes({ seconds: target });
       if (!current.isOpen) return; // it will begin there
       jump ??= 'short';
       clearTimeout(jumpTimer);
@@ -170,24 +166,66 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       });
     },
 
-    /** Nothing, as long as no player runs: it gets all settings at its start. */
-    call,
-    followSpeed: () => call(player => player.setProperty('speed', speedOf(queue.read()))),
-    followRepeatMode: () => call(player => player.setLoopMode(LOOP_MODES[queue.read().repeatMode])),
+    setPaused: (isPaused: boolean) => call(player => player.setPaused(isPaused)),
+    resize: (view: Size) => call(player => player.resize(view)),
+    async followVolume(): Promise<void> {
+      const { currentVolume, isMuted } = queue.read();
+      await call(async player => {
+        await player.setProperty('volume', currentVolume);
+        await player.setProperty('mute', isMuted);
+      });
+    },
+    /** Keeps what comes next ready, whatever happens to the queue. */
+    followQueue(): void {
+      void followRepeatMode();
+      lastFollowing = lastFollowing
+        .then(() => {
+          const state = queue.read();
+          const next = state.repeatMode === 'RepeatOne' ? undefined : nextIndexOf(state);
+          return deck.keepReady(next === undefined ? undefined : state.queue[next]);
+        })
+        .catch((error: unknown) => log('The next entry is not ready', error));
+    },
 
-    async eject(): Promise<void> {
+    async selectStream(type: 'audio' | 'subtitle', index: number): Promise<void> {
+      const stream = store.get(streamAtom);
+      const before = queue.read().currentSubtitleStreamIndex;
+      queue.tellStreams(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
+      if (!stream) return;
+      deck.wantAlsoLater(type, index);
+      const needsOther = isMixedIn(stream, index) || (type === 'subtitle' && isMixedIn(stream, before));
+      if (needsOther) return deck.change();
+      lastFollowing = lastFollowing.then(() => deck.keepReady(undefined)); // it was made ready with others
+      deck.followQueue();
+      await deck.followTracks();
+    },
+    limitStream: (maxStreamingBitrate: number | undefined): Promise<void> => deck.change({ maxStreamingBitrate }),
+
+    followSpeed: () => call(player => player.setProperty('speed', speedOf(queue.read()))),
+
+    async stop(): Promise<void> {
       const [leaving, ready] = [current, upcoming];
       [current, upcoming] = [undefined, undefined];
       wanted = {};
       stopWaiting();
       store.set(streamAtom, undefined);
-      store.set(engineAtom, engine => ({ ...engine, 'time-pos': null, duration: null, 'demuxer-cache-time': null }));
+      engine = { ...engine, duration: null };
+      queue.tellTimes({ seconds: 0, durationSeconds: undefined, loadedSeconds: undefined });
       if (!leaving) return;
       const stop = call(player => player.stop()).catch(() => {}); // a player that is gone is silent
       await Promise.all([stop, leave(leaving), release(ready)]);
     },
   };
   return deck;
+
+  /** Nothing, as long as no player runs: it gets all settings at its start. */
+  async function call(work: (player: PlayerCalls) => Promise<unknown>): Promise<void> {
+    if (connection) await work((await connection).calls);
+  }
+
+  function followRepeatMode(): Promise<void> {
+    return call(player => player.setLoopMode(LOOP_MODES[queue.read().repeatMode]));
+  }
 
   /** The sound and the subtitles that the user has changed to while it played, and the version that counts them so. */
   function chosenMeanwhile({ entry, stream }: Playing): ChosenStreams & StreamWishes {
@@ -248,7 +286,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     store.set(streamAtom, playing.stream);
     watchStart(playing);
     playing.startSeconds = playing.seconds;
-    await Promise.all([deck.followRepeatMode(), call(player => player.open([describe(playing)], 0, !isPaused))]);
+    await Promise.all([followRepeatMode(), call(player => player.open([describe(playing)], 0, !isPaused))]);
   }
 
   function describe({ id, entry, stream, seconds }: Playing) {
@@ -269,10 +307,6 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
     if (!isStillWanted) await deck.followTracks(); // others were chosen while they came
   }
 
-  async function call(work: (player: PlayerCalls) => Promise<unknown>): Promise<void> {
-    if (connection) await work((await connection).calls);
-  }
-
   function connect(): Promise<Connection> {
     connection ??= openConnection().catch(error => {
       connection = undefined;
@@ -290,7 +324,8 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       void release(upcoming);
       upcoming = undefined;
       jump = undefined;
-      store.set(engineAtom, ({ duration }) => ({ duration, 'time-pos': current?.seconds }));
+      engine = { duration: engine.duration };
+      queue.tellTimes({ seconds: current?.seconds ?? 0, loadedSeconds: undefined });
       if (!current) return;
       current.isOpen = false;
       current.isRunning = false;
@@ -312,7 +347,8 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
 
   /** Before the player knows it. */
   function showBeginning({ seconds, entry }: Playing): void {
-    store.set(engineAtom, engine => ({ ...engine, 'time-pos': seconds, duration: entry.durationSeconds || null }));
+    engine = { ...engine, duration: entry.durationSeconds || null };
+    queue.tellTimes({ seconds, durationSeconds: entry.durationSeconds || undefined });
   }
 
   /** What played before goes on until the next stream is there, and must not play behind an error. */
@@ -322,12 +358,18 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   }
 
   function changed({ ...changes }: Partial<PlayerState>): void {
-    const before = store.get(engineAtom);
+    const before = engine;
     // The time line keeps the place of what has broken off, and already shows that of what is being opened.
     if (!current?.isOpen || jump || changes['time-pos'] === null) delete changes['time-pos'];
     if (!current?.isOpen || changes.duration === null) delete changes.duration;
-    const engine = { ...before, ...changes };
-    store.set(engineAtom, engine);
+    engine = { ...before, ...changes };
+    store.set(subtitleLinesAtom, engine['sub-text'] ?? undefined);
+    queue.tellTimes({
+      ...(typeof changes['time-pos'] === 'number' ? { seconds: changes['time-pos'] } : {}),
+      durationSeconds: engine.duration ?? undefined,
+      loadedSeconds: engine['demuxer-cache-time'] ?? undefined,
+      speed: engine.speed ?? 1,
+    });
     if (!current?.isRunning) return;
     const secondsBefore = current.seconds;
     if (typeof changes['time-pos'] === 'number') current.seconds = changes['time-pos'];
@@ -344,12 +386,12 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
   }
 
   function followStatus(): void {
-    const { pause, 'paused-for-cache': isEmpty } = store.get(engineAtom);
+    const { pause, 'paused-for-cache': isEmpty } = engine;
     const isStarving = isEmpty || jump === 'long';
     const status = isStarving ? 'Buffering' : pause ? 'Paused' : 'Playing';
     const { status: before, trouble } = queue.read();
     if (before === status || (isStarving && trouble === 'tooSlow')) return;
-    queue.show({ status, trouble: undefined });
+    queue.tellStatus(status);
     if (isStarving) watchStart(current!);
     else stopWaiting();
   }
@@ -371,7 +413,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
       store.set(streamAtom, current.stream);
       showBeginning(current);
       queue.movedOn(current.entry);
-      queue.show(streamsFor(current.entry, current.stream?.source));
+      queue.tellStreams(streamsFor(current.entry, current.stream?.source));
       void leave(left);
       void call(player => player.remove(0)); // the player would keep the one before
     }
@@ -417,7 +459,7 @@ export function createDeck(surroundings: Surroundings, queue: Queue) {
 
   function fail(trouble: PlaybackTrouble): void {
     stopWaiting();
-    queue.show({ status: 'Error', trouble });
+    queue.tellTrouble(trouble);
   }
 
   function watchStart(playing: Playing): void {
