@@ -18,10 +18,6 @@ export interface Playing {
   isOpen: boolean;
   /** Its first picture or sound was there. */
   isRunning: boolean;
-  /** The server knows that it plays. */
-  isReported: boolean;
-  /** Takes back what the server would hear if the window were closed now. */
-  farewell?: AbortController;
   /** Which track of the player each file beside it has become, by the server's index. */
   readonly subtitleFiles: { index: number; address: string; track: number }[];
 }
@@ -37,6 +33,5 @@ export const createPlaying = (entry: QueueEntry, listener: Listener, seconds: nu
   isLastTry: false,
   isOpen: false,
   isRunning: false,
-  isReported: false,
   subtitleFiles: [],
 });

@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import type { PlayItemsIntent } from '../items';
+import { createReports } from './createReports';
 import { createSkips } from './createSkips';
 import { nameTrouble } from './nameTrouble';
 import {
@@ -36,9 +37,16 @@ export function createPlayback(surroundings: Surroundings) {
   const read = () => store.get(stateAtom);
   const show = (changes: Partial<PlaybackState>) => store.set(stateAtom, state => ({ ...state, ...changes }));
   const timesAtom = atom<Times>(NOWHERE);
+  const reports = createReports(log);
   const readTimes = () => store.get(timesAtom);
-  const tellTimes = (changes: Partial<Times>) => store.set(timesAtom, times => ({ ...times, ...changes }));
-  const local = createLocalPlayer(surroundings, listenTo(() => local));
+  const tellTimes = (changes: Partial<Times>) => {
+    store.set(timesAtom, times => ({ ...times, ...changes }));
+    if (changes.seconds !== undefined) reports.follow(changes.seconds, read());
+  };
+  const local = createLocalPlayer(
+    surroundings,
+    listenTo(() => local),
+  );
   /** What plays now. */
   let target: PlaybackTarget = local;
   const skips = createSkips(store, {
@@ -134,7 +142,8 @@ export function createPlayback(surroundings: Surroundings) {
       else await playAt(currentItemIndex - 1);
     },
     /** After a failure, from where it was. */
-    retry: () => (failed ? playback.playItems(failed) : playAt(read().currentItemIndex ?? 0, { seconds: readTimes().seconds })),
+    retry: () =>
+      failed ? playback.playItems(failed) : playAt(read().currentItemIndex ?? 0, { seconds: readTimes().seconds }),
 
     async togglePause(): Promise<void> {
       const { status } = read();
@@ -194,6 +203,7 @@ export function createPlayback(surroundings: Surroundings) {
       failed = undefined;
       orderBefore = undefined;
       skips.forget();
+      reports.end();
       reset({});
       const forget = surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
       await Promise.all([target.stop(), forget]);
@@ -248,6 +258,7 @@ export function createPlayback(surroundings: Surroundings) {
   }
 
   function begin(queue: readonly QueueEntry[], currentItemIndex: number, isShuffling = false): void {
+    reports.end();
     void target.stop(); // what plays would go on until the server has answered
     orderBefore = undefined;
     reset({
@@ -271,6 +282,7 @@ export function createPlayback(surroundings: Surroundings) {
     const entry = read().queue[index];
     if (!entry || !readListener()) return false;
     skips.forget();
+    reports.end();
     failed = undefined;
     show({ currentItemIndex: index, status: 'Buffering', trouble: undefined });
     try {
@@ -305,11 +317,19 @@ export function createPlayback(surroundings: Surroundings) {
       read,
       readTimes,
       tellTimes: hear(tellTimes),
-      tellStatus: hear(status => show({ status, trouble: undefined })),
+      tellStatus: hear(status => {
+        show({ status, trouble: undefined });
+        reports.followStatus(read());
+      }),
       tellTrouble: hear(trouble => show({ status: 'Error', trouble })),
       tellStreams: hear(show),
-      started: hear(() => void insertParts().then(() => target.followQueue())),
+      started: hear(stream => {
+        const [entry, listener] = [currentEntryOf(read()), readListener()];
+        if (entry && listener) reports.begin({ entry, listener, stream, seconds: readTimes().seconds }, read());
+        void insertParts().then(() => target.followQueue());
+      }),
       movedOn: hear(entry => {
+        reports.end();
         skips.forget(); // the jump was meant for the one before
         show({ currentItemIndex: read().queue.indexOf(entry) });
       }),

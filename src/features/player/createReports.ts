@@ -1,19 +1,32 @@
 import type { ApiClient } from '../../api/http/createApiClient';
 import { ask, operations } from '../../api/jellyfin/operations';
 import type { PlaybackState } from './PlaybackState';
-import type { Playing } from './Playing';
+import type { QueueEntry } from './queue/QueueEntry';
+import type { Listener, Stream } from './streams/openStream';
 
 const PROGRESS_EVERY_MS = 15_000;
 const BOOK_PROGRESS_EVERY_MS = 5000;
 /** Who closes a film sooner has not begun it. */
-export const WORTH_TELLING_FROM_SECONDS = 1;
+const WORTH_TELLING_FROM_SECONDS = 1;
 
 type Log = (message: string, error: unknown) => void;
+
+/** What the server believes to play, wherever that is. */
+interface Playing {
+  readonly entry: QueueEntry;
+  readonly listener: Listener;
+  readonly stream?: Stream;
+  seconds: number;
+  isPaused: boolean;
+  /** Takes back what the server would hear if the window were closed now. */
+  farewell?: AbortController;
+}
 
 /** Tells the media server what plays and how far. A film goes on without it. */
 export function createReports(log: Log) {
   let running = 0;
   let lastReportMs = 0;
+  let current: Playing | undefined;
 
   /** Something that no server has is reported to none. */
   const send = async (playing: Playing, what: string, report: (itemId: string) => Promise<unknown>) => {
@@ -26,8 +39,34 @@ export function createReports(log: Log) {
   };
 
   const reports = {
+    /** An entry has begun. The one before has ended. */
+    begin(playing: Omit<Playing, 'isPaused'>, state: PlaybackState): void {
+      reports.end();
+      current = { ...playing, isPaused: false };
+      void reports.started(current, state);
+    },
+    follow(seconds: number, state: PlaybackState): void {
+      if (!current) return;
+      const isNextSecond = Math.trunc(seconds) !== Math.trunc(current.seconds);
+      current.seconds = seconds;
+      if (isNextSecond) reports.prepareFarewell(current);
+      void reports.progressIfDue(current, state);
+    },
+    followStatus(state: PlaybackState): void {
+      const isPaused = state.status === 'Paused';
+      if (!current || state.status === 'Buffering' || isPaused === current.isPaused) return;
+      current.isPaused = isPaused;
+      void reports.progress(current, state);
+    },
+    end(): void {
+      const ended = current;
+      current = undefined;
+      if (!ended) return;
+      if (ended.seconds >= WORTH_TELLING_FROM_SECONDS) void reports.stopped(ended);
+      else ended.farewell?.abort(); // else its place from before would be lost
+    },
+
     started(playing: Playing, state: PlaybackState): Promise<void> {
-      playing.isReported = true;
       const { listener, stream } = playing;
       return send(playing, 'start', itemId => {
         const body = {
@@ -81,7 +120,7 @@ export function createReports(log: Log) {
     prepareFarewell(playing: Playing): void {
       const itemId = playing.entry.item?.id;
       playing.farewell?.abort();
-      if (!itemId || !playing.isReported || playing.seconds < WORTH_TELLING_FROM_SECONDS) return;
+      if (!itemId || playing.seconds < WORTH_TELLING_FROM_SECONDS) return;
       playing.farewell = new AbortController();
       const values = { body: describeEnd(playing, itemId) };
       const server = whenPageGoes(playing.listener.server);

@@ -1,6 +1,7 @@
 import type { ChosenStreams } from '../../items';
 import type { PlaybackState, PlaybackTrouble } from '../PlaybackState';
 import type { QueueEntry } from '../queue/QueueEntry';
+import type { Stream } from '../streams/openStream';
 
 /**
  * Something that plays the queue: the player of this machine, a receiver in the living room, another window. It reads
@@ -50,8 +51,8 @@ export interface TargetNews {
   tellTrouble(trouble: PlaybackTrouble): void;
   /** As the server counts the streams of the entry. */
   tellStreams(streams: Partial<PlaybackState>): void;
-  /** The entry can be seen or heard. */
-  started(): void;
+  /** The entry is open, by this stream. The server hears of it from here. */
+  started(stream?: Stream): void;
   /** It has gone on by itself. */
   movedOn(entry: QueueEntry): void;
   /** The entry has ended, and nothing followed by itself. */

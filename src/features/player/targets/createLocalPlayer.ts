@@ -4,7 +4,6 @@ import { ask, operations } from '../../../api/jellyfin/operations';
 import type { EntryEnd, PlayerCalls, PlayerState, Size } from '../../../platform/Player';
 import type { ChosenStreams } from '../../items';
 import { connectPlayer } from '../connectPlayer';
-import { createReports, WORTH_TELLING_FROM_SECONDS } from '../createReports';
 import { MissingPlayerError } from '../MissingPlayerError';
 import { nameTrouble } from '../nameTrouble';
 import { nextIndexOf, type PlaybackState, type PlaybackTrouble } from '../PlaybackState';
@@ -38,7 +37,6 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   let engine: Partial<PlayerState> = {};
   const streamAtom = atom<Stream>();
   const picturesAtom = atom<string>();
-  const reports = createReports(log);
   let connection: Promise<Connection> | undefined;
   let current: Playing | undefined;
   let upcoming: Playing | undefined;
@@ -84,7 +82,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       retries = 0;
       current = next;
       showBeginning(next);
-      void leave(left);
+      void release(left);
       const stream = next.stream ?? (await openNew(next, again).catch(error => giveUp(next, error)));
       if (current !== next) return release({ ...next, stream }); // something else was chosen meanwhile
       next.stream = stream;
@@ -118,7 +116,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       next.seconds = before.seconds;
       const ready = upcoming;
       [current, upcoming] = [next, undefined];
-      await Promise.all([leave(before), release(ready)]); // the server ends the old conversion before it begins another
+      await Promise.all([release(before), release(ready)]); // the server ends the old conversion before it begins another
       if (current !== next) return;
       const isPaused = engine.pause;
       queue.tellStatus('Buffering');
@@ -159,7 +157,6 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       jump ??= 'short';
       clearTimeout(jumpTimer);
       jumpTimer = setTimeout(noteLongJump, LONG_JUMP_MS);
-      reports.prepareFarewell(current);
       await call(player => player.seek(target, true)).catch(error => {
         jump = undefined;
         log('It could not jump', error);
@@ -213,7 +210,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       queue.tellTimes({ seconds: 0, durationSeconds: undefined, loadedSeconds: undefined });
       if (!leaving) return;
       const stop = call(player => player.stop()).catch(() => {}); // a player that is gone is silent
-      await Promise.all([stop, leave(leaving), release(ready)]);
+      await Promise.all([stop, release(leaving), release(ready)]);
     },
   };
   return deck;
@@ -358,11 +355,10 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   }
 
   function changed({ ...changes }: Partial<PlayerState>): void {
-    const before = engine;
     // The time line keeps the place of what has broken off, and already shows that of what is being opened.
     if (!current?.isOpen || jump || changes['time-pos'] === null) delete changes['time-pos'];
     if (!current?.isOpen || changes.duration === null) delete changes.duration;
-    engine = { ...before, ...changes };
+    engine = { ...engine, ...changes };
     store.set(subtitleLinesAtom, engine['sub-text'] ?? undefined);
     queue.tellTimes({
       ...(typeof changes['time-pos'] === 'number' ? { seconds: changes['time-pos'] } : {}),
@@ -371,12 +367,8 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       speed: engine.speed ?? 1,
     });
     if (!current?.isRunning) return;
-    const secondsBefore = current.seconds;
     if (typeof changes['time-pos'] === 'number') current.seconds = changes['time-pos'];
-    if (Math.trunc(current.seconds) !== Math.trunc(secondsBefore)) reports.prepareFarewell(current);
     followStatus();
-    if (engine.pause !== before.pause) void reports.progress(current, queue.read());
-    else void reports.progressIfDue(current, queue.read());
   }
 
   function noteLongJump(): void {
@@ -411,18 +403,17 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       const left = current;
       [current, upcoming] = [upcoming, undefined];
       store.set(streamAtom, current.stream);
-      showBeginning(current);
       queue.movedOn(current.entry);
+      showBeginning(current);
       queue.tellStreams(streamsFor(current.entry, current.stream?.source));
-      void leave(left);
+      void release(left);
       void call(player => player.remove(0)); // the player would keep the one before
     }
     if (current?.id !== id) return;
     current.isOpen = true;
     if (current.seconds !== current.startSeconds) void deck.seek(current.seconds); // the user jumped while it was opened
-    void reports.started(current, queue.read());
     void showSubtitleFile(current);
-    queue.started();
+    queue.started(current.stream);
   }
 
   function entryEnded({ id, how, reason }: EntryEnd): void {
@@ -435,7 +426,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       const left = current;
       [current, upcoming] = [ended, undefined];
       queue.movedOn(ended.entry);
-      void leave(left);
+      void release(left);
     }
     if (how === 'failed') void recover(ended, reason);
     else if (how === 'short') fail('brokenOff');
@@ -480,15 +471,6 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       log('It could not be started in another way', error);
       if (current === playing) watchStart(playing);
     });
-  }
-
-  async function leave(left: Playing | undefined): Promise<void> {
-    if (!left) return;
-    const isTold = left.isReported && left.seconds >= WORTH_TELLING_FROM_SECONDS; // else its place from before would be lost
-    left.isReported = false;
-    if (isTold) void reports.stopped(left);
-    else left.farewell?.abort();
-    await release(left);
   }
 
   async function release(left: Playing | undefined): Promise<void> {
