@@ -165,7 +165,7 @@ export function createPlayback(surroundings: Surroundings) {
     },
     async setSpeed(playbackRate: number): Promise<void> {
       show({ playbackRate });
-      await target.followSpeed();
+      await target.followSpeed?.();
     },
     async setFitMode(videoDisplayMode: VideoFit): Promise<void> {
       show({ videoDisplayMode });
@@ -333,6 +333,7 @@ export function createPlayback(surroundings: Surroundings) {
         skips.forget(); // the jump was meant for the one before
         show({ currentItemIndex: read().queue.indexOf(entry) });
       }),
+      gone: hear(() => void playback.playOn()),
       ranOut: hear(() => {
         const next = nextIndexOf(read());
         void (next === undefined ? playback.close() : playAt(next));

@@ -8,13 +8,15 @@ import type { Stream } from '../streams/openStream';
  * the user's wishes (volume, speed, streams, order) from the playback state. Where a way is absent, it can't do that.
  */
 export interface PlaybackTarget {
+  /** As the user knows it. Absent for this machine. */
+  readonly name?: string;
   /** Plays this entry of the queue from there; what follows, it takes from the queue. Fails where it can't. */
   play(entry: QueueEntry, start: Start): Promise<void>;
   /** The entries after this one, their order or the repeat mode have changed. */
   followQueue(): void;
   setPaused(isPaused: boolean): Promise<void>;
   seek(seconds: number): Promise<void>;
-  followSpeed(): Promise<void>;
+  followSpeed?(): Promise<void>;
   followVolume?(): Promise<void>;
   /** By the index of the server's stream; -1 for none. */
   selectStream?(type: 'audio' | 'subtitle', index: number): Promise<void>;
@@ -57,6 +59,8 @@ export interface TargetNews {
   movedOn(entry: QueueEntry): void;
   /** The entry has ended, and nothing followed by itself. */
   ranOut(): void;
+  /** Switched off or closed: this machine goes on. */
+  gone(): void;
 }
 
 export type CreateTarget = (news: TargetNews) => PlaybackTarget;

@@ -14,7 +14,7 @@ import { addSubtitleFile } from '../streams/addSubtitleFile';
 import { findAlike } from '../streams/findAlike';
 import { type Listener, openStream, type Stream, type StreamWishes } from '../streams/openStream';
 import { chooseStreams, isMixedIn, planTracks } from '../streams/planTracks';
-import type { PlaybackTarget, Start, TargetNews } from './PlaybackTarget';
+import type { Start, TargetNews } from './PlaybackTarget';
 
 /** So long nothing may happen before something else is tried. */
 const START_TIMEOUT_MS = 15_000;
