@@ -1,5 +1,5 @@
 import type { Plugin } from 'vite';
-import { BREAKPOINTS, type Breakpoint } from '../src/ui/common/breakpoints.ts';
+import { BREAKPOINTS, type Breakpoint } from '../src/ui/breakpoints.ts';
 
 /** Lets style sheets name the breakpoints, which the browser knows as numbers only. */
 export const writeBreakpoints: Plugin = {

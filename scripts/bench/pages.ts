@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { readLocation } from '../../src/app/pages/readLocation';
+import { readLocation } from '../../src/pages/readLocation';
 import type { Figure } from './Figure';
 import { openSampleApp } from './openSampleApp';
 

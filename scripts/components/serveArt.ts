@@ -5,7 +5,7 @@ import { startSample } from '../../sample/server/startSample';
 import { askServer } from '../../src/host/http/askServer';
 import { servePictures } from '../../src/host/pictures/servePictures';
 
-const PAGES = ['/src/ui/components/', '/src/app/trial/'];
+const PAGES = ['/src/gallery/', '/src/gallery/frame/'];
 
 /** Gives the pages titles of the sample library, and their pictures on the way that they take in the app. */
 export const serveArt: Plugin = {

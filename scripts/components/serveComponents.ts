@@ -20,8 +20,8 @@ export async function serveComponents(): Promise<TrialPages> {
   await server.listen();
   const [address] = server.resolvedUrls!.local;
   return {
-    components: new URL('src/ui/components/index.html', address).href,
-    frame: new URL('src/app/trial/index.html?library=sample', address).href,
+    components: new URL('src/gallery/index.html', address).href,
+    frame: new URL('src/gallery/frame/index.html?library=sample', address).href,
     end: () => server.close(),
   };
 }

@@ -2,10 +2,10 @@ import { type ReactNode, useState } from 'react';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import '../ui/common/theme/base.css';
-import '../ui/common/theme/tokens.css';
+import '../ui/theme/base.css';
+import '../ui/theme/tokens.css';
 import { RootView } from './RootView';
-import { createTrial } from './trial/createTrial';
+import { createTrial } from '../gallery/frame/createTrial';
 
 let trial: Awaited<ReturnType<typeof createTrial>>;
 beforeAll(async () => {

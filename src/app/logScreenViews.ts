@@ -1,6 +1,6 @@
 import type { createStore } from 'jotai';
-import { usageLogAtom } from './createUsageLog';
-import { pageEntriesAtom, type RouteName } from './pages';
+import { usageLogAtom } from '../core/createUsageLog';
+import { pageEntriesAtom, type RouteName } from '../pages';
 
 /** Several pages may open in a row, such as by a redirect. */
 const SEEN_AFTER_MS = 1000;

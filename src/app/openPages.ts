@@ -1,12 +1,12 @@
-import { mediaServerAtom } from '../features/servers/session';
-import { clientInfoAtom } from '../ui/common/ClientInfo';
-import type { PageStack } from '../ui/common/PageStack';
-import { appLinkAtom, store } from './host';
+import { mediaServerAtom } from '../session/accounts';
+import { clientInfoAtom } from '../core/ClientInfo';
+import type { PageStack } from '../ui/PageStack';
+import { appLinkAtom, store } from '../core/host';
 import { logScreenViews } from './logScreenViews';
-import { pageEntriesAtom, type Session, startPages } from './pages';
+import { pageEntriesAtom, type Session, startPages } from '../pages';
 import { readAppLink } from './readAppLink';
 import { screens } from './screens';
-import { sessionAtom } from './session';
+import { sessionAtom } from '../session/session';
 
 /** The app's pages, which links from outside open too. */
 export function openPages(): PageStack {

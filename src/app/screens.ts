@@ -6,7 +6,7 @@ import { HomePage } from '../features/home/HomePage';
 import { GenrePage, LibraryPage } from '../features/library';
 import { SearchPage } from '../features/search/SearchPage';
 import { AddServerPage, ChooseServerPage, QuickConnectPage, SignInPage } from '../features/servers';
-import type { Screens } from './pages';
+import type { Screens } from '../pages';
 
 /** What each route shows. */
 export const screens: Screens = {

@@ -1,6 +1,6 @@
 import { texts } from '../../l10n';
-import { IconButton } from '../../ui/common/controls/IconButton';
-import { FocusArea, focusArea } from '../../ui/common/focus';
+import { IconButton } from '../../ui/controls/IconButton';
+import { FocusArea, focusArea } from '../../ui/focus';
 import styles from './DockedDrawer.module.css';
 import { DrawerLinks, type DrawerProps } from './DrawerLinks';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { texts } from '../../l10n';
-import { FocusArea, focusArea } from '../../ui/common/focus';
+import { FocusArea, focusArea } from '../../ui/focus';
 import { AccountMenu } from './AccountMenu';
 import { DrawerLinks, type DrawerProps } from './DrawerLinks';
 import styles from './FloatingDrawer.module.css';

@@ -3,13 +3,13 @@ import { beforeAll, beforeEach, describe, expect, it, onTestFinished } from 'vit
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { showLocale } from '../../l10n';
-import { clientInfoAtom } from '../../ui/common/ClientInfo';
-import { pageBackdropAtom } from '../../ui/common/pageBackdropAtom';
-import '../../ui/common/theme/base.css';
-import '../../ui/common/theme/tokens.css';
-import { clientSettingsAtom } from '../clientSettings';
-import { accountWorkAtom, currentUserAtom, librariesAtom } from '../session';
-import { createTrial } from '../trial/createTrial';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { pageBackdropAtom } from '../../ui/pageBackdropAtom';
+import '../../ui/theme/base.css';
+import '../../ui/theme/tokens.css';
+import { clientSettingsAtom } from '../../core/clientSettings';
+import { accountWorkAtom, currentUserAtom, librariesAtom } from '../../session/session';
+import { createTrial } from '../../gallery/frame/createTrial';
 
 const DESKTOP = [1280, 720] as const;
 const PHONE = [390, 844] as const;

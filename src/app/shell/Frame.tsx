@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
-import { clientSettingsAtom } from '../clientSettings';
-import { Pages, pageEntriesAtom, type RouteName, type Screens } from '../pages';
+import { clientSettingsAtom } from '../../core/clientSettings';
+import { Pages, pageEntriesAtom, type RouteName, type Screens } from '../../pages';
 import { BackdropLayer } from './BackdropLayer';
 import { DockedDrawer } from './DockedDrawer';
 import { FloatingDrawer } from './FloatingDrawer';

@@ -1,6 +1,6 @@
 import { texts } from '../../l10n';
-import { IconButton } from '../../ui/common/controls/IconButton';
-import { Menu } from '../../ui/common/controls/Menu';
+import { IconButton } from '../../ui/controls/IconButton';
+import { Menu } from '../../ui/controls/Menu';
 import { useLanguageActions } from './useAccountActions';
 
 export function LanguageButton() {

@@ -1,5 +1,5 @@
 import { texts } from '../../l10n';
-import { Modal } from '../../ui/common/controls/Modal';
+import { Modal } from '../../ui/controls/Modal';
 import { DrawerLinks, type DrawerProps } from './DrawerLinks';
 
 /** The drawer of a phone, which comes when it is called and goes with the choice. */

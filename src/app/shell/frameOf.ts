@@ -1,4 +1,4 @@
-import { type RouteName, routes } from '../pages';
+import { type RouteName, routes } from '../../pages';
 
 /**
  * What stands around a page: a drawer of one of two kinds, the bar of the pages for servers and sign-in, or nothing.

@@ -1,8 +1,8 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
-import { store } from '../../app/host';
-import { currentUserAtom } from '../../app/session';
-import { mediaServerAtom } from '../servers/session';
+import { store } from '../../core/host';
+import { currentUserAtom } from '../../session/session';
+import { mediaServerAtom } from '../../session/accounts';
 
 type ItemsQuery = Parameters<NonNullable<typeof operations.getItems.values>>[0];
 

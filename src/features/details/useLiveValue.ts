@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import { LoadedValue } from '../../ui/common/LoadedValue';
+import { LoadedValue } from '../../core/LoadedValue';
 import { useRenewal } from './useRenewal';
 
 /** What a page lists of its item, for as long as the page is there. */

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { appLogger } from '../../app/appLogger';
-import { onLibraryChanged, onReturn } from '../items/userData';
+import { appLogger } from '../../core/appLogger';
+import { onLibraryChanged, onReturn } from '../../session/userData';
 
 /** Titles come and go, here and elsewhere, and what a page lists goes with them, also when it is shown again. */
 export function useRenewal(list: { renew(): Promise<void> }): void {

@@ -1,14 +1,14 @@
 import { useAtomValue } from 'jotai';
 import { useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { buildItemRoute } from '../../app/pages';
+import { buildItemRoute } from '../../pages';
 import { texts } from '../../l10n';
-import { CARD_SHAPES, Picture } from '../../ui/common/art';
-import { capitalize } from '../../ui/common/capitalize';
-import { IconButton } from '../../ui/common/controls/IconButton';
-import { PageLink } from '../../ui/common/PageLink';
-import { usePageStack } from '../../ui/common/PageStack';
-import { usePageBackdrop } from '../../ui/common/usePageBackdrop';
+import { CARD_SHAPES, Picture } from '../../ui/cards';
+import { capitalize } from '../../ui/capitalize';
+import { IconButton } from '../../ui/controls/IconButton';
+import { PageLink } from '../../ui/PageLink';
+import { usePageStack } from '../../ui/PageStack';
+import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { ItemPlayButton, pictureOf, playingItemIdAtom, posterShapeForItemKind } from '../items';
 import styles from './FeaturedBanner.module.css';
 

@@ -1,12 +1,12 @@
 import { useAtomValue } from 'jotai';
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { buildItemRoute } from '../../app/pages';
+import { buildItemRoute } from '../../pages';
 import { texts } from '../../l10n';
-import { capitalize } from '../../ui/common/capitalize';
-import { Button } from '../../ui/common/controls/Button';
-import { usePageStack } from '../../ui/common/PageStack';
-import { usePageBackdrop } from '../../ui/common/usePageBackdrop';
+import { capitalize } from '../../ui/capitalize';
+import { Button } from '../../ui/controls/Button';
+import { usePageStack } from '../../ui/PageStack';
+import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { ItemFacts, ItemPlayButton, pictureOf, playingItemIdAtom } from '../items';
 import styles from './FeaturedCarousel.module.css';
 import { FeaturedPictures, itemAt, type Place } from './FeaturedPictures';

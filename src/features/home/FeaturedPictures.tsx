@@ -1,5 +1,5 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { Backdrop } from '../../ui/common/art';
+import { Backdrop } from '../../ui/cards';
 import { pictureOf } from '../items';
 import styles from './FeaturedPictures.module.css';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { buildItemRoute } from '../../app/pages';
-import { Picture } from '../../ui/common/art';
-import { PageLink } from '../../ui/common/PageLink';
+import { buildItemRoute } from '../../pages';
+import { Picture } from '../../ui/cards';
+import { PageLink } from '../../ui/PageLink';
 import { pictureOf, useLogoBackdrop } from '../items';
 import styles from './FeaturedTitle.module.css';
 

@@ -1,11 +1,11 @@
 import { useAtom, useAtomValue } from 'jotai';
-import { currentServerAtom, librariesAtom, librariesStatusAtom } from '../../app/session';
+import { currentServerAtom, librariesAtom, librariesStatusAtom } from '../../session/session';
 import { texts } from '../../l10n';
-import { ListState } from '../../ui/common/art';
-import { Button } from '../../ui/common/controls/Button';
-import { Notice } from '../../ui/common/controls/Notice';
-import { reachabilityAtom } from '../servers/connect';
-import { mediaServerAtom } from '../servers/session';
+import { ListState } from '../../ui/cards';
+import { Button } from '../../ui/controls/Button';
+import { Notice } from '../../ui/controls/Notice';
+import { reachabilityAtom } from '../../session/connect';
+import { mediaServerAtom } from '../../session/accounts';
 import styles from './HomePage.module.css';
 import { renewHome } from './homeDataAtom';
 

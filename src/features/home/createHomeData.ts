@@ -7,7 +7,7 @@ import type {
   RecommendationDto,
 } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
-import { LoadedValue } from '../../ui/common/LoadedValue';
+import { LoadedValue } from '../../core/LoadedValue';
 import type { createRowMemory } from './createRowMemory';
 import type { LoadedSection } from './listHomeSections';
 

@@ -1,4 +1,4 @@
-import type { Preferences } from '../../ui/common/Preferences';
+import type { Preferences } from '../../core/Preferences';
 
 /** What most people never have. */
 const RARELY_FILLED = 'resumeaudio genres';

@@ -1,9 +1,9 @@
 import { atom } from 'jotai';
-import { store } from '../../app/host';
-import { currentUserAtom } from '../../app/session';
-import { preferencesAtom } from '../../ui/common/Preferences';
-import { onLibraryChanged, onReturn, onUserDataChanged } from '../items/userData';
-import { mediaServerAtom, renewLibraries } from '../servers/session';
+import { store } from '../../core/host';
+import { currentUserAtom } from '../../session/session';
+import { preferencesAtom } from '../../core/Preferences';
+import { onLibraryChanged, onReturn, onUserDataChanged } from '../../session/userData';
+import { mediaServerAtom, renewLibraries } from '../../session/accounts';
 import { createHomeData } from './createHomeData';
 import { createRowMemory } from './createRowMemory';
 

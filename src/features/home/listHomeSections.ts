@@ -1,6 +1,6 @@
-import type { Library } from '../../app/session';
+import type { Library } from '../../session/session';
 import { texts } from '../../l10n';
-import type { CardShape } from '../../ui/common/art';
+import type { CardShape } from '../../ui/cards';
 import type { HomeSectionConfig } from './homeSections';
 
 interface SectionLooks {

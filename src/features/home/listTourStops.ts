@@ -1,5 +1,5 @@
 import { texts } from '../../l10n';
-import type { TourStop } from '../../ui/common/tour/Tour';
+import type { TourStop } from '../../ui/tour/Tour';
 
 /** What a newcomer is shown on the first visit: the frame, then how a row turns. */
 export const listTourStops = (hasFloatingDrawer: boolean): TourStop[] => [

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { Overlays } from '../../ui/common/controls/Overlays';
+import { Overlays } from '../../ui/controls/Overlays';
 import { isNewer, offerUpdate } from './offerUpdate';
 
 it.each([

@@ -1,7 +1,7 @@
 import { texts } from '../../l10n';
 import type { PreferenceValue } from '../../platform/Preferences';
 import type { SendRequest } from '../../platform/Requests';
-import { confirm } from '../../ui/common/controls/confirm';
+import { confirm } from '../../ui/controls/confirm';
 
 const LAST_REQUEST = 'timeUpdateRequested';
 const HOUR_MS = 3_600_000;

@@ -1,11 +1,11 @@
 import { useStore } from 'jotai';
 import { useEffect } from 'react';
-import { appLogger } from '../../app/appLogger';
-import { openWebPage } from '../../app/openWebPage';
-import { remoteConfigAtom } from '../../app/remoteConfigAtom';
-import { sendRequest } from '../../app/sendRequest';
-import { clientInfoAtom } from '../../ui/common/ClientInfo';
-import { preferencesAtom } from '../../ui/common/Preferences';
+import { appLogger } from '../../core/appLogger';
+import { openWebPage } from '../../core/openWebPage';
+import { remoteConfigAtom } from '../../core/remoteConfigAtom';
+import { sendRequest } from '../../core/sendRequest';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { preferencesAtom } from '../../core/Preferences';
 import { offerUpdate } from './offerUpdate';
 
 const WAIT_MS = 2000;

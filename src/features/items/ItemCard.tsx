@@ -1,16 +1,16 @@
 import { useAtomValue } from 'jotai';
 import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { Card, type CardShape } from '../../ui/common/art';
-import { usePageStack } from '../../ui/common/PageStack';
+import { Card, type CardShape } from '../../ui/cards';
+import { usePageStack } from '../../ui/PageStack';
 import { useTaskProgress } from './actions/taskProgress';
 import { cardOf } from './cardOf';
 import { isPlayableItem } from './isPlayableItem';
 import { rememberItem } from './knownItems';
 import { listItemActions } from './listItemActions';
 import { FavouriteButton, PlayedButton } from './MarkButtons';
-import { playItemsAtom } from './playItems';
-import { useUserData } from './userData';
+import { playItemsAtom } from '../../playback/PlayItemsIntent';
+import { useUserData } from '../../session/userData';
 import { waysToPlay } from './waysToPlay';
 
 interface ItemCardProps {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
-import { formatDurationInWords } from '../../ui/common/formatDurationInWords';
-import { Icon } from '../../ui/common/Icon';
-import { ticksToMilliseconds } from '../../ui/common/ticksToMilliseconds';
+import { formatDurationInWords } from '../../ui/formatDurationInWords';
+import { Icon } from '../../ui/Icon';
+import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 import styles from './ItemFacts.module.css';
 
 const ONE_DECIMAL = { minimumFractionDigits: 1, maximumFractionDigits: 1 };

@@ -1,16 +1,16 @@
 import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
-import { IconButton } from '../../ui/common/controls/IconButton';
-import { Menu } from '../../ui/common/controls/Menu';
-import { ProgressRing } from '../../ui/common/controls/ProgressRing';
-import { usePageStack } from '../../ui/common/PageStack';
+import { IconButton } from '../../ui/controls/IconButton';
+import { Menu } from '../../ui/controls/Menu';
+import { ProgressRing } from '../../ui/controls/ProgressRing';
+import { usePageStack } from '../../ui/PageStack';
 import { useTaskProgress } from './actions/taskProgress';
 import styles from './ItemMenuButton.module.css';
 import { listItemActions } from './listItemActions';
-import { playItemsAtom } from './playItems';
-import { playQueueAtom } from './playQueue';
-import { useUserData } from './userData';
+import { playItemsAtom } from '../../playback/PlayItemsIntent';
+import { playQueueAtom } from '../../playback/playQueue';
+import { useUserData } from '../../session/userData';
 
 /** Opens all that can be done with an item. Around it runs what the server does with it. */
 export function ItemMenuButton({ item }: { item: BaseItemDto }) {

@@ -1,8 +1,8 @@
 import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { FloatingPlayButton, PlayButton } from '../../ui/common/controls/PlayButton';
-import { playItemsAtom } from './playItems';
-import { useUserData } from './userData';
+import { FloatingPlayButton, PlayButton } from '../../ui/controls/PlayButton';
+import { playItemsAtom } from '../../playback/PlayItemsIntent';
+import { useUserData } from '../../session/userData';
 import { type ChosenStreams, waysToPlay } from './waysToPlay';
 
 interface ItemPlayButtonProps {

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { cardOf } from './cardOf';
 
-vi.mock('./pictureOf', () => ({ pictureOf: () => undefined }));
+vi.mock('../../session/pictureOf', () => ({ pictureOf: () => undefined }));
 
 const series: BaseItemDto = { id: 's', type: 'series', name: 'Polar Noon', productionYear: 2019 };
 const episode: BaseItemDto = {

@@ -1,9 +1,9 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
-import { buildItemRoute } from '../../app/pages/buildItemRoute';
+import { buildItemRoute } from '../../pages/buildItemRoute';
 import { texts } from '../../l10n';
-import type { CardProps, CardShape } from '../../ui/common/art';
+import type { CardProps, CardShape } from '../../ui/cards';
 import { iconOf } from './iconOf';
-import { pictureOf } from './pictureOf';
+import { pictureOf } from '../../session/pictureOf';
 import { posterShapeForItemKind } from './posterShapeForItemKind';
 
 /** What a card says of an item. Read while a view renders: its words change with the language. */

@@ -1,5 +1,5 @@
 import type { BaseItemKind } from '../../api/jellyfin/models';
-import type { IconName } from '../../ui/common/Icon';
+import type { IconName } from '../../ui/Icon';
 
 const ICONS: Partial<Record<BaseItemKind, IconName>> = {
   audio: 'music_note',

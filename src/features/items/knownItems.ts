@@ -1,6 +1,6 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { store } from '../../app/host';
-import { mediaServerAtom } from '../servers/session';
+import { store } from '../../core/host';
+import { mediaServerAtom } from '../../session/accounts';
 
 /** More than a user meets between two pages. */
 const MOST_ITEMS = 1000;

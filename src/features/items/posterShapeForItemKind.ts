@@ -1,5 +1,5 @@
 import type { BaseItemKind } from '../../api/jellyfin/models';
-import type { CardShape } from '../../ui/common/art';
+import type { CardShape } from '../../ui/cards';
 
 /** The shape of pictures of this kind, where a list doesn't give all its cards the same. */
 export function posterShapeForItemKind(kind?: BaseItemKind): CardShape {

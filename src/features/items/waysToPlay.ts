@@ -1,9 +1,9 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
-import { store } from '../../app/host';
+import { store } from '../../core/host';
 import { texts } from '../../l10n';
-import type { MenuAction } from '../../ui/common/controls/MenuAction';
+import type { MenuAction } from '../../ui/controls/MenuAction';
 import { isPlayableItem } from './isPlayableItem';
-import { type PlayItems, type PlayItemsIntent, playTrailersAtom } from './playItems';
+import { type PlayItems, type PlayItemsIntent, playTrailersAtom } from '../../playback/PlayItemsIntent';
 
 const TICKS_PER_MS = 10_000;
 

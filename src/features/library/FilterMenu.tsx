@@ -1,11 +1,11 @@
 import { useAtomValue } from 'jotai';
 import { type FormEvent, useEffect, useId } from 'react';
-import { appLogger } from '../../app/appLogger';
+import { appLogger } from '../../core/appLogger';
 import { texts } from '../../l10n';
-import { Button } from '../../ui/common/controls/Button';
-import { SelectSeveral } from '../../ui/common/controls/SelectSeveral';
-import { TextField } from '../../ui/common/controls/TextField';
-import { Icon } from '../../ui/common/Icon';
+import { Button } from '../../ui/controls/Button';
+import { SelectSeveral } from '../../ui/controls/SelectSeveral';
+import { TextField } from '../../ui/controls/TextField';
+import { Icon } from '../../ui/Icon';
 import styles from './FilterMenu.module.css';
 import { featureOptions, type LibraryFilter, qualityOptions, statusOptions } from './LibraryFilter';
 import type { OpenLibrary } from './openLibrary';

@@ -1,8 +1,8 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../l10n';
-import { IconButton } from '../../ui/common/controls/IconButton';
-import { Menu } from '../../ui/common/controls/Menu';
-import type { MenuAction } from '../../ui/common/controls/MenuAction';
+import { IconButton } from '../../ui/controls/IconButton';
+import { Menu } from '../../ui/controls/Menu';
+import type { MenuAction } from '../../ui/controls/MenuAction';
 import { playItemsAtom } from '../items';
 import type { OpenLibrary } from './openLibrary';
 

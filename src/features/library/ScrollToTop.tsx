@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { texts } from '../../l10n';
-import { Icon } from '../../ui/common/Icon';
+import { Icon } from '../../ui/Icon';
 import styles from './ScrollToTop.module.css';
 
 const SCROLLED_PX = 150;

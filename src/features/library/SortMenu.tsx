@@ -1,8 +1,8 @@
 import type { ItemSortBy } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
-import { IconButton } from '../../ui/common/controls/IconButton';
-import { Menu } from '../../ui/common/controls/Menu';
-import type { MenuEntry } from '../../ui/common/controls/MenuAction';
+import { IconButton } from '../../ui/controls/IconButton';
+import { Menu } from '../../ui/controls/Menu';
+import type { MenuEntry } from '../../ui/controls/MenuAction';
 import type { LibraryView } from './buildItemsQuery';
 
 const SORT_KEYS: { sortBy: ItemSortBy; text(): string }[] = [

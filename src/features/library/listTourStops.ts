@@ -1,5 +1,5 @@
 import { texts } from '../../l10n';
-import type { TourStop } from '../../ui/common/tour/Tour';
+import type { TourStop } from '../../ui/tour/Tour';
 
 /** What a newcomer is shown in the first library: how to order it, and how to find something in it. */
 export function listTourStops(openMenu: (isOpen: boolean) => void): TourStop[] {

@@ -1,12 +1,12 @@
 import { atom } from 'jotai';
 import type { BaseItemDto, BaseItemKind, NameGuidPair } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
-import { appLogger } from '../../app/appLogger';
-import { store } from '../../app/host';
+import { appLogger } from '../../core/appLogger';
+import { store } from '../../core/host';
 import { texts } from '../../l10n';
-import { PagedList } from '../../ui/common/art';
-import { showMessage } from '../../ui/common/controls/showMessage';
-import { requireServer } from '../servers/requireServer';
+import { PagedList } from '../../ui/cards';
+import { showMessage } from '../../ui/controls/showMessage';
+import { requireServer } from '../../session/requireServer';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
 import { isFiltering, NO_FILTER } from './LibraryFilter';
 import { serverChangesAtom } from './serverChangesAtom';

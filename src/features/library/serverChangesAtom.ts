@@ -1,6 +1,6 @@
 import { atom } from 'jotai';
-import { store } from '../../app/host';
-import { onLibraryChanged, onReturn } from '../items/userData';
+import { store } from '../../core/host';
+import { onLibraryChanged, onReturn } from '../../session/userData';
 
 /** Grows whenever a list of titles may have become old: the server has told so, or couldn't for a while. */
 export const serverChangesAtom = atom(0);

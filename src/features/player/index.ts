@@ -1,2 +1,2 @@
-export { playEntries } from './playback';
-export { PlayerLayer } from './screen/PlayerLayer';
+export { playEntries } from '../../playback/playback';
+export { PlayerLayer } from './film/PlayerLayer';

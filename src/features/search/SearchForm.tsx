@@ -1,8 +1,8 @@
 import { useAtom, useAtomValue } from 'jotai';
 import { type FormEvent, useState } from 'react';
 import { texts } from '../../l10n';
-import { clientInfoAtom } from '../../ui/common/ClientInfo';
-import { TextField } from '../../ui/common/controls/TextField';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { TextField } from '../../ui/controls/TextField';
 import { leadToResults } from './leadToResults';
 import { typedTextAtom } from './typedTextAtom';
 

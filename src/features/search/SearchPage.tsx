@@ -1,12 +1,12 @@
 import { useAtomValue } from 'jotai';
 import { useCallback, useLayoutEffect, useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { clientSettingsAtom } from '../../app/clientSettings';
+import { clientSettingsAtom } from '../../core/clientSettings';
 import { texts } from '../../l10n';
-import { ListState, PosterGrid } from '../../ui/common/art';
-import { Pill } from '../../ui/common/controls/Pill';
-import { PullToRefresh } from '../../ui/common/PullToRefresh';
-import { usePageTitle } from '../../ui/common/usePageTitle';
+import { ListState, PosterGrid } from '../../ui/cards';
+import { Pill } from '../../ui/controls/Pill';
+import { PullToRefresh } from '../../ui/PullToRefresh';
+import { usePageTitle } from '../../ui/usePageTitle';
 import { ItemCard, posterShapeForItemKind } from '../items';
 import { openSearch } from './openSearch';
 import { SearchForm } from './SearchForm';

@@ -1,4 +1,4 @@
-import { focusStart } from '../../ui/common/focus';
+import { focusStart } from '../../ui/focus';
 
 /** After Enter the keys go on from the first result. A finger only needs the keyboard out of its way. */
 export function leadToResults(): void {

@@ -1,9 +1,9 @@
 import { atom } from 'jotai';
 import type { BaseItemDto, BaseItemKind } from '../../api/jellyfin/models';
-import { appLogger } from '../../app/appLogger';
-import { store } from '../../app/host';
-import { PagedList } from '../../ui/common/art';
-import { onLibraryChanged, onReturn } from '../items/userData';
+import { appLogger } from '../../core/appLogger';
+import { store } from '../../core/host';
+import { PagedList } from '../../ui/cards';
+import { onLibraryChanged, onReturn } from '../../session/userData';
 import { searchItems } from './searchItems';
 import { typedTextAtom } from './typedTextAtom';
 

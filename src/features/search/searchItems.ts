@@ -1,6 +1,6 @@
 import type { BaseItemDto, BaseItemKind } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
-import { requireServer } from '../servers/requireServer';
+import { requireServer } from '../../session/requireServer';
 
 /** All items of a kind with this text in their name. */
 export async function searchItems(

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { Icon, type IconName } from '../../ui/common/Icon';
+import { Icon, type IconName } from '../../ui/Icon';
 import styles from './Chip.module.css';
 
 /** Something that was found, and that a press puts to use. */

@@ -1,18 +1,18 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
-import { appLogger } from '../../app/appLogger';
-import { describeFailure } from '../../app/describeFailure';
-import { locationOf } from '../../app/pages';
+import { appLogger } from '../../core/appLogger';
+import { describeFailure } from '../../core/describeFailure';
+import { locationOf } from '../../pages';
 import { texts } from '../../l10n';
 import type { SavedServer } from '../../platform/Accounts';
-import { Button } from '../../ui/common/controls/Button';
-import { runWithLoadingDialog } from '../../ui/common/controls/runWithLoadingDialog';
-import { usePageStack } from '../../ui/common/PageStack';
-import { ConnectTrouble, connectTo } from './connect';
+import { Button } from '../../ui/controls/Button';
+import { runWithLoadingDialog } from '../../ui/controls/runWithLoadingDialog';
+import { usePageStack } from '../../ui/PageStack';
+import { ConnectTrouble, connectTo } from '../../session/connect';
 import styles from './forms.module.css';
 import { ServerEntry } from './ServerEntry';
 import { ServerPage } from './ServerPage';
-import { removeServer, savedServersAtom, selectServer } from './session';
+import { removeServer, savedServersAtom, selectServer } from '../../session/accounts';
 
 export function ChooseServerPage() {
   const pages = usePageStack();

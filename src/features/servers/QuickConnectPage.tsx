@@ -1,24 +1,24 @@
 import { useAtomValue } from 'jotai';
 import { type MouseEvent, useEffect, useState } from 'react';
 import { ApiError } from '../../api/http/ApiError';
-import { appLogger } from '../../app/appLogger';
-import { store } from '../../app/host';
-import { openWebPage } from '../../app/openWebPage';
-import { locationOf } from '../../app/pages';
+import { appLogger } from '../../core/appLogger';
+import { store } from '../../core/host';
+import { openWebPage } from '../../core/openWebPage';
+import { locationOf } from '../../pages';
 import { texts } from '../../l10n';
-import { ListState } from '../../ui/common/art';
-import { Button } from '../../ui/common/controls/Button';
-import { InstructionStep } from '../../ui/common/controls/InstructionStep';
-import { Spinner } from '../../ui/common/controls/Spinner';
-import { usePageStack } from '../../ui/common/PageStack';
-import { useLayout } from '../../ui/common/useLayout';
-import { reachabilityAtom } from './connect';
-import { isStillStarting } from './connect/isStillStarting';
-import { onServerReachable } from './onServerReachable';
+import { ListState } from '../../ui/cards';
+import { Button } from '../../ui/controls/Button';
+import { InstructionStep } from '../../ui/controls/InstructionStep';
+import { Spinner } from '../../ui/controls/Spinner';
+import { usePageStack } from '../../ui/PageStack';
+import { useLayout } from '../../ui/useLayout';
+import { reachabilityAtom } from '../../session/connect';
+import { isStillStarting } from '../../session/connect/isStillStarting';
+import { onServerReachable } from '../../session/onServerReachable';
 import { QrCode } from './QrCode';
 import styles from './QuickConnectPage.module.css';
 import { ServerPage } from './ServerPage';
-import { mediaServerAtom, storeSignIn } from './session';
+import { mediaServerAtom, storeSignIn } from '../../session/accounts';
 import { type QuickConnectStep, waitForApproval } from './waitForApproval';
 
 interface State {

@@ -1,10 +1,10 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../l10n';
 import type { SavedServer } from '../../platform/Accounts';
-import { clientInfoAtom } from '../../ui/common/ClientInfo';
-import { IconButton } from '../../ui/common/controls/IconButton';
-import { Menu } from '../../ui/common/controls/Menu';
-import { Icon } from '../../ui/common/Icon';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { IconButton } from '../../ui/controls/IconButton';
+import { Menu } from '../../ui/controls/Menu';
+import { Icon } from '../../ui/Icon';
 import styles from './ServerEntry.module.css';
 
 interface ServerEntryProps {

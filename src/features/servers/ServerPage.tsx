@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Logo } from '../../ui/common/Logo';
-import { usePageTitle } from '../../ui/common/usePageTitle';
+import { Logo } from '../../ui/Logo';
+import { usePageTitle } from '../../ui/usePageTitle';
 import styles from './ServerPage.module.css';
 
 interface ServerPageProps {

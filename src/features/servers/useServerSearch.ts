@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type FoundServer, searchServers } from './connect';
+import { type FoundServer, searchServers } from '../../session/connect';
 
 /** A server may have been switched on after the app. */
 const MOST_SEARCHES = 10;

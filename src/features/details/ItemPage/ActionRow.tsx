@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { useLayout } from '../../../ui/common/useLayout';
+import { useLayout } from '../../../ui/useLayout';
 import {
   type ChosenStreams,
   FavouriteButton,

@@ -1,5 +1,5 @@
-import { Menu } from '../../../ui/common/controls/Menu';
-import { Icon } from '../../../ui/common/Icon';
+import { Menu } from '../../../ui/controls/Menu';
+import { Icon } from '../../../ui/Icon';
 import styles from './ChoiceMenu.module.css';
 
 interface ChoiceMenuProps<Value> {

@@ -1,4 +1,4 @@
-import { PageLink } from '../../../ui/common/PageLink';
+import { PageLink } from '../../../ui/PageLink';
 import styles from './LinkList.module.css';
 
 interface LinkToPage {

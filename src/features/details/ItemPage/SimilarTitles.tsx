@@ -1,15 +1,15 @@
 import { useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
-import { store } from '../../../app/host';
-import { buildItemRoute } from '../../../app/pages';
-import { currentUserAtom } from '../../../app/session';
+import { store } from '../../../core/host';
+import { buildItemRoute } from '../../../pages';
+import { currentUserAtom } from '../../../session/session';
 import { texts } from '../../../l10n';
-import { CardRow } from '../../../ui/common/art';
-import { showMessage } from '../../../ui/common/controls/showMessage';
-import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
+import { CardRow } from '../../../ui/cards';
+import { showMessage } from '../../../ui/controls/showMessage';
+import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { ItemCard, iconOf, pictureOf, posterShapeForItemKind, rememberItem } from '../../items';
-import { mediaServerAtom } from '../../servers/session';
+import { mediaServerAtom } from '../../../session/accounts';
 import { ItemSection } from './ItemSection';
 import { TileList } from './TileList';
 

@@ -1,6 +1,6 @@
-import { Picture } from '../../../ui/common/art';
-import type { IconName } from '../../../ui/common/Icon';
-import { PageLink } from '../../../ui/common/PageLink';
+import { Picture } from '../../../ui/cards';
+import type { IconName } from '../../../ui/Icon';
+import { PageLink } from '../../../ui/PageLink';
 import type { pictureOf } from '../../items';
 import styles from './TileList.module.css';
 

@@ -1,5 +1,5 @@
 import type { BaseItemPerson } from '../../../api/jellyfin/models';
-import { buildItemRoute } from '../../../app/pages';
+import { buildItemRoute } from '../../../pages';
 import { texts } from '../../../l10n';
 import { LinkList } from './LinkList';
 

@@ -1,13 +1,13 @@
 import { useEffect, useMemo, useRef } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
-import { appLogger } from '../../../app/appLogger';
-import { store } from '../../../app/host';
-import { currentUserAtom } from '../../../app/session';
-import { LoadedValue, useLoaded } from '../../../ui/common/LoadedValue';
+import { appLogger } from '../../../core/appLogger';
+import { store } from '../../../core/host';
+import { currentUserAtom } from '../../../session/session';
+import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { findKnownItem, rememberItem } from '../../items';
-import { onLibraryChanged, onReturn } from '../../items/userData';
-import { mediaServerAtom } from '../../servers/session';
+import { onLibraryChanged, onReturn } from '../../../session/userData';
+import { mediaServerAtom } from '../../../session/accounts';
 
 export interface ItemOfPage {
   /** At first what a card knew of it. */

@@ -1,10 +1,10 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
-import { type CardShape, ListState, PagedList, PosterGrid } from '../../../ui/common/art';
-import { IconButton } from '../../../ui/common/controls/IconButton';
-import { Pill } from '../../../ui/common/controls/Pill';
-import type { IconName } from '../../../ui/common/Icon';
+import { type CardShape, ListState, PagedList, PosterGrid } from '../../../ui/cards';
+import { IconButton } from '../../../ui/controls/IconButton';
+import { Pill } from '../../../ui/controls/Pill';
+import type { IconName } from '../../../ui/Icon';
 import { ItemCard } from '../../items';
 import styles from './ItemTabs.module.css';
 

@@ -1,4 +1,4 @@
-import { type CardShape, PagedList, PosterGrid } from '../../../ui/common/art';
+import { type CardShape, PagedList, PosterGrid } from '../../../ui/cards';
 import styles from './ItemTabs.module.css';
 
 const TABS = 4;

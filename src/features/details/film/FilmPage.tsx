@@ -1,12 +1,12 @@
 import { useAtomValue } from 'jotai';
 import { useState } from 'react';
 import type { BaseItemDto, PersonKind } from '../../../api/jellyfin/models';
-import { clientSettingsAtom } from '../../../app/clientSettings';
-import { buildItemRoute } from '../../../app/pages';
+import { clientSettingsAtom } from '../../../core/clientSettings';
+import { buildItemRoute } from '../../../pages';
 import { texts } from '../../../l10n';
-import { Notice } from '../../../ui/common/controls/Notice';
-import { PageLink } from '../../../ui/common/PageLink';
-import { useLayout } from '../../../ui/common/useLayout';
+import { Notice } from '../../../ui/controls/Notice';
+import { PageLink } from '../../../ui/PageLink';
+import { useLayout } from '../../../ui/useLayout';
 import { ItemPage, listMakers, PeopleList, SimilarTitles, type useItem } from '../ItemPage';
 import { chooseStreams, type StreamChoice } from './chooseStreams';
 import styles from './FilmPage.module.css';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
-import { ListState, PagedList, PosterGrid } from '../../../ui/common/art';
+import { ListState, PagedList, PosterGrid } from '../../../ui/cards';
 import { ItemCard, iconOf } from '../../items';
 import { askItems } from '../askItems';
 import { useRenewal } from '../useRenewal';

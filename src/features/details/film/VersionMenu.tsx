@@ -1,5 +1,5 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { Spinner } from '../../../ui/common/controls/Spinner';
+import { Spinner } from '../../../ui/controls/Spinner';
 import { ItemMenuButton } from '../../items';
 import { useItem } from '../ItemPage';
 import styles from './VersionMenu.module.css';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { PersonKind } from '../../../api/jellyfin/models';
-import { buildItemRoute } from '../../../app/pages';
+import { buildItemRoute } from '../../../pages';
 import { texts } from '../../../l10n';
-import { PageLink } from '../../../ui/common/PageLink';
-import { useLayout } from '../../../ui/common/useLayout';
+import { PageLink } from '../../../ui/PageLink';
+import { useLayout } from '../../../ui/useLayout';
 import { askItems } from '../askItems';
 import { ItemPage, listMakers, listVersions, SimilarTitles, useItem } from '../ItemPage';
 import { useLiveValue } from '../useLiveValue';

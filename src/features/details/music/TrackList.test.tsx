@@ -3,11 +3,11 @@ import { expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { store } from '../../../app/host';
-import { LoadedValue } from '../../../ui/common/LoadedValue';
-import { PageStackContext } from '../../../ui/common/PageStack';
-import '../../../ui/common/theme/base.css';
-import '../../../ui/common/theme/tokens.css';
+import { store } from '../../../core/host';
+import { LoadedValue } from '../../../core/LoadedValue';
+import { PageStackContext } from '../../../ui/PageStack';
+import '../../../ui/theme/base.css';
+import '../../../ui/theme/tokens.css';
 import { playItemsAtom, playingItemIdAtom } from '../../items';
 import { TrackList } from './TrackList';
 

@@ -1,9 +1,9 @@
 import { Fragment, memo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { buildItemRoute } from '../../../app/pages';
-import { formatClockSeconds } from '../../../ui/common/formatClockSeconds';
-import { PageLink } from '../../../ui/common/PageLink';
-import { ticksToMilliseconds } from '../../../ui/common/ticksToMilliseconds';
+import { buildItemRoute } from '../../../pages';
+import { formatClockSeconds } from '../../../ui/formatClockSeconds';
+import { PageLink } from '../../../ui/PageLink';
+import { ticksToMilliseconds } from '../../../ui/ticksToMilliseconds';
 import { FavouriteButton, ItemMenuButton } from '../../items';
 import styles from './TrackRow.module.css';
 

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
-import { ListState, type PagedList } from '../../../ui/common/art';
-import { Button } from '../../../ui/common/controls/Button';
+import { ListState, type PagedList } from '../../../ui/cards';
+import { Button } from '../../../ui/controls/Button';
 import { EPISODES_AT_ONCE } from './createSeriesData';
 import styles from './EpisodeList.module.css';
 import { EpisodeRow } from './EpisodeRow';

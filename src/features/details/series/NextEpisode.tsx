@@ -1,5 +1,5 @@
 import { texts } from '../../../l10n';
-import { useLoaded } from '../../../ui/common/LoadedValue';
+import { useLoaded } from '../../../core/LoadedValue';
 import { ItemSection } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
 import { EpisodeRow } from './EpisodeRow';

@@ -2,12 +2,12 @@ import { Provider } from 'jotai';
 import { expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { store } from '../../../app/host';
-import { Overlays } from '../../../ui/common/controls/Overlays';
-import { LoadedValue } from '../../../ui/common/LoadedValue';
-import { PageStackContext } from '../../../ui/common/PageStack';
-import '../../../ui/common/theme/base.css';
-import '../../../ui/common/theme/tokens.css';
+import { store } from '../../../core/host';
+import { Overlays } from '../../../ui/controls/Overlays';
+import { LoadedValue } from '../../../core/LoadedValue';
+import { PageStackContext } from '../../../ui/PageStack';
+import '../../../ui/theme/base.css';
+import '../../../ui/theme/tokens.css';
 import { findMissingSeasonsAtom } from './findMissingSeasonsAtom';
 import { SeasonsGrid } from './SeasonsGrid';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import type { ValuesOf } from '../../../app/pages/routes';
+import type { ValuesOf } from '../../../pages/routes';
 import { texts } from '../../../l10n';
-import { Pill } from '../../../ui/common/controls/Pill';
-import { useLoaded } from '../../../ui/common/LoadedValue';
+import { Pill } from '../../../ui/controls/Pill';
+import { useLoaded } from '../../../core/LoadedValue';
 import { ItemSection, useItem } from '../ItemPage';
 import { chooseSeason } from './chooseSeason';
 import type { SeriesData } from './createSeriesData';

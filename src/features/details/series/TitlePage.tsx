@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { PersonKind } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
-import { useLayout } from '../../../ui/common/useLayout';
+import { useLayout } from '../../../ui/useLayout';
 import { ItemPage, listMakers, PeopleList, SimilarTitles, type useItem } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
 

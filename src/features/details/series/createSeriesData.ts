@@ -1,11 +1,11 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
-import { appLogger } from '../../../app/appLogger';
-import { store } from '../../../app/host';
-import { currentUserAtom } from '../../../app/session';
-import { PagedList } from '../../../ui/common/art';
-import { LoadedValue } from '../../../ui/common/LoadedValue';
-import { mediaServerAtom } from '../../servers/session';
+import { appLogger } from '../../../core/appLogger';
+import { store } from '../../../core/host';
+import { currentUserAtom } from '../../../session/session';
+import { PagedList } from '../../../ui/cards';
+import { LoadedValue } from '../../../core/LoadedValue';
+import { mediaServerAtom } from '../../../session/accounts';
 
 export const EPISODES_AT_ONCE = 10;
 

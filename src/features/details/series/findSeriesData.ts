@@ -1,5 +1,5 @@
-import { store } from '../../../app/host';
-import { mediaServerAtom } from '../../servers/session';
+import { store } from '../../../core/host';
+import { mediaServerAtom } from '../../../session/accounts';
 import { createSeriesData, type SeriesData } from './createSeriesData';
 
 let latest: { seriesId: string; data: SeriesData } | undefined;

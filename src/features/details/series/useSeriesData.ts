@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import { onLibraryChanged, onReturn, onUserDataChanged } from '../../items/userData';
+import { onLibraryChanged, onReturn, onUserDataChanged } from '../../../session/userData';
 import type { SeriesData } from './createSeriesData';
 import { findSeriesData } from './findSeriesData';
 

@@ -1,5 +1,5 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import type { CurrentUser } from '../../../app/session';
+import type { CurrentUser } from '../../../session/session';
 
 /** Live television has its facts from the programme guide, and a recording only once it has ended. */
 export function canRefreshMetadata(

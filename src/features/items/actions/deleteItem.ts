@@ -1,14 +1,14 @@
 import type { ApiClient } from '../../../api/http/createApiClient';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
-import { appLogger } from '../../../app/appLogger';
-import { store } from '../../../app/host';
-import { pageEntriesAtom } from '../../../app/pages';
+import { appLogger } from '../../../core/appLogger';
+import { store } from '../../../core/host';
+import { pageEntriesAtom } from '../../../pages';
 import { texts } from '../../../l10n';
-import { confirm } from '../../../ui/common/controls/confirm';
-import { showMessage } from '../../../ui/common/controls/showMessage';
-import type { PageStack } from '../../../ui/common/PageStack';
-import { tellLibraryChanged } from '../userData';
+import { confirm } from '../../../ui/controls/confirm';
+import { showMessage } from '../../../ui/controls/showMessage';
+import type { PageStack } from '../../../ui/PageStack';
+import { tellLibraryChanged } from '../../../session/userData';
 
 /** Asks first, since the server deletes the files too, and leaves the page of what is gone. */
 export async function deleteItem(item: BaseItemDto, server: ApiClient, pages: PageStack): Promise<void> {

@@ -1,11 +1,11 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
-import { appLogger } from '../../../app/appLogger';
+import { appLogger } from '../../../core/appLogger';
 import { texts } from '../../../l10n';
-import type { MenuAction } from '../../../ui/common/controls/MenuAction';
-import { showMessage } from '../../../ui/common/controls/showMessage';
-import { requireServer } from '../../servers/requireServer';
-import type { PlayQueue } from '../playQueue';
+import type { MenuAction } from '../../../ui/controls/MenuAction';
+import { showMessage } from '../../../ui/controls/showMessage';
+import { requireServer } from '../../../session/requireServer';
+import type { PlayQueue } from '../../../playback/playQueue';
 
 const MIX_LENGTH = 100;
 

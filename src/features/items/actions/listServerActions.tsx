@@ -1,11 +1,11 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { store } from '../../../app/host';
-import { currentUserAtom } from '../../../app/session';
+import { store } from '../../../core/host';
+import { currentUserAtom } from '../../../session/session';
 import { texts } from '../../../l10n';
-import type { MenuAction } from '../../../ui/common/controls/MenuAction';
-import { openOverlay } from '../../../ui/common/controls/openOverlay';
-import type { PageStack } from '../../../ui/common/PageStack';
-import { mediaServerAtom } from '../../servers/session';
+import type { MenuAction } from '../../../ui/controls/MenuAction';
+import { openOverlay } from '../../../ui/controls/openOverlay';
+import type { PageStack } from '../../../ui/PageStack';
+import { mediaServerAtom } from '../../../session/accounts';
 import { AddToPlaylistSheet } from './AddToPlaylistSheet';
 import { canRefreshMetadata } from './canRefreshMetadata';
 import { deleteItem } from './deleteItem';

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
-import { store } from '../../../../app/host';
-import { onServerMessage } from '../../../servers/events';
-import { mediaServerAtom } from '../../../servers/session';
+import { store } from '../../../../core/host';
+import { onServerMessage } from '../../../../session/events';
+import { mediaServerAtom } from '../../../../session/accounts';
 import { createTaskProgress } from './createTaskProgress';
 
 const tasks = createTaskProgress(store);

@@ -1,0 +1,31 @@
+import { createStore } from 'jotai';
+import { expect, it } from 'vitest';
+import { Preferences, preferencesAtom } from './Preferences';
+import { clientSettingsAtom, followPreferences, themeModeAtom } from './clientSettings';
+
+it('keeps the theme that was chosen last, however late the disk is and even when it is full', async () => {
+  const waiting: ((isStored: boolean) => void)[] = [];
+  const preferences = await Preferences.load({
+    loadPreferences: async () => ({ theme: 'system' }),
+    storePreference: () =>
+      new Promise((resolve, reject) => waiting.push(isStored => (isStored ? resolve() : reject(new Error('Full'))))),
+  });
+  const store = createStore();
+  store.set(preferencesAtom, preferences);
+  followPreferences(store, preferences, { isTv: false, isXrHeadset: false });
+  expect(store.get(themeModeAtom)).toBe('system');
+
+  const choices = [store.set(themeModeAtom, 'light'), store.set(themeModeAtom, 'dark')];
+  await expect.poll(() => waiting.length).toBe(2);
+  waiting[0]!(true);
+  await choices[0];
+  expect(store.get(themeModeAtom)).toBe('dark');
+  waiting[1]!(false);
+  await choices[1];
+
+  const switching = preferences.store('enableBackdropSettingsKey', false);
+  waiting[2]!(true);
+  await switching;
+  expect(store.get(clientSettingsAtom)).toMatchObject({ enableBackdrop: false, themeMode: 'dark' });
+  await expect.poll(() => document.documentElement.dataset.theme).toBe('dark');
+});

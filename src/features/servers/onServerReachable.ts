@@ -1,6 +1,0 @@
-import { store } from '../../app/host';
-import { serverStateAtom } from '../../app/session';
-
-/** Tells each time that the current server answers again. Gives the way to stop. */
-export const onServerReachable = (listener: () => void) =>
-  store.sub(serverStateAtom, () => store.get(serverStateAtom) === 'reachable' && listener());

@@ -1,8 +1,0 @@
-import { atom } from 'jotai';
-import { mediaServerAtom, savedServersAtom } from './session';
-
-/** What is saved of the server in use. */
-export const savedServerAtom = atom(get => {
-  const address = get(mediaServerAtom)?.address;
-  return get(savedServersAtom).find(({ publicAddress }) => publicAddress === address);
-});

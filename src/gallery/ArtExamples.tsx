@@ -1,0 +1,121 @@
+import { type ReactNode, Suspense, use, useState } from 'react';
+import { Backdrop, Card, type CardProps, CardRow, ListState, PagedList, PageHeading, PosterGrid } from '../ui/cards';
+import type { MenuAction } from '../ui/controls/MenuAction';
+import { PageStackContext } from '../ui/PageStack';
+import styles from './ArtExamples.module.css';
+import { Example } from './Example';
+import { loadSampleTitles } from './loadSampleTitles';
+import { Section } from './Section';
+
+const loading = loadSampleTitles();
+const LONG_TITLE = 'The Long and Winding Account of a Piano Tuner Who Never Once Looked Back '.repeat(3).slice(0, 200);
+const MENU: MenuAction[] = [{ text: () => 'Play next', icon: 'playlist_add', run() {} }];
+const GRID_LENGTH = 10_000;
+const PAGE_LENGTH = 100;
+
+const STAYING = { navigateToRoute() {}, push() {}, go() {}, back: () => false };
+
+/** Pictures, and all that is made of them. */
+export function ArtExamples() {
+  return (
+    <PageStackContext value={STAYING}>
+      <Suspense fallback={<Section name="Cards">The sample library is being made…</Section>}>
+        <Examples />
+      </Suspense>
+    </PageStackContext>
+  );
+}
+
+function Examples() {
+  const { films, episodes, albums, backdrop } = use(loading);
+  const [film, other] = films as [CardProps, CardProps];
+  const examples: Record<string, CardProps> = {
+    rest: { ...film, onPlay() {}, listMenu: () => MENU },
+    unwatched: { ...other, isUnwatched: true },
+    'partly played': { ...other, progress: 54 },
+    'being refreshed': { ...other, isUnwatched: true, taskProgress: 40 },
+    downloaded: { ...other, mark: 'download' },
+    'no picture': { ...other, picture: undefined, icon: 'movie' },
+    '200 letters': { ...film, title: LONG_TITLE },
+    album: { ...albums[0]!, shape: 'square' },
+  };
+  return (
+    <>
+      <Section name="Cards" rule="Focus frames picture and words. Marks sit in the corners, the picture stays whole.">
+        {Object.entries(examples).map(([caption, card]) => (
+          <Example key={caption} caption={caption}>
+            <div className={styles.card}>
+              <Card {...card} />
+            </div>
+          </Example>
+        ))}
+        {(['hover', 'focus'] as const).map(state => (
+          <Example key={state} caption={state} state={state}>
+            <div className={styles.card}>
+              <Card {...other} isUnwatched />
+            </div>
+          </Example>
+        ))}
+      </Section>
+      <Section name="Rows" rule="The next card shows that there is more.">
+        <Screen>
+          <CardRow title="Films" items={films} keyOf={keyOf} renderCard={renderCard} />
+          <CardRow title="Continue watching" items={episodes} keyOf={keyOf} renderCard={renderThumb} shape="thumb" />
+          <CardRow title="While it loads" keyOf={keyOf} renderCard={renderCard} />
+        </Screen>
+      </Section>
+      <Section name="Lists" rule="Say what happened and offer the next step.">
+        <Example caption="empty" width="narrow">
+          <ListState look="empty" icon="movie" title="This library is empty" />
+        </Example>
+        <Example caption="nothing found" width="narrow">
+          <ListState look="nothingFound" title="No Results" text="Use the tabs above to try other search types." />
+        </Example>
+        <Example caption="failed" width="narrow">
+          <ListState look="failed" text="Could not fetch libraries" onRetry={() => {}} />
+        </Example>
+        <GridExample cards={films} />
+      </Section>
+      <Section name="Pictures behind words" rule="They dissolve, they don't end.">
+        {(['page', 'featured'] as const).map(look => (
+          <Screen key={look} isWide>
+            <Backdrop picture={backdrop} look={look} />
+            <PageHeading title={film.title} count={film.subtitle} />
+          </Screen>
+        ))}
+      </Section>
+    </>
+  );
+}
+
+const keyOf = (card: CardProps) => card.id;
+const renderCard = (card: CardProps) => <Card {...card} />;
+const renderThumb = (card: CardProps) => <Card {...card} shape="thumb" />;
+
+function GridExample({ cards }: { cards: readonly CardProps[] }) {
+  const [list] = useState(
+    () =>
+      new PagedList(async offset =>
+        Array.from({ length: Math.min(PAGE_LENGTH, GRID_LENGTH - offset) }, (_, index) => ({
+          ...cards[(offset + index) % cards.length]!,
+          id: String(offset + index),
+          subtitle: String(offset + index + 1),
+        })),
+      ),
+  );
+  return (
+    <Screen>
+      <PageHeading title="Movies" count={GRID_LENGTH.toLocaleString()} />
+      <PosterGrid label="Movies" list={list} keyOf={keyOf} renderCard={renderCard} empty={null} />
+    </Screen>
+  );
+}
+
+/** A page that scrolls by itself, as those of the app do. */
+function Screen({ isWide, children }: { isWide?: boolean; children: ReactNode }) {
+  return (
+    <div className={`${styles.screen} ${isWide ? styles.wide : ''}`} data-scroller="">
+      {children}
+    </div>
+  );
+}

@@ -1,0 +1,69 @@
+import { Button } from '../ui/controls/Button';
+import { InstructionStep } from '../ui/controls/InstructionStep';
+import { Notice } from '../ui/controls/Notice';
+import { ProgressRing } from '../ui/controls/ProgressRing';
+import { Spinner } from '../ui/controls/Spinner';
+import { showMessage } from '../ui/controls/showMessage';
+import { Example } from './Example';
+import { Section } from './Section';
+
+export function MessageExamples() {
+  return (
+    <>
+      <Section name="Waiting">
+        <Example caption="page">
+          <Spinner />
+        </Example>
+        <Example caption="inline">
+          <Spinner isSmall />
+        </Example>
+        <Example caption="just begun">
+          <ProgressRing percent={0} label="Refresh metadata" />
+        </Example>
+        <Example caption="so far">
+          <ProgressRing percent={40} label="Refresh metadata" />
+        </Example>
+      </Section>
+      <Section name="Messages" rule="Say what happened and offer the next step.">
+        <Example caption="information">
+          <Button kind="tonal" onClick={() => showMessage('Library scanning request queued.')}>
+            Scan library
+          </Button>
+        </Example>
+        <Example caption="success">
+          <Button kind="tonal" onClick={() => showMessage('Custom name has been set for device.', { kind: 'success' })}>
+            Name device
+          </Button>
+        </Example>
+        <Example caption="error">
+          <Button kind="tonal" onClick={() => showMessage('Unable to login', { kind: 'error' })}>
+            Login
+          </Button>
+        </Example>
+        <Example caption="info, can be closed" width="wide">
+          <Notice kind="info" isDismissible>
+            Need more seasons of this show? Enable the Jellyseerr plugin in settings.
+          </Notice>
+        </Example>
+        <Example caption="success" width="narrow">
+          <Notice kind="success">Metadata refresh enqueued</Notice>
+        </Example>
+        <Example caption="warning" width="narrow">
+          <Notice kind="warning">The container bitrate exceeds the set limit</Notice>
+        </Example>
+        <Example caption="error, goes after ten minutes" width="narrow">
+          <Notice kind="error" durationMs={600_000} isDismissible>
+            Jellyseerr connection failed
+          </Notice>
+        </Example>
+      </Section>
+      <Section name="Instructions">
+        <Example caption="step" width="wide">
+          <InstructionStep number={3} text="Select 'QuickConnect' and input the code below:">
+            482 913
+          </InstructionStep>
+        </Example>
+      </Section>
+    </>
+  );
+}

@@ -1,0 +1,68 @@
+import { createStore } from 'jotai';
+import type { ReactNode } from 'react';
+import { readThemeMode } from '../../common/themeMode';
+import { pickLocale, showLocale } from '../../l10n';
+import type { PreferenceValue } from '../../platform/Preferences';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { Preferences, preferencesAtom } from '../../core/Preferences';
+import { clientSettingsAtom, readClientSettings } from '../../core/clientSettings';
+import { startPages } from '../../pages';
+import { RootView } from '../../app/RootView';
+import { accountWorkAtom, currentServerAtom, currentUserAtom, librariesAtom, sessionAtom } from '../../session/session';
+import { createStandInScreens, type Titles } from './standInScreens';
+
+interface TrialOptions {
+  isTv?: boolean;
+  preferences?: Record<string, PreferenceValue>;
+  titles?: Titles;
+}
+
+const NO_TITLES: Titles = { films: [], episodes: [] };
+
+/**
+ * The app's frame around simple pages, without a host: somebody who doesn't exist is signed in at a server that doesn't
+ * either. A window can hold one.
+ */
+export async function createTrial({ isTv = false, preferences: stored = {}, titles = NO_TITLES }: TrialOptions = {}) {
+  const store = createStore();
+  const preferences = await Preferences.load({ loadPreferences: async () => stored, storePreference: async () => {} });
+  const clientInfo = {
+    clientName: 'Quorvin',
+    appVersion: '0.1.0',
+    deviceId: '0',
+    deviceModel: 'trial',
+    isTv,
+    isXrHeadset: false,
+    isDesktop: !isTv,
+    isPhysicalDevice: false,
+  };
+  store.set(preferencesAtom, preferences);
+  store.set(clientInfoAtom, clientInfo);
+  store.set(clientSettingsAtom, readClientSettings(preferences, clientInfo));
+  await showLocale(pickLocale(stored.locale));
+  Object.assign(document.documentElement.dataset, {
+    theme: readThemeMode(stored.theme),
+    device: isTv ? 'tv' : 'desktop',
+  });
+
+  store.set(sessionAtom, {
+    hasServers: true,
+    hasCurrentServer: true,
+    isSignedIn: true,
+    isOnboarded: true,
+    mustSignInForDownloads: false,
+  });
+  store.set(currentUserAtom, { id: 'mira', name: 'Mira', isAdministrator: true });
+  store.set(currentServerAtom, { name: 'Living room' });
+  store.set(librariesAtom, [
+    { id: 'films', name: 'Movies', collectionType: 'movies' },
+    { id: 'series', name: 'Shows', collectionType: 'tvshows' },
+    { id: 'music', name: 'Music', collectionType: 'music' },
+    { id: 'books', name: 'Books', collectionType: 'books' },
+  ]);
+  store.set(accountWorkAtom, { scanLibraries: async () => {}, signOut: async () => {}, giveFeedback() {} });
+
+  const pages = startPages(store, () => store.get(sessionAtom));
+  const view: ReactNode = <RootView store={store} pages={pages} screens={createStandInScreens(titles)} />;
+  return { store, pages, view };
+}

@@ -1,0 +1,60 @@
+import { useAtomValue } from 'jotai';
+import { Activity, type ComponentType, memo, useLayoutEffect } from 'react';
+import { type FocusAreaProps, focusArea } from '../ui/focus';
+import { type PageEntry, pageEntriesAtom } from './createPageStack';
+import { PageBoundary } from './PageBoundary';
+import styles from './Pages.module.css';
+import { PageTrouble } from './PageTrouble';
+import type { RouteName, ValuesOf } from './routes';
+
+/** The screen of each route. */
+export type Screens = { [N in RouteName]?: ComponentType<ValuesOf<N>> };
+
+/** The areas around the pages, which the arrow keys reach from them. */
+type Neighbours = Pick<FocusAreaProps, 'left' | 'right' | 'up' | 'down'>;
+
+interface PagesProps extends Neighbours {
+  screens: Screens;
+}
+
+/** Shows the page on top and keeps those below alive, hidden and with their effects stopped. */
+export function Pages({ screens, left, right, up, down }: PagesProps) {
+  const entries = useAtomValue(pageEntriesAtom);
+  return entries.map((entry, i) => (
+    <Activity key={entry.id} mode={i === entries.length - 1 ? 'visible' : 'hidden'}>
+      <OpenPage entry={entry} screens={screens} left={left} right={right} up={up} down={down} />
+    </Activity>
+  ));
+}
+
+interface OpenPageProps extends PagesProps {
+  entry: PageEntry;
+}
+
+const OpenPage = memo(({ entry, screens, left, right, up, down }: OpenPageProps) => {
+  // Runs each time the page is shown: the focus goes to where it was, or to the first place. A page that opens while
+  // somebody writes leaves it to the field.
+  useLayoutEffect(() => {
+    if (!document.activeElement?.matches('[data-writes-to-page]')) focusArea('page');
+  }, []);
+  return (
+    <main
+      className={styles.page}
+      data-area="page"
+      data-scroller=""
+      data-left={left}
+      data-right={right}
+      data-up={up}
+      data-down={down}
+    >
+      <PageBoundary>
+        <Screen entry={entry} screens={screens} />
+      </PageBoundary>
+    </main>
+  );
+});
+
+function Screen({ entry: { page }, screens }: Pick<OpenPageProps, 'entry' | 'screens'>) {
+  const View = page && (screens[page.name] as ComponentType<typeof page.values> | undefined);
+  return View ? <View {...page.values} /> : <PageTrouble />;
+}

@@ -1,0 +1,26 @@
+import { atom } from 'jotai';
+import type { BaseItemDto } from '../api/jellyfin/models';
+
+/** What the user wants to see, hear or read. */
+export interface PlayItemsIntent {
+  items: readonly BaseItemDto[];
+  /** The item to begin with. */
+  startIndex: number;
+  /** Where to begin in that item. Absent: where the user has left it. */
+  startPositionMs?: number;
+  shuffle?: boolean;
+  videoStreamIndex?: number;
+  audioStreamIndex?: number;
+  subtitleStreamIndex?: number;
+  /** One of the item's `mediaSources`. */
+  mediaSourceIndex?: number;
+}
+
+/** Tells whether something plays now. */
+export type PlayItems = (intent: PlayItemsIntent) => Promise<boolean>;
+
+/** Filled by the player. While it is empty, nothing offers to play. */
+export const playItemsAtom = atom<PlayItems | undefined>(undefined);
+
+/** Shows an item's trailers. Filled by those who can. */
+export const playTrailersAtom = atom<((item: BaseItemDto) => Promise<void>) | undefined>(undefined);

@@ -1,0 +1,22 @@
+import type { createStore } from 'jotai';
+import type { DeviceProfile } from '../api/jellyfin/models';
+import type { PlayerHostCalls } from '../platform/Player';
+import type { VideoFit } from './PlaybackState';
+import type { Listener } from './streams/openStream';
+
+/** What playing needs of the rest of the app. */
+export interface Surroundings {
+  store: ReturnType<typeof createStore>;
+  host: PlayerHostCalls;
+  readListener(): Listener | undefined;
+  isServerReachable(): boolean;
+  /** Without codecs the player doesn't tell them. No profile: files come as they are, whatever they are. */
+  chooseProfile(codecs: readonly string[] | undefined, mustConvert: boolean): DeviceProfile | undefined;
+  /** The user's limit in bits per second, until they close the player. */
+  bitrateLimit: { read(): number | undefined; store(limit: number | undefined): Promise<void> };
+  /** How films fit the screen, from one start of the app to the next. */
+  fitMode: { read(): VideoFit; store(fit: VideoFit): Promise<void> };
+  /** For the user. */
+  tell(news: 'takesLonger' | 'noSubtitles'): void;
+  log(message: string, error: unknown): void;
+}

@@ -1,0 +1,364 @@
+import { atom } from 'jotai';
+import type { BaseItemDto } from '../api/jellyfin/models';
+import type { PlayItemsIntent } from '../features/items';
+import { createReports } from './createReports';
+import { createSkips } from './createSkips';
+import { nameTrouble } from './nameTrouble';
+import {
+  currentEntryOf,
+  nextIndexOf,
+  type PlaybackState,
+  type RepeatMode,
+  STOPPED,
+  type VideoFit,
+} from './PlaybackState';
+import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './queue/editQueue';
+import { expandItem, holdsSongs, isContainer } from './queue/expandItem';
+import { findNextEpisode } from './queue/findNextEpisode';
+import { listAdditionalParts } from './queue/listAdditionalParts';
+import { listIntros } from './queue/listIntros';
+import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
+import type { Surroundings } from './Surroundings';
+import type { Listener } from './streams/openStream';
+import { createLocalPlayer } from './targets/createLocalPlayer';
+import type { CreateTarget, PlaybackTarget, Start, TargetNews, Times } from './targets/PlaybackTarget';
+
+/** From here on, "previous" begins the entry again. */
+const RESTART_FROM_SECONDS = 20;
+/** Nobody notices a screen that comes so much later, and most servers have answered by then. */
+const LONGEST_SILENCE_MS = 60;
+const TICKS_PER_SECOND = 10_000_000;
+const NOWHERE: Times = { seconds: 0, speed: 1 };
+
+/** The queue, and all that can be done while something plays. */
+export function createPlayback(surroundings: Surroundings) {
+  const { store, readListener, log } = surroundings;
+  const stateAtom = atom<PlaybackState>(STOPPED);
+  const read = () => store.get(stateAtom);
+  const show = (changes: Partial<PlaybackState>) => store.set(stateAtom, state => ({ ...state, ...changes }));
+  const timesAtom = atom<Times>(NOWHERE);
+  const reports = createReports(log);
+  const readTimes = () => store.get(timesAtom);
+  const tellTimes = (changes: Partial<Times>) => {
+    store.set(timesAtom, times => ({ ...times, ...changes }));
+    if (changes.seconds !== undefined) reports.follow(changes.seconds, read());
+  };
+  const local = createLocalPlayer(
+    surroundings,
+    listenTo(() => local),
+  );
+  /** What plays now. */
+  let target: PlaybackTarget = local;
+  const skips = createSkips(store, {
+    readSeconds: () => readTimes().seconds,
+    readDuration: () => readTimes().durationSeconds,
+    seek: seconds => target.seek(seconds),
+  });
+  let orderBefore: readonly QueueEntry[] | undefined;
+  /** What is being looked up. A second press meanwhile means the same. */
+  let choosing: PlayItemsIntent | undefined;
+  /** What couldn't be looked up: to try it again means to look again. */
+  let failed: PlayItemsIntent | undefined;
+  /** Films whose further parts stand behind them. */
+  const withParts = new WeakSet<QueueEntry>();
+
+  const playback = {
+    /** Changes with what the user does, and with each new entry. */
+    stateAtom,
+    timesAtom,
+    /** How the current entry comes. */
+    streamAtom: local.streamAtom,
+    /** Where the player's pictures come from. */
+    picturesAtom: local.picturesAtom,
+    subtitleLinesAtom: local.subtitleLinesAtom,
+    /** How far the user is about to jump. */
+    pendingSkipAtom: skips.pendingAtom,
+
+    warmUp: local.warmUp,
+
+    /** Hands over what plays, with its place and its queue. Without a target it comes back to this machine. */
+    async playOn(create?: CreateTarget): Promise<void> {
+      const [before, { seconds }, state] = [target, readTimes(), read()];
+      const entry = currentEntryOf(state);
+      const streams = {
+        mediaSourceIndex: entry?.chosen?.mediaSourceIndex,
+        videoStreamIndex: state.currentVideoStreamIndex,
+        audioStreamIndex: state.currentAudioStreamIndex,
+        subtitleStreamIndex: state.currentSubtitleStreamIndex,
+      };
+      const next: PlaybackTarget = create ? create(listenTo(() => next)) : local;
+      target = next; // from here on nobody listens to the one before
+      await before.stop().catch(error => log('It may play on', error)); // a receiver may be gone
+      if (!entry || currentEntryOf(read()) !== entry) return;
+      const isPaused = state.status === 'Paused';
+      const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused, streams });
+      if (!isPlaying && create && target === next) await playback.playOn();
+    },
+
+    /** Ends what plays and begins with the chosen item. */
+    async playItems(intent: PlayItemsIntent): Promise<boolean> {
+      const listener = readListener();
+      if (choosing || !listener || intent.items.length === 0) return false;
+      choosing = intent;
+      try {
+        return await choose(listener, intent);
+      } catch (error) {
+        log('Nothing could be played', error);
+        if (choosing !== intent) return false; // closed meanwhile
+        failed = intent;
+        show({ status: 'Error', trouble: nameTrouble(error) });
+        return false;
+      } finally {
+        if (choosing === intent) choosing = undefined;
+      }
+    },
+
+    /** For what is ready to play, such as trailers. */
+    playEntries(queue: readonly QueueEntry[], seconds = 0): Promise<boolean> {
+      choosing = undefined;
+      begin(queue, 0);
+      return playAt(0, { seconds });
+    },
+
+    /** Plays the items after all others, with what belongs to them. */
+    async enqueue(items: readonly BaseItemDto[]): Promise<void> {
+      const listener = readListener();
+      if (!listener) return;
+      const found = await Promise.all(items.map(item => expandItem(listener, item)));
+      if (currentEntryOf(read())) append(found.flat());
+    },
+    moveEntry: (from: number, to: number) => edit(moveEntry(read(), from, to)),
+    removeEntry: (index: number) => edit(removeEntry(read(), index)),
+
+    playAt,
+    async next(): Promise<void> {
+      const next = nextIndexOf(read());
+      if (next !== undefined) await playAt(next);
+    },
+    async previous(): Promise<void> {
+      const { currentItemIndex = 0, status } = read();
+      const beginsAgain = status !== 'Error' && readTimes().seconds >= RESTART_FROM_SECONDS;
+      if (currentItemIndex < 1 || beginsAgain) await target.seek(0);
+      else await playAt(currentItemIndex - 1);
+    },
+    /** After a failure, from where it was. */
+    retry: () =>
+      failed ? playback.playItems(failed) : playAt(read().currentItemIndex ?? 0, { seconds: readTimes().seconds }),
+
+    async togglePause(): Promise<void> {
+      const { status } = read();
+      if (status === 'Playing' || status === 'Paused') await playback.setPaused(status === 'Playing');
+    },
+    setPaused: (isPaused: boolean) => target.setPaused(isPaused),
+    seek: (seconds: number) => target.seek(seconds),
+    /** Several soon after each other become one jump. */
+    skip: skips.skip,
+
+    async setVolume(volume: number): Promise<void> {
+      const currentVolume = Math.min(100, Math.max(0, volume));
+      show({ currentVolume, isMuted: false });
+      await target.followVolume?.();
+    },
+    async toggleMute(): Promise<void> {
+      show({ isMuted: !read().isMuted });
+      await target.followVolume?.();
+    },
+    async setSpeed(playbackRate: number): Promise<void> {
+      show({ playbackRate });
+      await target.followSpeed?.();
+    },
+    async setFitMode(videoDisplayMode: VideoFit): Promise<void> {
+      show({ videoDisplayMode });
+      await surroundings.fitMode.store(videoDisplayMode);
+    },
+    resize: local.resize,
+
+    setRepeatMode: (repeatMode: RepeatMode) => edit({ repeatMode }),
+    /** The entry that plays goes on. */
+    toggleShuffle(): void {
+      const state = read();
+      if (!currentEntryOf(state)) return;
+      if (state.isShuffling) {
+        edit({ ...(orderBefore && restoreOrder(state, orderBefore)), isShuffling: false });
+        orderBefore = undefined;
+      } else {
+        orderBefore = state.queue;
+        edit({ ...shuffleQueue(state), isShuffling: true });
+      }
+    },
+
+    /** By the index of the server's stream; -1 for none. */
+    async selectStream(type: 'audio' | 'subtitle', index: number): Promise<void> {
+      await target.selectStream?.(type, index);
+    },
+
+    /** Without a limit the server sends what it can. Fails where it refuses; then all stays as it was. */
+    async changeStreamQuality(limit: number | undefined): Promise<void> {
+      await target.limitStream?.(limit);
+      if (currentEntryOf(read())) await surroundings.bitrateLimit.store(limit); // else the player was closed meanwhile
+    },
+
+    async close(): Promise<void> {
+      choosing = undefined;
+      failed = undefined;
+      orderBefore = undefined;
+      skips.forget();
+      reports.end();
+      reset({});
+      const forget = surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
+      await Promise.all([target.stop(), forget]);
+    },
+  };
+  return playback;
+
+  async function choose(listener: Listener, intent: PlayItemsIntent): Promise<boolean> {
+    const { items, startIndex, startPositionMs, shuffle = false, ...chosen } = intent;
+    const only = items.length === 1 ? items[0] : undefined;
+    if (target === local) local.warmUp();
+    let held = items;
+    if (only && isContainer(only)) {
+      const isVideo = !holdsSongs(only);
+      begin([{ ...createItemEntry(only, chosen), isVideo }], 0, shuffle); // the user sees at once what was chosen
+      held = await expandItem(listener, only, { shuffle, startIndex });
+    }
+    const isSeries = only?.type === 'series' && !shuffle;
+    const index = isSeries ? findNextEpisode(held) : Math.min(shuffle ? 0 : startIndex, held.length - 1);
+    const started = held[index]!;
+    const isWhereLeft = isSeries || startPositionMs === undefined; // a series has no position of its own
+    const seconds = shuffle ? 0 : isWhereLeft ? savedSecondsOf(started) : startPositionMs / 1000;
+    const entries = held.map(item => createItemEntry(item, item === started ? chosen : undefined));
+    const isFromTheBeginning = index === 0 && seconds === 0;
+    const introsToCome = isFromTheBeginning ? listIntros(listener, started).catch(() => []) : []; // it plays without them
+    const answers = Promise.all([
+      target === local ? local.askAhead(entries[index]!, listener) : undefined,
+      introsToCome,
+    ]);
+    await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
+    if (choosing !== intent) return false; // closed meanwhile
+
+    begin(entries, index, shuffle);
+    const intros = await introsToCome;
+    if (choosing !== intent) return false;
+    if (currentEntryOf(read()) !== entries[index]) return true; // the user has gone on to another entry meanwhile
+    if (intros.length > 0) {
+      const before = intros.map(item => createItemEntry(item));
+      show({ queue: [...before, ...entries], currentItemIndex: 0 });
+    }
+    if (only && !isContainer(only)) void appendFollowing(listener, only, entries[0]!);
+    const first = currentEntryOf(read());
+    const isPlaying = await playAt(read().currentItemIndex!, { seconds });
+    if (!isPlaying && currentEntryOf(read()) === first) failed = intent; // what belongs to it may be missing too
+    return isPlaying;
+  }
+
+  /** Such as the next episodes. Nobody has to wait for them. */
+  async function appendFollowing(listener: Listener, item: BaseItemDto, first: QueueEntry): Promise<void> {
+    const [, ...following] = await expandItem(listener, item).catch(() => []);
+    if (following.length > 0 && read().queue.includes(first)) append(following);
+  }
+
+  function begin(queue: readonly QueueEntry[], currentItemIndex: number, isShuffling = false): void {
+    reports.end();
+    void target.stop(); // what plays would go on until the server has answered
+    orderBefore = undefined;
+    reset({
+      queue,
+      currentItemIndex,
+      status: 'Buffering',
+      isShuffling,
+      repeatMode: queue[currentItemIndex]?.isVideo ? 'RepeatNone' : 'RepeatAll',
+      playbackInitMode: isShuffling ? 'Shuffle' : 'Unknown',
+    });
+  }
+
+  /** What belongs to the user and not to the film stays. */
+  function reset(changes: Partial<PlaybackState>): void {
+    const { playbackRate, currentVolume, isMuted } = read();
+    const videoDisplayMode = surroundings.fitMode.read();
+    store.set(stateAtom, { ...STOPPED, videoDisplayMode, playbackRate, currentVolume, isMuted, ...changes });
+  }
+
+  async function playAt(index: number, start: Start = { seconds: 0 }): Promise<boolean> {
+    const entry = read().queue[index];
+    if (!entry || !readListener()) return false;
+    skips.forget();
+    reports.end();
+    failed = undefined;
+    show({ currentItemIndex: index, status: 'Buffering', trouble: undefined });
+    try {
+      await target.play(entry, start);
+      return true;
+    } catch (error) {
+      log('It could not be played', error);
+      if (currentEntryOf(read()) === entry) show({ status: 'Error', trouble: nameTrouble(error) });
+      return false;
+    }
+  }
+
+  function append(items: readonly BaseItemDto[]): void {
+    const state = read();
+    const entries = items.map(item => createItemEntry(item));
+    edit(insertEntries(state, state.queue.length, entries));
+  }
+
+  function edit(changes: Partial<PlaybackState>): void {
+    show(changes);
+    target.followQueue();
+  }
+
+  /** Whoever doesn't play any more is not heard. */
+  function listenTo(readSource: () => PlaybackTarget): TargetNews {
+    const hear =
+      <Told extends unknown[]>(act: (...told: Told) => void) =>
+      (...told: Told) => {
+        if (readSource() === target) act(...told);
+      };
+    return {
+      read,
+      readTimes,
+      tellTimes: hear(tellTimes),
+      tellStatus: hear(status => {
+        show({ status, trouble: undefined });
+        reports.followStatus(read());
+      }),
+      tellTrouble: hear(trouble => show({ status: 'Error', trouble })),
+      tellStreams: hear(show),
+      started: hear(stream => {
+        const [entry, listener] = [currentEntryOf(read()), readListener()];
+        if (entry && listener) reports.begin({ entry, listener, stream, seconds: readTimes().seconds }, read());
+        void insertParts().then(() => target.followQueue());
+      }),
+      movedOn: hear(entry => {
+        reports.end();
+        skips.forget(); // the jump was meant for the one before
+        show({ currentItemIndex: read().queue.indexOf(entry) });
+      }),
+      gone: hear(() => void playback.playOn()),
+      ranOut: hear(() => {
+        const next = nextIndexOf(read());
+        void (next === undefined ? playback.close() : playAt(next));
+      }),
+    };
+  }
+
+  /** A film in several files goes on with its other ones. */
+  async function insertParts(): Promise<void> {
+    const [entry, listener] = [currentEntryOf(read()), readListener()];
+    if (!entry?.item || !listener || withParts.has(entry)) return;
+    withParts.add(entry);
+    const parts = await listAdditionalParts(listener, entry.item).catch(() => []); // then it ends early
+    const state = read();
+    if (parts.length === 0 || !state.queue.includes(entry)) return;
+    if (currentEntryOf(state) === entry) {
+      local.wantAlsoLater('audio', state.currentAudioStreamIndex);
+      local.wantAlsoLater('subtitle', state.currentSubtitleStreamIndex);
+    }
+    const entries = parts.map(item => createItemEntry(item));
+    const putBehind = (queue: readonly QueueEntry[]) => queue.toSpliced(queue.indexOf(entry) + 1, 0, ...entries);
+    orderBefore &&= putBehind(orderBefore);
+    show(insertEntries(state, state.queue.indexOf(entry) + 1, entries));
+  }
+}
+
+const savedSecondsOf = ({ userData }: BaseItemDto) => (userData?.playbackPositionTicks ?? 0) / TICKS_PER_SECOND;
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));

@@ -1,0 +1,145 @@
+import type { ApiClient } from '../api/http/createApiClient';
+import { ask, operations } from '../api/jellyfin/operations';
+import type { PlaybackState } from './PlaybackState';
+import type { QueueEntry } from './queue/QueueEntry';
+import type { Listener, Stream } from './streams/openStream';
+
+const PROGRESS_EVERY_MS = 15_000;
+const BOOK_PROGRESS_EVERY_MS = 5000;
+/** Who closes a film sooner has not begun it. */
+const WORTH_TELLING_FROM_SECONDS = 1;
+
+type Log = (message: string, error: unknown) => void;
+
+/** What the server believes to play, wherever that is. */
+interface Playing {
+  readonly entry: QueueEntry;
+  readonly listener: Listener;
+  readonly stream?: Stream;
+  seconds: number;
+  isPaused: boolean;
+  /** Takes back what the server would hear if the window were closed now. */
+  farewell?: AbortController;
+}
+
+/** Tells the media server what plays and how far. A film goes on without it. */
+export function createReports(log: Log) {
+  let running = 0;
+  let lastReportMs = 0;
+  let current: Playing | undefined;
+
+  /** Something that no server has is reported to none. */
+  const send = async (playing: Playing, what: string, report: (itemId: string) => Promise<unknown>) => {
+    const itemId = playing.entry.item?.id;
+    if (!itemId) return;
+    running++;
+    lastReportMs = Date.now();
+    await report(itemId).catch(error => log(`No report of the ${what}`, error));
+    running--;
+  };
+
+  const reports = {
+    /** An entry has begun. The one before has ended. */
+    begin(playing: Omit<Playing, 'isPaused'>, state: PlaybackState): void {
+      reports.end();
+      current = { ...playing, isPaused: false };
+      void reports.started(current, state);
+    },
+    follow(seconds: number, state: PlaybackState): void {
+      if (!current) return;
+      const isNextSecond = Math.trunc(seconds) !== Math.trunc(current.seconds);
+      current.seconds = seconds;
+      if (isNextSecond) reports.prepareFarewell(current);
+      void reports.progressIfDue(current, state);
+    },
+    followStatus(state: PlaybackState): void {
+      const isPaused = state.status === 'Paused';
+      if (!current || state.status === 'Buffering' || isPaused === current.isPaused) return;
+      current.isPaused = isPaused;
+      void reports.progress(current, state);
+    },
+    end(): void {
+      const ended = current;
+      current = undefined;
+      if (!ended) return;
+      if (ended.seconds >= WORTH_TELLING_FROM_SECONDS) void reports.stopped(ended);
+      else ended.farewell?.abort(); // else its place from before would be lost
+    },
+
+    started(playing: Playing, state: PlaybackState): Promise<void> {
+      const { listener, stream } = playing;
+      return send(playing, 'start', itemId => {
+        const body = {
+          canSeek: true,
+          itemId,
+          mediaSourceId: stream?.source?.id,
+          audioStreamIndex: state.currentAudioStreamIndex,
+          subtitleStreamIndex: state.currentSubtitleStreamIndex,
+          playSessionId: stream?.playSessionId,
+        };
+        return ask(listener.server, operations.reportPlaybackStart, { body });
+      });
+    },
+
+    progress(playing: Playing, state: PlaybackState): Promise<void> {
+      const { listener, stream, seconds } = playing;
+      return send(playing, 'progress', itemId => {
+        const body = {
+          itemId,
+          playSessionId: stream?.playSessionId,
+          subtitleStreamIndex: state.currentSubtitleStreamIndex,
+          audioStreamIndex: state.currentAudioStreamIndex,
+          volumeLevel: Math.trunc(state.currentVolume),
+          canSeek: true,
+          isPaused: state.status !== 'Playing' && state.status !== 'Buffering',
+          isMuted: state.isMuted,
+          positionTicks: ticksOf(seconds),
+        };
+        return ask(listener.server, operations.reportPlaybackProgress, { body });
+      });
+    },
+
+    /** Now and then, while something plays. */
+    async progressIfDue(playing: Playing, state: PlaybackState): Promise<void> {
+      const isBook = playing.entry.item?.mediaType === 'book';
+      const isDue = Date.now() - lastReportMs >= (isBook ? BOOK_PROGRESS_EVERY_MS : PROGRESS_EVERY_MS);
+      const isMoving = state.status === 'Playing' || (isBook && state.status !== 'Buffering');
+      if (running === 0 && isDue && isMoving) await reports.progress(playing, state);
+    },
+
+    /** The last word about an entry, with its own session and position. */
+    async stopped(playing: Playing): Promise<void> {
+      const { server } = playing.listener;
+      await send(playing, 'end', itemId =>
+        ask(server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) }),
+      );
+      playing.farewell?.abort(); // not before: the window may close while the server is being told
+    },
+
+    /** What the server hears in place of the end when the window is closed, or crashes. */
+    prepareFarewell(playing: Playing): void {
+      const itemId = playing.entry.item?.id;
+      playing.farewell?.abort();
+      if (!itemId || playing.seconds < WORTH_TELLING_FROM_SECONDS) return;
+      playing.farewell = new AbortController();
+      const values = { body: describeEnd(playing, itemId) };
+      const server = whenPageGoes(playing.listener.server);
+      ask(server, operations.reportPlaybackStopped, values, playing.farewell.signal).catch(() => {}); // taken back
+    },
+  };
+  return reports;
+}
+
+const describeEnd = ({ seconds, stream }: Playing, itemId: string) => ({
+  itemId,
+  positionTicks: ticksOf(seconds),
+  playSessionId: stream?.playSessionId,
+});
+
+const whenPageGoes = (client: ApiClient): ApiClient => ({
+  ...client,
+  send: (request, signal) => client.send({ ...request, extra: { ...request.extra, isFarewell: true } }, signal),
+});
+
+/** Whole milliseconds, in ticks of 100 ns. */
+const ticksOf = (seconds: number) => Math.trunc(seconds * 1000) * 10_000;

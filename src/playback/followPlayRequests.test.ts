@@ -1,0 +1,52 @@
+import { expect, it } from 'vitest';
+import type { ApiClient } from '../api/http/createApiClient';
+import type { PlayItemsIntent } from '../features/items';
+import { followPlayRequests } from './followPlayRequests';
+
+const MISSING = 'song 3';
+const LONGEST_ADDRESS = 8192;
+
+it('plays long lists from the song that was asked for, and again only what does not play yet', async () => {
+  const played: PlayItemsIntent[] = [];
+  const failures: unknown[] = [];
+  let isBusy = false;
+  let isQueued = false;
+  const play = followPlayRequests({
+    async playItems(intent) {
+      if (!isBusy) played.push(intent);
+      return !isBusy;
+    },
+    isQueued: () => isQueued,
+    readListener: () => ({ server: SERVER, userId: 'anna', deviceId: 'pc', streamHeaders: {} }),
+    log: (_, error) => failures.push(error),
+  });
+  const itemIds = Array.from({ length: 500 }, (_, index) => `song ${index}`);
+  const request = { itemIds, startIndex: 333 };
+
+  isBusy = true;
+  await play(request);
+  isBusy = false;
+  await play(request);
+  isQueued = true;
+  await play(request);
+  expect(failures).toEqual([]);
+  expect(played).toHaveLength(1);
+  const { items, startIndex } = played[0]!;
+  expect(items.map(({ id }) => id)).toEqual(itemIds.filter(id => id !== MISSING));
+  expect(items[startIndex]!.id).toBe('song 333');
+
+  isQueued = false; // it has failed, or something else plays
+  await play(request);
+  expect(played).toHaveLength(2);
+});
+
+/** Refuses long addresses, and answers in an order of its own. */
+const SERVER: ApiClient = {
+  address: 'https://films.example',
+  async send(request) {
+    const ids = request.query!.ids as string[];
+    if (ids.map(id => `&ids=${id.padEnd(32)}`).join('').length > LONGEST_ADDRESS) throw new Error('Too long');
+    const Items = ids.filter(id => id !== MISSING).map(Id => ({ Id }));
+    return { request, response: new Response(), data: { Items: Items.reverse() } };
+  },
+};

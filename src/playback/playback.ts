@@ -1,0 +1,111 @@
+import { appLogger } from '../core/appLogger';
+import { clientSettingsAtom } from '../core/clientSettings';
+import { host, store } from '../core/host';
+import { currentUserAtom, serverStateAtom } from '../session/session';
+import { texts } from '../l10n';
+import { clientInfoAtom } from '../core/ClientInfo';
+import { showMessage } from '../ui/controls/showMessage';
+import { type Preferences, preferencesAtom } from '../core/Preferences';
+import { playItemsAtom, playingItemIdAtom, playQueueAtom } from '../features/items';
+import { onServerMessage } from '../session/events';
+import { mediaServerAtom, streamHeadersAtom } from '../session/accounts';
+import { createPlayback } from './createPlayback';
+import { followPlayRequests } from './followPlayRequests';
+import { currentEntryOf, readVideoFit } from './PlaybackState';
+import { createMediaEntry } from './queue/QueueEntry';
+import { prepareScreen } from './pictures/showPictures';
+import { buildConvertingProfile } from './streams/deviceProfiles/buildConvertingProfile';
+import { buildDeviceProfile } from './streams/deviceProfiles/buildDeviceProfile';
+import { buildProbeProfile } from './streams/deviceProfiles/buildProbeProfile';
+import type { Listener } from './streams/openStream';
+
+const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
+/** Until then the first page needs the machine for itself. */
+const WARM_UP_AFTER_MS = 1000;
+const FIT_MODE = 'settingsVideoDisplayMode';
+const NEWS = {
+  takesLonger: () => texts.takesALittleLonger,
+  noSubtitles: () => texts.couldNotLoadSubtitles,
+};
+
+/** In bits per second, until the player is closed. */
+export const bitrateLimit = {
+  read: () => readPreferences().read(BITRATE_LIMIT) as number | undefined,
+  store: (limit: number | undefined) => readPreferences().store(BITRATE_LIMIT, limit),
+};
+
+export const playback = createPlayback({
+  store,
+  host,
+  readListener,
+  isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
+  chooseProfile(codecs, mustConvert) {
+    if (store.get(clientSettingsAtom).forceDirectPlay) return undefined;
+    if (mustConvert) return buildConvertingProfile();
+    return codecs ? buildDeviceProfile(codecs) : buildProbeProfile(store.get(clientInfoAtom)?.isTv ?? false);
+  },
+  bitrateLimit,
+  fitMode: {
+    read: () => readVideoFit(readPreferences().read(FIT_MODE)),
+    store: fit => readPreferences().store(FIT_MODE, fit),
+  },
+  tell: news => showMessage(NEWS[news]()),
+  log: (message, error) => appLogger.warning(message, error),
+});
+
+store.set(playItemsAtom, () => playback.playItems);
+store.sub(playback.stateAtom, tellItems);
+store.sub(playback.picturesAtom, () => prepareScreen(store.get(playback.picturesAtom)!));
+
+store.sub(currentUserAtom, () => {
+  if (store.get(currentUserAtom)) setTimeout(() => requestIdleCallback(prepareToPlay), WARM_UP_AFTER_MS);
+  else void playback.close(); // who has signed out leaves nothing playing
+});
+
+/** So that the first film doesn't wait for the player, nor one in another window loses it. */
+async function prepareToPlay(): Promise<void> {
+  const isTaken = await host.hasPlayer().catch(() => true); // the host is gone: there is nothing to prepare
+  if (!isTaken) playback.warmUp();
+}
+
+/** For what the media server doesn't have. */
+export const playEntries = (entries: readonly Parameters<typeof createMediaEntry>[0][]): Promise<boolean> =>
+  playback.playEntries(entries.map(createMediaEntry));
+
+const playFromElsewhere = followPlayRequests({
+  playItems: playback.playItems,
+  isQueued(itemIds) {
+    const { queue, status } = store.get(playback.stateAtom);
+    return status !== 'Error' && queue.some(({ id }) => itemIds.includes(id));
+  },
+  readListener,
+  log: (message, error) => appLogger.warning(message, error),
+});
+onServerMessage(message => {
+  if (message.is === 'Play' && message.value.data) void playFromElsewhere(message.value.data);
+});
+
+/** Cards and menus know what plays without knowing the player. */
+function tellItems(): void {
+  const state = store.get(playback.stateAtom);
+  const { queue, currentItemIndex = -1 } = state;
+  const playing = currentEntryOf(state)?.item;
+  store.set(playingItemIdAtom, playing?.id);
+  store.set(playQueueAtom, known => {
+    if (!playing) return undefined;
+    const ids = queue.map(({ item }) => item?.id);
+    const isSame = known?.currentIndex === currentItemIndex && String(known.ids) === String(ids);
+    if (isSame) return known;
+    const { enqueue, moveEntry: move, removeEntry: remove } = playback;
+    return { ids, currentIndex: currentItemIndex, enqueue, move, remove };
+  });
+}
+
+/** They are there before the first page. */
+const readPreferences = () => store.get(preferencesAtom) as Preferences;
+
+function readListener(): Listener | undefined {
+  const [server, user] = [store.get(mediaServerAtom), store.get(currentUserAtom)];
+  const deviceId = store.get(clientInfoAtom)?.deviceId ?? '';
+  return server && user && { server, userId: user.id, deviceId, streamHeaders: store.get(streamHeadersAtom) };
+}

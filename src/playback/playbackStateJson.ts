@@ -1,0 +1,68 @@
+import { BaseItemDto } from '../api/jellyfin/models';
+import { bool, enumeration, int, list, nullWhenUnset, number, record, required, withDefault } from '../records';
+import { INIT_MODES, PLAYBACK_STATUSES, type PlaybackState, REPEAT_MODES, VIDEO_FITS } from './PlaybackState';
+import { readQueueEntry, type SharedEntry, writeQueueEntry } from './queue/queueEntryJson';
+
+/** What other windows of the app know of the player. */
+interface SharedState {
+  state: PlaybackState;
+  positionMs: number;
+  /** Before the last change. */
+  previousPositionMs?: number;
+}
+
+const words = <W extends string>(name: string, known: readonly W[]) =>
+  enumeration(name, () => Object.fromEntries<string>(known.map(word => [word, word])) as Record<W, string>);
+
+const wholePart = { ...int, isWhole: false, read: (json: unknown) => Math.trunc(number.read(json)) };
+
+const queueEntry = {
+  name: 'QueueEntry',
+  read: readQueueEntry,
+  write: (entry: SharedEntry) =>
+    Object.fromEntries(Object.entries(writeQueueEntry(entry)).filter(([, value]) => value !== null)),
+  equals: (a: SharedEntry, b: SharedEntry) => a === b,
+  hash: () => 0,
+  print: ({ title }: SharedEntry) => title,
+};
+
+const sharedState = record('PlaybackState', () => ({
+  queue: withDefault(list(queueEntry), []),
+  currentItemIndex: nullWhenUnset(wholePart),
+  status: withDefault(words('PlaybackStatus', PLAYBACK_STATUSES), 'Stopped'),
+  isShuffling: withDefault(bool, false),
+  repeatMode: withDefault(words('RepeatMode', REPEAT_MODES), 'RepeatAll'),
+  currentVolume: withDefault(number, 100),
+  videoDisplayMode: withDefault(words('VideoFit', VIDEO_FITS), 'contain'),
+  isMuted: withDefault(bool, false),
+  currentTimeNotifier: required(record('Position', () => ({ value: required(int), oldValue: nullWhenUnset(int) }))),
+  currentVideoStreamIndex: nullWhenUnset(wholePart),
+  currentAudioStreamIndex: nullWhenUnset(wholePart),
+  currentSubtitleStreamIndex: nullWhenUnset(wholePart),
+  playbackRate: withDefault(number, 1),
+  subtitleScaleFactor: withDefault(number, 0.75),
+  subtitleDelay: withDefault(int, 0),
+  subtitleOffset: withDefault(
+    record('Offset', () => ({ dx: required(number), dy: required(number) })),
+    { dx: 0, dy: 0 },
+  ),
+  initiator: nullWhenUnset(BaseItemDto),
+  playbackInitMode: withDefault(words('InitMode', INIT_MODES), 'Item'),
+}));
+
+/** Times are whole milliseconds. */
+export const writePlaybackState = ({ state, positionMs, previousPositionMs }: SharedState): unknown =>
+  sharedState.write({
+    ...state,
+    subtitleDelay: Math.trunc(state.subtitleDelayMs),
+    currentTimeNotifier: {
+      value: Math.trunc(positionMs),
+      oldValue: previousPositionMs === undefined ? undefined : Math.trunc(previousPositionMs),
+    },
+  });
+
+export function readPlaybackState(json: unknown): SharedState {
+  const { subtitleDelay: subtitleDelayMs, currentTimeNotifier, ...state } = sharedState.read(json);
+  const { value: positionMs, oldValue: previousPositionMs } = currentTimeNotifier;
+  return { state: { ...state, subtitleDelayMs }, positionMs, previousPositionMs };
+}

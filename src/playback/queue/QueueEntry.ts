@@ -1,0 +1,57 @@
+import type { BaseItemDto, PlaybackInfoResponse } from '../../api/jellyfin/models';
+import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
+import { type ChosenStreams, pictureOf } from '../../features/items';
+
+/** Something that can be played, and what is shown of it. */
+export interface QueueEntry {
+  /** Its own, as the same song may stand in the queue twice. */
+  readonly key: string;
+  /** The item's. */
+  readonly id: string;
+  readonly title: string;
+  readonly artist?: string;
+  readonly description?: string;
+  readonly pictureUrl?: string;
+  readonly durationSeconds: number;
+  readonly isVideo: boolean;
+  /** Absent for what the media server doesn't have, such as a trailer. */
+  readonly item?: BaseItemDto;
+  /** Only such an entry knows its address beforehand. */
+  readonly url?: string;
+  /** What the user has chosen for it before it started. */
+  readonly chosen?: ChosenStreams;
+}
+
+let lastKey = 0;
+const newKey = () => String(++lastKey);
+
+export function createItemEntry(
+  item: BaseItemDto,
+  chosen?: ChosenStreams,
+  playbackInfo?: PlaybackInfoResponse,
+): QueueEntry {
+  const isEpisode = item.type === 'episode';
+  const lengths = [item, item.mediaSources?.[0], playbackInfo?.mediaSources?.[0]].map(source => source?.runTimeTicks);
+  return {
+    key: newKey(),
+    id: item.id ?? '',
+    title: isEpisode
+      ? [item.seriesName, `S${item.parentIndexNumber ?? 0}E${item.indexNumber ?? 0}`, item.name]
+          .filter(Boolean)
+          .join(' - ')
+      : (item.name ?? ''),
+    artist: isEpisode ? item.seriesName : item.albumArtist,
+    description: item.overview,
+    pictureUrl: pictureOf(item)?.url,
+    durationSeconds: ticksToMilliseconds(lengths.find(ticks => ticks !== undefined) ?? 0) / 1000,
+    isVideo: item.mediaType === 'video',
+    item,
+    chosen,
+  };
+}
+
+/** For what comes from elsewhere than the media server. */
+export const createMediaEntry = (media: Omit<QueueEntry, 'key' | 'item'> & { url: string }): QueueEntry => ({
+  key: newKey(),
+  ...media,
+});

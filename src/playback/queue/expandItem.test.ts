@@ -1,0 +1,41 @@
+import { expect, it } from 'vitest';
+import type { ApiClient } from '../../api/http/createApiClient';
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { expandItem } from './expandItem';
+
+const ALBUM: BaseItemDto = { id: 'album', type: 'musicAlbum', isFolder: true };
+const SERIES: BaseItemDto = { id: 'series', type: 'series', isFolder: true };
+
+it('finds what was meant also where a list is longer than what is asked for at once', async () => {
+  const songs = await expandItem(listenTo({}), ALBUM, { startIndex: 170 });
+  expect(songs[170]?.id).toBe('170');
+
+  const unseen = await expandItem(listenTo({}), SERIES);
+  expect(unseen[0]?.id).toBe('0');
+  const halfSeen = await expandItem(listenTo({ nextUp: '170' }), SERIES);
+  expect(halfSeen[0]?.id).toBe('170');
+});
+
+it('plays a playlist as its owner has arranged it', async () => {
+  const songs = await expandItem(listenTo({}), { id: 'playlist', type: 'playlist', isFolder: true });
+  expect(songs.map(({ id }) => id)).toEqual(['9', '3', '7']);
+});
+
+/** A user whose albums have 300 songs, and whose series have 300 episodes. */
+function listenTo({ nextUp }: { nextUp?: string }): Parameters<typeof expandItem>[0] {
+  const all = Array.from({ length: 300 }, (_, index) => ({ Id: String(index) }));
+  const server: ApiClient = {
+    address: 'https://films.example',
+    async send(request) {
+      const { startItemId = 0, limit } = request.query!;
+      const first = Number(startItemId);
+      const special: Record<string, typeof all> = {
+        '/Shows/NextUp': all.filter(({ Id }) => Id === nextUp),
+        '/Playlists/{playlistId}/Items': [{ Id: '9' }, { Id: '3' }, { Id: '7' }],
+      };
+      const Items = special[request.path] ?? all.slice(first, first + Number(limit));
+      return { request, response: new Response(), data: { Items } };
+    },
+  };
+  return { server, userId: 'anna', deviceId: 'pc', streamHeaders: {} };
+}

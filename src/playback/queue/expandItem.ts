@@ -1,0 +1,88 @@
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { ask, operations } from '../../api/jellyfin/operations';
+import type { Listener } from '../streams/openStream';
+
+const MOST_ENTRIES = 150;
+
+/** Whether others play in its place: what a folder holds, or an artist's songs. */
+export const isContainer = ({ type, isFolder, channelId }: BaseItemDto): boolean =>
+  isFolder === true ||
+  ['musicArtist', 'musicGenre', 'playlist'].includes(type ?? '') ||
+  (type === 'program' && channelId !== undefined);
+
+/** Whether what such an item holds is there to be heard, as far as it tells. */
+export const holdsSongs = ({ type, mediaType, collectionType }: BaseItemDto): boolean =>
+  mediaType === 'audio' ||
+  collectionType === 'music' ||
+  ['musicAlbum', 'musicArtist', 'musicGenre'].includes(type ?? '');
+
+/** What plays when this item is chosen: itself, what it holds, or an episode and those after it. */
+export async function expandItem(
+  listener: Listener,
+  item: BaseItemDto,
+  { shuffle = false, startIndex = 0 } = {},
+): Promise<readonly BaseItemDto[]> {
+  const { id, type, seriesId } = item;
+  if (!id) return [];
+  let found: readonly BaseItemDto[] = [];
+  if (type === 'series' && !shuffle) found = await listSeries(listener, id);
+  else if (type === 'playlist' && !shuffle) found = await listPlaylist(listener, id, startIndex);
+  else if (isContainer(item)) found = await listHeld(listener, item, shuffle, startIndex);
+  else if (type === 'episode' && seriesId && (await wantsNextEpisode(listener)))
+    found = await listEpisodes(listener, seriesId, id);
+  return found.length > 0 ? found : [item];
+}
+
+async function listHeld({ server, userId }: Listener, item: BaseItemDto, shuffle: boolean, startIndex: number) {
+  const isOrdered = item.type === 'boxSet'; // as its owner has arranged it
+  const answer = await ask(server, operations.getItems, {
+    userId,
+    ...placeOf(item),
+    recursive: true,
+    filters: ['isNotFolder'],
+    mediaTypes: ['video', 'audio'], // a folder may hold photos and books too
+    excludeLocationTypes: ['virtual'], // such as episodes that are still to come
+    fields: ['trickplay'],
+    sortBy: shuffle ? ['random'] : isOrdered ? undefined : ['sortName'],
+    limit: startIndex + MOST_ENTRIES,
+  });
+  return answer?.items ?? [];
+}
+
+async function listPlaylist({ server, userId }: Listener, playlistId: string, startIndex: number) {
+  const limit = startIndex + MOST_ENTRIES;
+  const answer = await ask(server, operations.getPlaylistItems, { playlistId, userId, limit, fields: ['trickplay'] });
+  return answer?.items ?? [];
+}
+
+function placeOf({ id = '', type, channelId }: BaseItemDto) {
+  if (type === 'musicArtist') return { artistIds: [id] };
+  if (type === 'musicGenre') return { genreIds: [id] };
+  if (type === 'program' && channelId) return { ids: [channelId] }; // what the channel shows now
+  return { parentId: id };
+}
+
+/** Of a long series, what follows for the user: they may be further than the first of its episodes reach. */
+async function listSeries(listener: Listener, seriesId: string) {
+  const episodes = await listEpisodes(listener, seriesId);
+  if (episodes.length < MOST_ENTRIES) return episodes;
+  const { server, userId } = listener;
+  const answer = await ask(server, operations.getNextUp, { seriesId, userId, limit: 1, fields: [] });
+  const nextId = answer?.items?.[0]?.id;
+  return nextId ? listEpisodes(listener, seriesId, nextId) : episodes;
+}
+
+async function listEpisodes({ server, userId }: Listener, seriesId: string, startItemId?: string) {
+  const answer = await ask(server, operations.getEpisodes, {
+    seriesId,
+    userId,
+    fields: ['trickplay', 'overview'],
+    startItemId,
+  });
+  return answer?.items ?? [];
+}
+
+async function wantsNextEpisode({ server }: Listener): Promise<boolean> {
+  const user = await ask(server, operations.getCurrentUser, {});
+  return user?.configuration?.enableNextEpisodeAutoPlay ?? true;
+}

@@ -1,0 +1,13 @@
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { ask, operations } from '../../api/jellyfin/operations';
+import type { Listener } from '../streams/openStream';
+
+/** The rest of a film that lies in several files. */
+export async function listAdditionalParts(
+  { server, userId }: Listener,
+  { id, type }: BaseItemDto,
+): Promise<readonly BaseItemDto[]> {
+  if (!id || (type !== 'movie' && type !== 'episode')) return [];
+  const answer = await ask(server, operations.getAdditionalParts, { itemId: id, userId });
+  return answer?.items ?? [];
+}

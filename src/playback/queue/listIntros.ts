@@ -1,0 +1,12 @@
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { ask, operations } from '../../api/jellyfin/operations';
+import type { Listener } from '../streams/openStream';
+
+/** What the server shows before a film, as a cinema does. */
+export async function listIntros({ server, userId }: Listener, item: BaseItemDto): Promise<readonly BaseItemDto[]> {
+  const { id, mediaType, type, status } = item;
+  const mayHaveSome = id && mediaType === 'video' && type !== 'tvChannel' && status !== 'InProgress'; // a recording still being made
+  if (!mayHaveSome) return [];
+  const answer = await ask(server, operations.getIntros, { itemId: id, userId });
+  return answer?.items ?? [];
+}

@@ -1,0 +1,148 @@
+import { BaseItemDto, Intro, PlaybackInfoResponse, SubtitleDeliveryMethod } from '../../api/jellyfin/models';
+import { bool, int, list, nullWhenUnset, record, required, text, withDefault } from '../../records';
+import type { SubtitleTrack } from '../streams/listSubtitleTracks';
+import { createItemEntry, createMediaEntry, type QueueEntry } from './QueueEntry';
+
+/** An entry as other windows, receivers and downloads get it, with what the player has found out about it. */
+export interface SharedEntry extends QueueEntry {
+  readonly playbackInfo?: PlaybackInfoResponse;
+  readonly intro?: Intro;
+  readonly contentType?: string;
+  readonly subtitles?: readonly SubtitleTrack[];
+  readonly startSeconds?: number;
+  /** Whose download it is. */
+  readonly download?: { readonly userName: string; readonly userId: string; readonly parentItem: BaseItemDto };
+}
+
+const subtitleTrack = record('SubtitleTrack', () => ({
+  label: required(text),
+  src: text,
+  srcLang: text,
+  srcIndex: required(int),
+  originalTitle: text,
+  type: required({ ...SubtitleDeliveryMethod, read: readDeliveryMethod }),
+  codec: text,
+}));
+
+const mediaFields = () => ({
+  url: required(text),
+  title: required(text),
+  duration: withDefault(int, 0),
+  artist: nullWhenUnset(text),
+  artUri: nullWhenUnset(text),
+  displayTitle: nullWhenUnset(text),
+  displayDescription: nullWhenUnset(text),
+  id: required(text),
+  isVideo: required(bool),
+  isAudio: required(bool),
+  type: nullWhenUnset(text),
+  mediaType: nullWhenUnset(text),
+  reportProgress: required(bool),
+  startTime: nullWhenUnset(int),
+  contentType: nullWhenUnset(text),
+  subtitles: required(list(subtitleTrack)),
+  intro: nullWhenUnset(Intro),
+});
+const itemFields = () => ({
+  ...mediaFields(),
+  item: required(BaseItemDto),
+  playbackInfo: nullWhenUnset(PlaybackInfoResponse),
+  mediaSourceIndex: required(int),
+  audioStreamIndex: nullWhenUnset(int),
+  subtitleStreamIndex: nullWhenUnset(int),
+});
+const media = record('MediaPlaybackItem', mediaFields);
+const ofItem = record('PlaybackItem', itemFields);
+const downloaded = record('DownloadablePlaybackItem', () => ({
+  downloadedByUserName: withDefault(text, ''),
+  downloadedByUserId: withDefault(text, ''),
+  parentItem: required(BaseItemDto),
+  ...itemFields(),
+}));
+
+/** Times are whole milliseconds. */
+export function writeQueueEntry(entry: SharedEntry): Record<string, unknown> {
+  const { item, chosen, download, startSeconds } = entry;
+  const shown = {
+    url: entry.url ?? '', // of an item it is known only while it plays
+    title: entry.title,
+    duration: Math.trunc(entry.durationSeconds * 1000),
+    artist: entry.artist,
+    artUri: entry.pictureUrl,
+    displayTitle: entry.title,
+    displayDescription: entry.description,
+    id: entry.id,
+    isVideo: entry.isVideo,
+    isAudio: item ? item.mediaType === 'audio' : !entry.isVideo,
+    type: item?.type,
+    mediaType: item?.mediaType,
+    reportProgress: item !== undefined,
+    startTime: startSeconds === undefined ? undefined : Math.trunc(startSeconds * 1000),
+    contentType: entry.contentType,
+    subtitles: entry.subtitles ?? [],
+    intro: entry.intro,
+  };
+  if (!item) return { runtimeType: media.name, ...(media.write(shown) as object) };
+  const whole = {
+    ...shown,
+    item,
+    playbackInfo: entry.playbackInfo,
+    mediaSourceIndex: chosen?.mediaSourceIndex ?? 0,
+    audioStreamIndex: chosen?.audioStreamIndex,
+    subtitleStreamIndex: chosen?.subtitleStreamIndex,
+  };
+  if (!download) return { runtimeType: ofItem.name, ...(ofItem.write(whole) as object) };
+  const { userName: downloadedByUserName, userId: downloadedByUserId, parentItem } = download;
+  const json = downloaded.write({ ...whole, downloadedByUserName, downloadedByUserId, parentItem });
+  return { runtimeType: downloaded.name, ...(json as object) };
+}
+
+/** What an item tells about itself is taken from the item. */
+export function readQueueEntry(json: unknown): SharedEntry {
+  switch ((json as { runtimeType?: string } | null)?.runtimeType) {
+    case media.name:
+      return readMedia(media.read(json));
+    case ofItem.name:
+      return readItem(ofItem.read(json));
+    case downloaded.name: {
+      const values = downloaded.read(json);
+      const { downloadedByUserName: userName, downloadedByUserId: userId, parentItem } = values;
+      return { ...readItem(values), download: { userName, userId, parentItem } };
+    }
+    default:
+      throw new TypeError('Could not determine the constructor for mapping from JSON');
+  }
+}
+
+function readMedia(values: ReturnType<typeof media.read>): SharedEntry {
+  const { url, id, title, artist, isVideo, contentType, subtitles, intro, startTime } = values;
+  const entry = createMediaEntry({
+    url,
+    id,
+    title,
+    artist,
+    isVideo,
+    description: values.displayDescription,
+    pictureUrl: values.artUri,
+    durationSeconds: values.duration / 1000,
+  });
+  return {
+    ...entry,
+    contentType,
+    subtitles,
+    intro,
+    startSeconds: startTime === undefined ? undefined : startTime / 1000,
+  };
+}
+
+function readItem(values: ReturnType<typeof ofItem.read>): SharedEntry {
+  const { url, item, playbackInfo, intro, mediaSourceIndex, audioStreamIndex, subtitleStreamIndex } = values;
+  const entry = createItemEntry(item, { mediaSourceIndex, audioStreamIndex, subtitleStreamIndex }, playbackInfo);
+  return { ...entry, url: url || undefined, playbackInfo, intro };
+}
+
+function readDeliveryMethod(json: unknown): SubtitleDeliveryMethod {
+  const method = SubtitleDeliveryMethod.read(json);
+  if (method === 'unknownDefaultOpenApi') throw new TypeError(`Subtitles don't come by "${json}"`);
+  return method;
+}

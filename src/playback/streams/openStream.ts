@@ -1,0 +1,68 @@
+import type { ApiClient } from '../../api/http/createApiClient';
+import type { DeviceProfile, MediaSourceInfo } from '../../api/jellyfin/models';
+import { ask, operations } from '../../api/jellyfin/operations';
+import type { PlayerHostCalls } from '../../platform/Player';
+import type { QueueEntry } from '../queue/QueueEntry';
+import { buildStreamUrl } from './buildStreamUrl';
+
+/** The user whose library plays. */
+export interface Listener {
+  server: ApiClient;
+  userId: string;
+  deviceId: string;
+  /** Sign the streams of this server in. */
+  streamHeaders: Record<string, string>;
+}
+
+/** How an entry comes to the player. */
+export interface Stream {
+  /** Of this machine: the host fetches the stream, and signs it in. */
+  readonly address: string;
+  readonly isTranscoded: boolean;
+  readonly source?: MediaSourceInfo;
+  readonly playSessionId?: string;
+}
+
+export interface StreamWishes {
+  mediaSourceIndex?: number;
+  /** Instead of the index, where it is known. */
+  mediaSourceId?: string;
+  audioStreamIndex?: number;
+  subtitleStreamIndex?: number;
+  maxStreamingBitrate?: number;
+  /** Absent: the server sends the file as it is. */
+  deviceProfile?: DeviceProfile;
+}
+
+/** Asks the server how it would play the entry, and makes that reachable for the player. */
+export async function openStream(
+  host: PlayerHostCalls,
+  listener: Listener,
+  { item, url }: QueueEntry,
+  { mediaSourceIndex, mediaSourceId, ...wishes }: StreamWishes,
+): Promise<Stream> {
+  if (!item) return { address: await host.openStream(url!, {}), isTranscoded: false };
+  const { server, userId, deviceId, streamHeaders } = listener;
+  const info = await ask(server, operations.getPlaybackInfo, {
+    itemId: item.id ?? '',
+    body: {
+      userId,
+      startTimeTicks: 0,
+      mediaSourceId: mediaSourceId ?? item.mediaSources?.[mediaSourceIndex ?? -1]?.id,
+      autoOpenLiveStream: true,
+      ...wishes,
+    },
+  });
+  const source = info?.mediaSources?.[0];
+  const stream =
+    source && !info?.errorCode
+      ? buildStreamUrl(server.address, source, item.mediaType === 'audio' ? 'audio' : 'video', deviceId)
+      : undefined;
+  if (!stream) throw new Error(`Could not fetch playback url: ${info?.errorCode ?? 'no stream'}`);
+  return {
+    address: await host.openStream(stream.url, streamHeaders),
+    isTranscoded: stream.playMethod === undefined,
+    source,
+    playSessionId: info?.playSessionId,
+  };
+}

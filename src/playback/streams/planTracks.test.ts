@@ -1,0 +1,14 @@
+import { expect, it } from 'vitest';
+import { MediaSourceInfo, type MediaStream } from '../../api/jellyfin/models';
+import { isMixedIn } from './planTracks';
+
+it.each<[what: string, track: Partial<MediaStream>, inFile: boolean, inConverted: boolean]>([
+  ['a sound of the file', { type: 'audio' }, false, true],
+  ['a sound beside it', { type: 'audio', isExternal: true }, true, true],
+  ['drawn subtitles', { type: 'subtitle', deliveryMethod: 'encode' }, false, true],
+  ['drawn subtitles beside it', { type: 'subtitle', deliveryMethod: 'encode', isExternal: true }, true, true],
+  ['text beside it', { type: 'subtitle', deliveryMethod: 'external_', isExternal: true }, false, false],
+])('knows whether %s needs another stream', (_, track, ...expected) => {
+  const source = MediaSourceInfo.build({ mediaStreams: [{ index: 1, ...track } as MediaStream] });
+  expect([false, true].map(isTranscoded => isMixedIn({ address: '', isTranscoded, source }, 1))).toEqual(expected);
+});

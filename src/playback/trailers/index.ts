@@ -1,0 +1,6 @@
+import { store } from '../../core/host';
+import { playTrailersAtom } from '../../features/items';
+import { playTrailers } from './playTrailers';
+
+/** From now on items offer their trailers. */
+export const startTrailers = () => store.set(playTrailersAtom, () => playTrailers);

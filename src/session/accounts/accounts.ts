@@ -1,0 +1,48 @@
+import type { SavedServer, SavedUser } from '../../platform/Accounts';
+
+/** All saved servers and users, and the two that are in use. */
+export interface Accounts {
+  servers: readonly SavedServer[];
+  users: readonly SavedUser[];
+  serverId?: number;
+  userId?: string;
+}
+
+export const currentServerOf = ({ servers, serverId }: Accounts) => servers.find(({ id }) => id === serverId);
+
+/** Nobody, unless the server in use is the one that the user has signed in at. */
+export const currentUserOf = (accounts: Accounts) => signedInUsersOf(accounts).find(({ id }) => id === accounts.userId);
+
+/** Who can use the current server without signing in again. */
+export function signedInUsersOf(accounts: Accounts): SavedUser[] {
+  const server = currentServerOf(accounts);
+  return accounts.users.filter(({ signIn }) => server && signIn && signIn.address === server.publicAddress);
+}
+
+/** What was in use before the last end, by the stored places in the lists. */
+export function restoreAccounts(
+  { servers, users }: Pick<Accounts, 'servers' | 'users'>,
+  serverIndex = servers.length === 1 ? 0 : -1,
+  userIndex = -1,
+): Accounts {
+  const server = serverIndex < 0 && servers.length > 1 ? undefined : (servers[serverIndex] ?? servers[0]);
+  return { servers, users, serverId: server?.id, userId: users[userIndex]?.id };
+}
+
+/** Changes the server in use. Who is signed in there goes on, when it can only be one. */
+export function switchServer(accounts: Accounts, serverId: number): Accounts {
+  if (serverId === accounts.serverId) return accounts;
+  const switched = { ...accounts, serverId, userId: undefined };
+  const [user, ...others] = signedInUsersOf(switched);
+  return others.length > 0 ? switched : { ...switched, userId: user?.id };
+}
+
+/** Adds the entry, or puts it in the place of the one with the same id. */
+export function put<Entry extends { id: unknown }>(entries: readonly Entry[], entry: Entry): Entry[] {
+  const index = entries.findIndex(({ id }) => id === entry.id);
+  return index < 0 ? [...entries, entry] : entries.with(index, entry);
+}
+
+/** Whether a user goes when the server goes. */
+export const belongsTo = ({ signIn, serverId }: SavedUser, { publicAddress, reference }: SavedServer): boolean =>
+  signIn ? signIn.address === publicAddress : serverId === reference;

@@ -1,0 +1,25 @@
+import { UserConfiguration, type UserDto, UserPolicy } from '../../api/jellyfin/models';
+import type { Type } from '../../records';
+import type { Preferences } from '../../core/Preferences';
+
+const POLICY = '_user_policy_';
+const CONFIGURATION = '_user_config_';
+
+/** Keeps what a user may do and likes, for starts without the server. Without a record the stored one goes. */
+export async function storeRecords(preferences: Preferences, id: string, user: UserDto = {}): Promise<void> {
+  const { policy, configuration } = user;
+  await preferences.store(POLICY + id, policy && JSON.stringify(UserPolicy.write(policy)));
+  await preferences.store(CONFIGURATION + id, configuration && JSON.stringify(UserConfiguration.write(configuration)));
+}
+
+export const readPolicy = (preferences: Preferences, id: string) =>
+  readRecord(UserPolicy, preferences.read(POLICY + id));
+
+/** A text that is no such record counts as none. */
+function readRecord<T>(type: Type<T>, stored: unknown): T | undefined {
+  try {
+    return type.read(JSON.parse(String(stored)));
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,209 @@
+import { createStore } from 'jotai';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import type { Library } from '../../../sample/catalogue/Library';
+import { startSample } from '../../../sample/server/startSample';
+import { AuthenticationResult, PublicSystemInfo } from '../../api/jellyfin/models';
+import { currentUserAtom, sessionAtom } from '../session';
+import { sendFromTest } from '../../host/http/sendFromTest';
+import { keepAccounts } from '../../storage/keepAccounts';
+import { makeTestFolder } from '../../storage/makeTestFolder';
+import { openDatabase } from '../../storage/openDatabase';
+import { openPreferences } from '../../storage/openPreferences';
+import { openSecrets } from '../../storage/openSecrets';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { Preferences, preferencesAtom } from '../../core/Preferences';
+import { createServerManager } from './createServerManager';
+
+const LIBRARY: Library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
+
+/** What a user can do: "attic" and "cellar" are servers, each with an anna and a ben of its own. */
+const STEPS = ['add attic', 'add cellar', 'use attic', 'use cellar', 'remove attic', 'remove cellar'] as const;
+const SIGN_INS = ['sign in anna', 'sign in ben', 'sign out', 'be anna', 'be ben', 'restart', 'expire'] as const;
+type Step = (typeof STEPS)[number] | (typeof SIGN_INS)[number] | 'restart locked';
+
+vi.spyOn(console, 'warn').mockImplementation(() => {}); // each refused token is logged
+
+it.each<[steps: Step[], who: string]>([
+  [['add attic'], 'nobody at attic'],
+  [['add attic', 'sign in anna'], 'anna at attic'],
+  [['add attic', 'sign in anna', 'sign in anna', 'restart'], 'anna at attic'],
+  [['add attic', 'sign in anna', 'restart locked', 'restart'], 'anna at attic'],
+  [['add attic', 'sign in anna', 'add attic'], 'anna at attic'],
+  [['add attic', 'sign in anna', 'add cellar'], 'nobody at cellar'],
+  [['add attic', 'sign in anna', 'add cellar', 'sign in ben', 'use attic'], 'anna at attic'],
+  [['add attic', 'sign in anna', 'add cellar', 'sign in ben', 'use attic', 'restart'], 'anna at attic'],
+  [['add attic', 'sign in anna', 'add cellar', 'sign in ben', 'remove attic'], 'ben at cellar'],
+  [['add attic', 'sign in anna', 'add cellar', 'sign in ben', 'remove cellar'], 'nobody nowhere'],
+  [['add attic', 'sign in anna', 'add cellar', 'remove cellar', 'restart'], 'nobody at attic'],
+  [['add attic', 'sign in anna', 'sign in ben', 'be anna'], 'anna at attic'],
+  [['add attic', 'sign in anna', 'sign in ben', 'sign out', 'be ben'], 'nobody at attic'],
+  [['add attic', 'sign in anna', 'sign out', 'restart'], 'nobody at attic'],
+  [['add attic', 'sign in anna', 'remove attic', 'add attic'], 'nobody at attic'],
+  [['add attic', 'sign in anna', 'expire', 'restart'], 'nobody at attic'],
+])('%j ends with %s', async (steps, who) => {
+  const app = await openApp();
+  for (const step of steps) await app.take(step);
+  expect(await app.whoAsks()).toBe(who);
+});
+
+it('has the right user at the right server after any number of steps, and after a restart', async () => {
+  const app = await openApp();
+  const steps = [...STEPS, ...SIGN_INS, ...SIGN_INS];
+  let random = 7;
+  for (let taken = 0; taken < 80; taken++) {
+    random = (random * 48271) % 0x7fffffff;
+    await app.take(steps[random % steps.length]!);
+    const who = await app.whoAsks();
+    await app.take('restart');
+    // The only saved server needs no choice.
+    if (who !== 'nobody nowhere') expect(await app.whoAsks()).toBe(who);
+  }
+});
+
+it('keeps nothing of a server that was removed', async () => {
+  const app = await openApp();
+  for (const step of ['add attic', 'sign in anna', 'sign in ben', 'sign out', 'remove attic'] as const) {
+    await app.take(step);
+  }
+  expect(await app.readSaved()).toEqual({ servers: [], users: [], preferences: {} });
+});
+
+it('saves the new name of a server, and stays at the current one', async () => {
+  const app = await openApp();
+  await app.take('add attic');
+  const [{ publicAddress: address = '', reference } = {}] = (await app.readSaved()).servers;
+  await app.take('add cellar');
+  const info = { serverName: 'loft', version: '12.1.0', id: 'of another installation' };
+  await app.manager().renewServer({ address, info });
+  await app.manager().renewServer({ address: 'http://gone', info });
+  expect((await app.readSaved()).servers).toMatchObject([
+    { serverName: 'loft', version: '12.1.0', reference },
+    { serverName: 'cellar' },
+  ]);
+  expect(await app.whoAsks()).toBe('nobody at cellar');
+});
+
+it('follows a server that sends everybody on to another address, but nobody who pretends to be it', async () => {
+  const app = await openApp();
+  await app.take('add attic');
+  await app.take('sign in anna');
+  const [{ publicAddress: address = '', reference: id } = {}] = (await app.readSaved()).servers;
+  const newAddress = address.replace('127.0.0.1', 'localhost');
+  await app.manager().renewServer({ address, info: { id: 'another' } }, newAddress);
+  expect(await app.whoAsks()).toBe('anna at attic');
+  await app.manager().renewServer({ address, info: { id } }, newAddress);
+  const { servers, users } = await app.readSaved();
+  expect([servers[0]!.publicAddress, users[0]!.signIn]).toEqual([newAddress, undefined]);
+});
+
+it('signs nobody in with the answer of a server that is no longer the current one', async () => {
+  const app = await openApp();
+  await app.take('add cellar');
+  await app.take('add attic');
+  const result = await app.signIn('anna');
+  await app.take('use cellar');
+  await expect(app.manager().storeSignIn(result)).rejects.toThrow('Another server was chosen meanwhile');
+  expect(await app.whoAsks()).toBe('nobody at cellar');
+});
+
+/** The real manager, storage and requests, and two servers that must never see a token of the other. */
+async function openApp() {
+  const names = ['attic', 'cellar'] as const;
+  const samples = await Promise.all(names.map(name => startSample({ name, library: LIBRARY })));
+  for (const sample of samples) onTestFinished(sample.stop);
+  const sampleOf = (name: string) => samples[names.indexOf(name as 'attic')]!;
+  const tokens = samples.map(() => new Set(['']));
+
+  const folder = makeTestFolder();
+  let app = await start(folder);
+  onTestFinished(() => app.close());
+  const server = () => app.store.get(app.manager.mediaServerAtom)!;
+  const idOf = (name: string) => app.store.get(app.manager.savedServersAtom).find(it => it.serverName === name)?.id;
+
+  return { take, whoAsks, signIn, manager: () => app.manager, readSaved: app.readSaved };
+
+  async function take(step: Step): Promise<void> {
+    const [name, verb] = [step.split(' ').at(-1)!, step.split(' ')[0]];
+    const { manager } = app;
+    if (verb === 'add') {
+      const { address } = sampleOf(name);
+      const info = PublicSystemInfo.read(await (await fetch(`${address}/System/Info/Public`)).json());
+      await manager.addServer({ address, info });
+    } else if (verb === 'use' && idOf(name)) await manager.selectServer(idOf(name)!);
+    else if (verb === 'remove' && idOf(name)) await manager.removeServer(idOf(name)!);
+    else if (verb === 'be') {
+      const user = app.store.get(manager.savedUsersAtom).find(user => user.name === name);
+      if (user) await manager.selectUser(user.id);
+    } else if (step === 'sign out') await manager.signOut();
+    else if (verb === 'sign' && server()) await manager.storeSignIn(await signIn(name));
+    else if (verb === 'expire') {
+      for (const sample of samples) sample.misbehave({ signsOut: true });
+      await whoAsks();
+    } else if (verb === 'restart') {
+      await app.close();
+      app = await start(folder, name === 'locked');
+    }
+  }
+
+  async function signIn(name: string): Promise<AuthenticationResult> {
+    const { address } = server();
+    const { data } = await server().send({
+      method: 'POST',
+      path: '/Users/AuthenticateByName',
+      body: { Username: name, Pw: 'sample' },
+      extra: { secure: [] },
+    });
+    const result = AuthenticationResult.read(data);
+    tokens[samples.findIndex(sample => sample.address === address)]!.add(result.accessToken!);
+    return result;
+  }
+
+  /** Whom the server takes the app for. */
+  async function whoAsks(): Promise<string> {
+    const who = await server()
+      ?.send({ method: 'GET', path: '/Users/Me' })
+      .then(({ data }) => (data as { Name: string }).Name)
+      .catch(() => undefined);
+    const current = app.store.get(app.manager.savedServersAtom).find(it => it.publicAddress === server()?.address);
+    if (current) await app.manager.selectServer(current.id); // by then a token that was refused is forgotten
+    for (const [i, { received }] of samples.entries()) {
+      const seen = received.map(({ headers }) => /Token="(.*)"/.exec(headers.authorization ?? '')?.[1] ?? '');
+      expect([...tokens[i]!]).toEqual(expect.arrayContaining(seen));
+    }
+    const place = names.find(name => server()?.address === sampleOf(name).address);
+    expect(app.store.get(currentUserAtom)?.name).toBe(who);
+    expect(app.store.get(sessionAtom)).toMatchObject({ isSignedIn: Boolean(who), hasCurrentServer: Boolean(place) });
+    return `${who ?? 'nobody'} ${place ? `at ${place}` : 'nowhere'}`;
+  }
+}
+
+/** The user may leave the key ring locked at one start and open it at the next. */
+async function start(folder: string, isKeyRingLocked = false) {
+  const store = createStore();
+  const key = isKeyRingLocked ? undefined : Buffer.alloc(32);
+  const database = openDatabase(
+    folder,
+    openSecrets(folder, async () => key),
+  );
+  const files = openPreferences(folder);
+  const preferences = await Preferences.load({
+    loadPreferences: async () => files.all(),
+    storePreference: async (key, value) => files.store(key, value),
+  });
+  store.set(preferencesAtom, preferences);
+  store.set(clientInfoAtom, {
+    clientName: 'Quorvin',
+    appVersion: '1.0.0',
+    deviceId: 'device',
+    deviceModel: 'Anna’s machine',
+    isTv: false,
+    isXrHeadset: false,
+    isDesktop: true,
+    isPhysicalDevice: true,
+  });
+  const host = keepAccounts(database);
+  const manager = createServerManager({ host, store, sendRequest: sendFromTest });
+  await manager.loadSession();
+  const readSaved = async () => ({ ...(await host.loadAccounts()), preferences: files.all() });
+  return { store, manager, readSaved, close: database.close };
+}

@@ -1,0 +1,252 @@
+import { atom, type createStore } from 'jotai';
+import { authorizationHeader } from '../../api/jellyfin/authorizationHeader';
+import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
+import type { AuthenticationResult } from '../../api/jellyfin/models';
+import { ask, operations } from '../../api/jellyfin/operations';
+import { socketAddress } from '../../api/jellyfin/socket/socketAddress';
+import { appLogger } from '../../core/appLogger';
+import { clientSettingsAtom } from '../../core/clientSettings';
+import {
+  accountWorkAtom,
+  type CurrentUser,
+  currentServerAtom,
+  currentUserAtom,
+  sessionAtom,
+} from '../session';
+import type { AccountCalls, SavedServer, SavedUser } from '../../platform/Accounts';
+import type { SendRequest } from '../../platform/Requests';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { type Preferences, preferencesAtom } from '../../core/Preferences';
+import {
+  type Accounts,
+  belongsTo,
+  currentServerOf,
+  currentUserOf,
+  put,
+  restoreAccounts,
+  signedInUsersOf,
+  switchServer,
+} from './accounts';
+import { readPolicy, storeRecords } from './cachedRecords';
+import { describeServer, type Found } from './describeServer';
+import { describeUser } from './describeUser';
+
+const SERVER_INDEX = 'currentServerIndexKey';
+const USER_INDEX = 'currentUserIndexKey';
+
+interface Surroundings {
+  host: AccountCalls;
+  store: ReturnType<typeof createStore>;
+  sendRequest: SendRequest;
+}
+
+/** Knows the saved servers and users, and which of them are in use. Each change is saved before it shows. */
+export function createServerManager({ host, store, sendRequest }: Surroundings) {
+  const accountsAtom = atom<Accounts>({ servers: [], users: [] });
+  const addressAtom = atom(get => currentServerOf(get(accountsAtom))?.publicAddress);
+  const userIdAtom = atom(get => currentUserOf(get(accountsAtom))?.id);
+  const tokenAtom = atom(get => currentUserOf(get(accountsAtom))?.signIn?.token);
+  /** Made anew for another server, user or token, so that nothing of the one before goes along. */
+  const mediaServerAtom = atom(get => {
+    const [address, userId, token] = [get(addressAtom), get(userIdAtom), get(tokenAtom)];
+    if (!address) return undefined;
+    return createMediaServerClient({
+      address,
+      sendRequest,
+      headers: { Authorization: authorizationHeader(get(clientInfoAtom)!, token) },
+      owner: userId && `${address} ${userId}`,
+      log: appLogger,
+      onServerMissing() {},
+      onSignedOut: () => token && inOrder(() => forgetToken(token)),
+    });
+  });
+
+  /** Signs requests for the server's own streams in. They go through the host's relay, which lets nobody else have it. */
+  const streamHeadersAtom = atom(get => ({
+    Authorization: authorizationHeader(get(clientInfoAtom)!, get(tokenAtom)),
+  }));
+
+  /** Of the web socket for the current user. Another user, token or server has another. */
+  const socketAddressAtom = atom(get => {
+    const [address, token] = [get(addressAtom), get(tokenAtom)];
+    return address && token && socketAddress({ address, token, deviceId: get(clientInfoAtom)!.deviceId });
+  });
+
+  /** All at once, so that nobody sees one user with the server of another. */
+  const showAtom = atom(null, (get, set, accounts: Accounts) => {
+    const [server, user] = [currentServerOf(accounts), currentUserOf(accounts)];
+    set(accountsAtom, accounts);
+    set(currentServerAtom, server && { name: server.serverName ?? '' });
+    set(currentUserAtom, user && describeCurrentUser(user, server!));
+    set(sessionAtom, {
+      hasServers: accounts.servers.length > 0,
+      hasCurrentServer: server !== undefined,
+      isSignedIn: user !== undefined,
+      isOnboarded: preferences.read('keyOnboardedFirstLaunch1.10.0') === true,
+      mustSignInForDownloads: get(clientSettingsAtom).requireLoginToViewDownloads,
+    });
+  });
+
+  let preferences: Preferences;
+  let lastWork: Promise<unknown> = Promise.resolve();
+
+  const manager = {
+    mediaServerAtom,
+    socketAddressAtom,
+    streamHeadersAtom,
+    savedServersAtom: atom(get => get(accountsAtom).servers),
+    /** Who can use the current server without signing in again. */
+    savedUsersAtom: atom(get => signedInUsersOf(get(accountsAtom))),
+
+    /** Fills the session from what is saved. Asks no server. */
+    async loadSession(): Promise<void> {
+      preferences = await store.get(preferencesAtom);
+      preferences.onChange(() => store.set(showAtom, read()));
+      store.set(accountWorkAtom, work => ({ ...work, signOut: manager.signOut, scanLibraries }));
+      const saved = await host.loadAccounts().catch(error => appLogger.error('No servers could be loaded', error));
+      if (!saved) return store.set(showAtom, read()); // nothing is overwritten, so that the next start may find them
+      const readIndex = (key: string) => preferences.read(key) as number | undefined;
+      await change(restoreAccounts(saved, readIndex(SERVER_INDEX), readIndex(USER_INDEX)));
+    },
+
+    /** Saves a server and makes it the current one. An address that is saved already stays one server. */
+    addServer: (found: Found) =>
+      inOrder(async () => {
+        const known = read().servers.find(({ publicAddress }) => publicAddress === found.address);
+        const server = { ...known, ...describeServer(found) };
+        const id = await host.saveServer(server);
+        await change(switchServer({ ...read(), servers: put(read().servers, { ...server, id }) }, id));
+      }),
+
+    /**
+     * Makes a saved server the current one. Who is signed in there goes on without a password, when it can only be one.
+     * `found` tells what the server is like now. At another address than before, its users have to sign in again.
+     */
+    selectServer: (id: number, found?: Found) =>
+      inOrder(async () => {
+        const server = findServer(id);
+        if (!found) return change(switchServer(read(), id));
+        await change(switchServer(await renew(server, { ...server, ...describeServer(found) }), id));
+      }),
+
+    /**
+     * Saves what the server at a saved address tells of itself now, whichever is the current one. `answeredAt` is where
+     * it sends everybody on to, such as its safe address.
+     */
+    renewServer: ({ address, info }: Found, answeredAt = address) =>
+      inOrder(async () => {
+        const server = read().servers.find(({ publicAddress }) => publicAddress === address);
+        if (!server) return;
+        const { reference } = server;
+        const publicAddress = info.id === reference ? answeredAt : address;
+        await change(
+          await renew(server, { ...server, ...describeServer({ address: publicAddress, info }), reference }),
+        );
+      }),
+
+    /** Removes a server with all that is known of its users. */
+    removeServer: (id: number) =>
+      inOrder(async () => {
+        const server = findServer(id);
+        const leaving = read().users.filter(user => belongsTo(user, server));
+        for (const user of leaving) {
+          await host.deleteUser(user.id);
+          await storeRecords(preferences, user.id).catch(() => {}); // the host tells of a full disk
+        }
+        await host.deleteServer(id);
+        await change({
+          ...read(),
+          users: read().users.filter(user => !leaving.includes(user)),
+          servers: read().servers.filter(other => other !== server),
+        });
+      }),
+
+    /** Saves who has just signed in at the current server, and makes them the current user. */
+    storeSignIn: ({ user, accessToken: token }: AuthenticationResult) =>
+      inOrder(async () => {
+        const server = currentServerOf(read());
+        if (!user?.id || !token || !server?.publicAddress) throw new Error('The server has signed nobody in');
+        const isElsewhere = read().servers.some(({ reference }) => reference === user.serverId);
+        if (isElsewhere && user.serverId !== server.reference) throw new Error('Another server was chosen meanwhile');
+
+        const saved = { ...describeUser(user.id, user), signIn: { address: server.publicAddress, token } };
+        await host.saveUser(saved);
+        await storeRecords(preferences, user.id, user).catch(() => {}); // the host tells of a full disk
+        const known = read().users.find(({ id }) => id === user.id);
+        await change({ ...read(), users: put(read().users, { ...known, ...saved }), userId: user.id });
+      }),
+
+    /** Makes one of the saved users the current one. */
+    selectUser: (id: string) => inOrder(() => change({ ...read(), userId: id })),
+
+    signOut: () =>
+      inOrder(async () => {
+        const user = currentUserOf(read());
+        if (user) await dropSignIn({ ...user, jellyseerrCookie: null });
+        await change({ ...read(), userId: undefined });
+      }),
+  };
+  return manager;
+
+  /** One change after the other, however quickly they are asked for. */
+  function inOrder<Result>(work: () => Promise<Result>): Promise<Result> {
+    const result = lastWork.then(work);
+    lastWork = result.catch(() => {}); // whoever asked for it is told
+    return result;
+  }
+
+  function read(): Accounts {
+    return store.get(accountsAtom);
+  }
+
+  async function renew(server: SavedServer, renewed: SavedServer): Promise<Accounts> {
+    const hasMoved = renewed.publicAddress !== server.publicAddress;
+    const strangers = read().users.filter(user => hasMoved && user.signIn && belongsTo(user, server));
+    for (const user of strangers) await dropSignIn(user);
+    await host.saveServer(renewed);
+    return { ...read(), servers: put(read().servers, renewed) };
+  }
+
+  function describeCurrentUser({ id, name = '', primaryImageTag: tag }: SavedUser, server: SavedServer): CurrentUser {
+    const pictureUrl = tag && `${server.publicAddress}/Users/${id}/Images/Primary?tag=${tag}`;
+    return { id, name, pictureUrl, isAdministrator: readPolicy(preferences, id)?.isAdministrator ?? false };
+  }
+
+  function findServer(id: number): SavedServer {
+    const server = read().servers.find(server => server.id === id);
+    if (!server) throw new RangeError(`No server is saved as ${id}`);
+    return server;
+  }
+
+  async function dropSignIn({ signIn: _, ...user }: SavedUser): Promise<void> {
+    await host.saveUser(user);
+    store.set(showAtom, { ...read(), users: put(read().users, user) });
+  }
+
+  /** The server doesn't know it any more. By now another one may be in use. */
+  async function forgetToken(token: string): Promise<void> {
+    const user = read().users.find(({ signIn }) => signIn?.token === token);
+    if (user) await dropSignIn(user);
+    await change(read());
+  }
+
+  async function scanLibraries(): Promise<void> {
+    const server = store.get(mediaServerAtom);
+    if (server) await ask(server, operations.refreshLibraries);
+  }
+
+  /**
+   * Shows the accounts, and keeps which of them are in use for the next start. A user whose sign-in can't be read stays
+   * chosen: the key ring may be open by then.
+   */
+  async function change(accounts: Accounts): Promise<void> {
+    store.set(showAtom, accounts);
+    const chosenUser = accounts.users.find(({ id }) => id === accounts.userId);
+    const keep = (key: string, entries: readonly unknown[], current: unknown) =>
+      preferences.store(key, current ? entries.indexOf(current) : undefined);
+    await Promise.all([
+      keep(SERVER_INDEX, accounts.servers, currentServerOf(accounts)),
+      keep(USER_INDEX, accounts.users, chosenUser),
+    ]).catch(() => {}); // the host tells of a full disk
+  }
+}

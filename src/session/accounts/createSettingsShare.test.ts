@@ -1,0 +1,83 @@
+import { expect, it, onTestFinished } from 'vitest';
+import { SampleClient } from '../../../sample/server/SampleClient';
+import { startSample } from '../../../sample/server/startSample';
+import { createApiClient } from '../../api/http/createApiClient';
+import { Preferences } from '../../core/Preferences';
+import { createSettingsShare } from './createSettingsShare';
+
+const ANNA = '5be39e1a6d0c4b06a5f9b6a3a1f0c7d1';
+const PLACE = `/DisplayPreferences/clientSettings?userId=${ANNA}&client=Quorvin`;
+
+it('changes one setting and leaves the rest on the server as it is', async () => {
+  const { client, preferences, share } = await openShare();
+  await client.ask(`POST ${PLACE}`, { SortBy: 'Random', CustomPrefs: { locale: 'fr', ofAnotherApp: 'x' } });
+  expect(await share.fetch(new AbortController().signal)).toMatchObject({ locale: 'fr' });
+
+  await preferences.store('hgPostersKey', true);
+  await share.sendChanges();
+  expect(await readSettings(client)).not.toHaveProperty('CustomPrefs.hqPosters');
+
+  await preferences.store('theme', 'light');
+  await share.sendChanges();
+  await preferences.store('theme', 'dark');
+  const sending = share.sendChanges();
+  await preferences.store('theme', 'light');
+  await Promise.all([sending, share.sendChanges()]);
+  const CustomPrefs = { locale: 'fr', ofAnotherApp: 'x', hqPosters: 'true', themeMode: 'light' };
+  expect(await readSettings(client)).toMatchObject({ SortBy: 'Random', CustomPrefs });
+});
+
+it('leaves what another device has changed since then', async () => {
+  const { client, preferences, share } = await openShare();
+  await preferences.store('locale', 'en');
+  await share.sendChanges();
+  await client.ask(`POST ${PLACE}`, { CustomPrefs: { locale: 'de' } });
+  await preferences.store('theme', 'light');
+  await share.sendChanges();
+  expect(await readSettings(client)).toMatchObject({ CustomPrefs: { locale: 'de', themeMode: 'light' } });
+});
+
+it('sends nothing while it cannot read what is there, and then all of it, also after a new start', async () => {
+  const { sample, client, preferences, share, restart } = await openShare();
+  sample.received.length = 0;
+  sample.misbehave({ status: 500 });
+  await preferences.store('theme', 'light');
+  await expect(share.sendChanges()).rejects.toThrow('500');
+  expect(sample.received.map(({ method }) => method)).not.toContain('POST');
+
+  sample.misbehave({});
+  await preferences.store('locale', 'de');
+  await share.sendChanges();
+  expect(await readSettings(client)).toMatchObject({ CustomPrefs: { themeMode: 'light', locale: 'de' } });
+
+  sample.misbehave({ status: 500 });
+  await preferences.store('locale', 'fr');
+  await expect(share.sendChanges()).rejects.toThrow('500');
+  sample.misbehave({});
+  const next = restart();
+  expect(await next.fetch(new AbortController().signal)).not.toHaveProperty('locale');
+  await next.sendRest();
+  expect(await readSettings(client)).toMatchObject({ CustomPrefs: { themeMode: 'light', locale: 'fr' } });
+  expect(await restart().fetch(new AbortController().signal)).toHaveProperty('locale', 'fr');
+});
+
+async function openShare() {
+  const library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
+  const sample = await startSample({ library });
+  onTestFinished(sample.stop);
+  const client = new SampleClient(sample.address);
+  await client.signIn();
+  const server = createApiClient({
+    address: sample.address,
+    connectTimeoutMs: 1000,
+    readTimeoutMs: 1000,
+    hooks: [],
+    sendRequest: ({ method, url, body }) =>
+      client.ask(`${method} ${url.slice(sample.address.length)}`, body && JSON.parse(String(body))),
+  });
+  const preferences = await Preferences.load({ loadPreferences: async () => ({}), storePreference: async () => {} });
+  const restart = () => createSettingsShare(server, ANNA, preferences);
+  return { sample, client, preferences, share: restart(), restart };
+}
+
+const readSettings = async (client: SampleClient) => (await client.ask(`GET ${PLACE}`)).json();

@@ -1,0 +1,96 @@
+import type { ApiClient } from '../../api/http/createApiClient';
+import { ask, operations } from '../../api/jellyfin/operations';
+import type { Preferences } from '../../core/Preferences';
+
+/** What the server keeps for all devices of a user, by the preference that holds it here. */
+const SHARED = {
+  theme: 'themeMode',
+  locale: 'locale',
+  hgPostersKey: 'hqPosters',
+  forceDirectPlaySettingsKey: 'forceDirectPlay',
+  enableSkipIntroSettingsKey: 'enableSkipIntroIntegration',
+  enableJellyScrubPluginSettingsKey: 'enableJellyScrubPlugin',
+};
+/** The others go along with the next change of these. */
+const SENT_AT_ONCE = ['themeMode', 'locale'];
+
+type Values = Record<string, string>;
+interface Settings {
+  CustomPrefs?: Values | null;
+}
+
+export interface SettingsShare {
+  /** What the server has, without what was changed here meanwhile. */
+  fetch(signal: AbortSignal): Promise<Values>;
+  /** Sends what has changed here. What can't be sent goes along with the next change, or with the call below. */
+  sendChanges(): Promise<void>;
+  /** Sends what couldn't be sent before, also before the last start. */
+  sendRest(): Promise<void>;
+}
+
+/** Keeps the settings of one user on the server in step with those of this device. */
+export function createSettingsShare(server: ApiClient, userId: string, preferences: Preferences): SettingsShare {
+  let seen = readShared(preferences);
+  const restKey = `_user_unsent_${userId}`;
+  const unsent = new Set(String(preferences.read(restKey) ?? '').match(/\w+/g));
+  let lastSending: Promise<unknown> = Promise.resolve();
+
+  return {
+    async fetch(signal) {
+      const [before, rest] = [readShared(preferences), new Set(unsent)];
+      const { CustomPrefs } = await read(signal);
+      const present = readShared(preferences);
+      const isNews = (name: string) => present[name] === before[name] && !rest.has(name);
+      return Object.fromEntries(Object.entries(CustomPrefs ?? {}).filter(([name]) => isNews(name)));
+    },
+    async sendChanges() {
+      const present = readShared(preferences);
+      const changes = Object.keys(present).filter(name => present[name] !== seen[name]);
+      seen = present;
+      for (const name of changes) unsent.add(name);
+      if (!changes.some(name => SENT_AT_ONCE.includes(name))) return;
+      await keepRest();
+      return sendInOrder();
+    },
+    async sendRest() {
+      if (SENT_AT_ONCE.some(name => unsent.has(name))) await sendInOrder();
+    },
+  };
+
+  function sendInOrder(): Promise<void> {
+    const sending = lastSending.then(send);
+    lastSending = sending.catch(() => {}); // whoever asked for it is told
+    return sending;
+  }
+
+  /** For the next start, which would else take the older ones from the server. */
+  async function keepRest(): Promise<void> {
+    await preferences.store(restKey, [...unsent].join(' ') || undefined).catch(() => {}); // the host tells of a full disk
+  }
+
+  async function read(signal?: AbortSignal): Promise<Settings> {
+    return (await ask(server, operations.getDisplayPreferences, { userId }, signal)) as Settings;
+  }
+
+  /** The rest goes back as it came: the server would forget whatever is left out. */
+  async function send(): Promise<void> {
+    const settings = await read();
+    const present = readShared(preferences);
+    const sent = Object.fromEntries([...unsent].map(name => [name, present[name]]));
+    if (Object.entries(sent).some(([name, value]) => settings.CustomPrefs?.[name] !== value)) {
+      const body = { ...settings, CustomPrefs: { ...settings.CustomPrefs, ...sent } };
+      await ask(server, operations.updateDisplayPreferences, { userId, body });
+    }
+    // Another device may change them from now on.
+    const latest = readShared(preferences);
+    for (const name of Object.keys(sent)) if (latest[name] === sent[name]) unsent.delete(name);
+    await keepRest();
+  }
+}
+
+function readShared(preferences: Preferences): Values {
+  const values = Object.entries(SHARED).map(([key, name]) => [name, preferences.read(key)]);
+  return Object.fromEntries(
+    values.filter(([, value]) => value !== undefined).map(([name, value]) => [name, String(value)]),
+  );
+}

@@ -1,0 +1,57 @@
+import type { Atom, createStore } from 'jotai';
+import type { ApiClient } from '../../api/http/createApiClient';
+import { appLogger } from '../../core/appLogger';
+import { themeModeAtom } from '../../core/clientSettings';
+import { currentUserAtom, serverStateAtom } from '../session';
+import { readThemeMode } from '../../common/themeMode';
+import { pickLocale, showLocale, texts } from '../../l10n';
+import type { Preferences } from '../../core/Preferences';
+import { createSettingsShare, type SettingsShare } from './createSettingsShare';
+
+interface Surroundings {
+  store: ReturnType<typeof createStore>;
+  preferences: Preferences;
+  mediaServerAtom: Atom<ApiClient | undefined>;
+}
+
+/** Asks the server for what it knows of the signed-in user, and anew for the next one. Nobody waits for it. */
+export function followUser({ store, preferences, mediaServerAtom }: Surroundings): void {
+  let user = new AbortController();
+  let share: SettingsShare | undefined;
+  preferences.onChange(() => share?.sendChanges().catch(logFailure));
+  store.sub(serverStateAtom, () => {
+    if (store.get(serverStateAtom) === 'reachable') share?.sendRest().catch(logFailure);
+  });
+  store.sub(mediaServerAtom, meetUser);
+  meetUser();
+
+  function meetUser(): void {
+    user.abort();
+    user = new AbortController();
+    share = undefined;
+    const [server, id] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
+    if (!server || !id) return;
+
+    share = createSettingsShare(server, id, preferences);
+    share.fetch(user.signal).then(whileHere(takeOver)).catch(whileHere(logFailure));
+  }
+
+  /** An answer for a user who has gone is dropped. */
+  function whileHere<Answer>(use: (answer: Answer) => unknown): (answer: Answer) => unknown {
+    const { signal } = user;
+    return answer => signal.aborted || use(answer);
+  }
+
+  /** The language follows the user from device to device. A theme that was chosen here stays. */
+  async function takeOver({ locale, themeMode, themeFromSettings }: Partial<Record<string, string>>): Promise<void> {
+    const theme = themeMode || themeFromSettings;
+    if (theme && !preferences.read('theme')) store.set(themeModeAtom, readThemeMode(theme));
+    if (!locale || pickLocale(locale) === texts.localeName) return;
+    await showLocale(pickLocale(locale));
+    await preferences.store('locale', locale);
+  }
+}
+
+function logFailure(error: unknown): void {
+  appLogger.warning('The server told nothing of the user', error);
+}

@@ -1,0 +1,33 @@
+import { host, store } from '../../core/host';
+import { sendRequest } from '../../core/sendRequest';
+import { preferencesAtom } from '../../core/Preferences';
+import { createLibraries } from './createLibraries';
+import { createServerManager } from './createServerManager';
+import { followUser } from './followUser';
+
+const manager = createServerManager({ host, store, sendRequest });
+
+export const {
+  addServer,
+  selectServer,
+  renewServer,
+  removeServer,
+  storeSignIn,
+  selectUser,
+  savedServersAtom,
+  savedUsersAtom,
+  mediaServerAtom,
+  socketAddressAtom,
+  streamHeadersAtom,
+} = manager;
+
+const { followLibraries, renewLibraries } = createLibraries({ store, mediaServerAtom });
+
+export { renewLibraries };
+
+/** Fills the session from what is saved. The first page needs no more, so it never waits for a server. */
+export async function loadSession(): Promise<void> {
+  await manager.loadSession();
+  followUser({ store, preferences: await store.get(preferencesAtom), mediaServerAtom });
+  followLibraries();
+}

@@ -1,0 +1,82 @@
+import { atom, createStore } from 'jotai';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import type { Library } from '../../../sample/catalogue/Library';
+import { startSample } from '../../../sample/server/startSample';
+import type { ApiClient } from '../../api/http/createApiClient';
+import { sendFromTest } from '../../host/http/sendFromTest';
+import { createProbe } from './createProbe';
+import { createWatch } from './createWatch';
+
+const LIBRARY: Library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
+
+const probe = createProbe({
+  sendRequest: sendFromTest,
+  readClientInfo: () => ({ appVersion: '1.0.0', deviceId: 'device', deviceModel: 'Anna’s machine' }),
+});
+
+it('sees a server go, start and come back, without being asked', async () => {
+  const first = await startSample({ library: LIBRARY });
+  const port = Number(new URL(first.address).port);
+  await first.stop();
+  const { state, onReached } = watch(first.address);
+  await vi.waitFor(() => expect(state()).toBe('unreachable'));
+
+  const second = await startSample({ port });
+  onTestFinished(second.stop);
+  await vi.waitFor(() => expect(state()).toBe('starting'), 5000);
+  expect(onReached).not.toHaveBeenCalled();
+  second.open(LIBRARY);
+  await vi.waitFor(() => expect(state()).toBe('reachable'), 5000);
+  expect(onReached.mock.calls.map(([{ address }, { name }]) => [address, name])).toEqual([
+    [first.address, 'Sample library'],
+  ]);
+});
+
+it('asks at once when the network goes or returns, or the user wants it', async () => {
+  const sample = await startSample({ library: LIBRARY });
+  onTestFinished(sample.stop);
+  const { state, checkServer, onReached } = watch(sample.address);
+  await vi.waitFor(() => expect(state()).toBe('reachable'));
+
+  sample.misbehave({ status: 500 });
+  window.dispatchEvent(new Event('offline'));
+  await vi.waitFor(() => expect(state()).toBe('unreachable'), 500);
+  sample.misbehave({});
+  checkServer();
+  await vi.waitFor(() => expect(state()).toBe('reachable'), 500);
+  sample.misbehave({ status: 500 });
+  checkServer();
+  await vi.waitFor(() => expect(state()).toBe('unreachable'), 500);
+  sample.misbehave({});
+  window.dispatchEvent(new Event('online'));
+  await vi.waitFor(() => expect(state()).toBe('reachable'), 500);
+  expect(onReached).toHaveBeenCalledTimes(3);
+});
+
+it('follows the user from server to server', async () => {
+  const [attic, cellar] = [await startSample({ library: LIBRARY }), await startSample({ library: LIBRARY })];
+  for (const sample of [attic, cellar]) onTestFinished(sample.stop);
+  cellar.misbehave({ status: 500 });
+  const { state, use, onReached } = watch(attic.address);
+  await vi.waitFor(() => expect(state()).toBe('reachable'));
+  const [, , signal] = onReached.mock.lastCall!;
+
+  use(cellar.address);
+  expect([state(), signal.aborted]).toEqual(['unknown', true]);
+  await vi.waitFor(() => expect(state()).toBe('unreachable'));
+  use(undefined);
+  expect(state()).toBe('unknown');
+});
+
+function watch(address: string) {
+  vi.stubGlobal('window', new EventTarget());
+  const store = createStore();
+  const clientOf = (address: string) => ({ address }) as ApiClient;
+  const mediaServerAtom = atom<ApiClient | undefined>(clientOf(address));
+  const onReached = vi.fn<Parameters<typeof createWatch>[0]['onReached']>();
+  const { startWatch, reachabilityAtom } = createWatch({ store, mediaServerAtom, probe, onReached });
+  startWatch();
+  const use = (next?: string) => store.set(mediaServerAtom, next ? clientOf(next) : undefined);
+  onTestFinished(() => use(undefined));
+  return { state: () => store.get(reachabilityAtom), checkServer: () => store.set(reachabilityAtom), use, onReached };
+}

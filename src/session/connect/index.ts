@@ -1,0 +1,35 @@
+import { appLogger } from '../../core/appLogger';
+import { host, metServerAtom, store } from '../../core/host';
+import { sendRequest } from '../../core/sendRequest';
+import { currentUserAtom } from '../session';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { mediaServerAtom, renewServer } from '../accounts';
+import { createConnector } from './createConnector';
+import { createProbe } from './createProbe';
+import { createServerSearch } from './createServerSearch';
+import { createWatch } from './createWatch';
+import { tellCapabilities } from './tellCapabilities';
+
+/** @public */
+export { ConnectTrouble } from './ConnectTrouble';
+/** @public */
+export type { FoundServer } from './createProbe';
+
+const probe = createProbe({ sendRequest, readClientInfo: () => store.get(clientInfoAtom)! });
+
+/** @public */
+export const connectTo = createConnector({ probe, isOnline: () => navigator.onLine });
+/** @public */
+export const searchServers = createServerSearch({ host, store, metServerAtom, probe });
+/** @public */
+export const { startWatch, reachabilityAtom } = createWatch({
+  store,
+  mediaServerAtom,
+  probe,
+  /** Runs beside the pages, which wait for none of it. */
+  onReached(server, { address: answeredAt, info }, signal) {
+    const logFailure = (error: unknown) => signal.aborted || appLogger.warning('The server was not told all', error);
+    renewServer({ address: server.address, info }, answeredAt).catch(logFailure);
+    if (store.get(currentUserAtom)) tellCapabilities(server, signal).catch(logFailure);
+  },
+});

@@ -1,0 +1,29 @@
+import { expect, it, onTestFinished } from 'vitest';
+import { SampleClient } from '../../../sample/server/SampleClient';
+import { startSample } from '../../../sample/server/startSample';
+import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
+import { ask, operations } from '../../api/jellyfin/operations';
+import { sendFromTest } from '../../host/http/sendFromTest';
+import { tellCapabilities } from './tellCapabilities';
+
+it('lets other apps know what this one can do', async () => {
+  const library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
+  const sample = await startSample({ library });
+  onTestFinished(sample.stop);
+  const user = new SampleClient(sample.address);
+  await user.signIn();
+  const server = createMediaServerClient({
+    address: sample.address,
+    sendRequest: sendFromTest,
+    headers: { Authorization: `MediaBrowser DeviceId="${user.deviceId}", Token="${user.token}"` },
+    log: { debug() {}, warning() {} },
+    onServerMissing() {},
+    onSignedOut() {},
+  });
+
+  await tellCapabilities(server, new AbortController().signal);
+  const [session] = (await ask(server, operations.getSessions, { deviceId: user.deviceId })) ?? [];
+  expect(session).toMatchObject({ playableMediaTypes: ['audio', 'video'], supportsMediaControl: true });
+  const commands = session!.capabilities!.supportedCommands!;
+  expect([commands.length, ...commands.slice(0, 4)]).toEqual([33, 'moveUp', 'moveDown', 'moveLeft', 'moveRight']);
+});

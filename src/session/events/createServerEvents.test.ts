@@ -1,0 +1,82 @@
+import { once } from 'node:events';
+import type { AddressInfo } from 'node:net';
+import { atom, createStore } from 'jotai';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { WebSocket, WebSocketServer } from 'ws';
+import { openServerSocket } from '../../core/openServerSocket';
+import { serverStateAtom } from '../session';
+import { carrySocket } from '../../host/http/carrySocket';
+import { createServerEvents } from './createServerEvents';
+
+const GREETING = '{"MessageType":"ForceKeepAlive","Data":60}';
+const NEWS = '{"MessageType":"RestartRequired"}';
+
+it('has one connection and hears everything once, however often it was dropped', async () => {
+  const server = await openServer();
+  const { host, onMessage, onReturn, store } = await listen(server.address);
+  for (let drops = 1; drops <= 100; drops++) {
+    await vi.waitFor(() => expect(server.clients.size).toBe(1), { interval: 2 });
+    for (const client of server.clients) client.terminate();
+    await vi.waitFor(() => expect(host.clients.size).toBe(0), { interval: 2 });
+    store.set(serverStateAtom, 'unreachable');
+    store.set(serverStateAtom, 'reachable'); // no need to wait for the next try
+    await vi.waitFor(() => expect(onReturn).toHaveBeenCalledTimes(drops), { interval: 2 });
+  }
+  window.dispatchEvent(new Event('online'));
+  await vi.waitFor(() => expect(onReturn).toHaveBeenCalledTimes(101));
+  await vi.waitFor(() => expect([server.clients.size, host.clients.size]).toEqual([1, 1]));
+  server.tell(NEWS);
+  await vi.waitFor(() => expect(onMessage).toHaveBeenCalledOnce());
+});
+
+it('follows the user from server to server', async () => {
+  const [attic, cellar] = [await openServer(), await openServer()];
+  const { host, use, onMessage, onReturn } = await listen(attic.address);
+  await vi.waitFor(() => expect(attic.clients.size).toBe(1));
+
+  use(cellar.address);
+  await vi.waitFor(() => expect([attic.clients.size, cellar.clients.size]).toEqual([0, 1]));
+  cellar.tell(NEWS);
+  await vi.waitFor(() => expect(onMessage).toHaveBeenCalledOnce());
+  expect(onReturn).not.toHaveBeenCalled();
+
+  use(undefined);
+  await vi.waitFor(() => expect([cellar.clients.size, host.clients.size]).toEqual([0, 0]));
+});
+
+async function openServer() {
+  const server = new WebSocketServer({ port: 0, host: '127.0.0.1' });
+  server.on('connection', client => client.send(GREETING));
+  onTestFinished(() => server.close());
+  await once(server, 'listening');
+  return Object.assign(server, {
+    address: `ws://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    tell(text: string) {
+      for (const client of server.clients) client.send(text);
+    },
+  });
+}
+
+/** The page's end of it and the host's, as they are in the app. */
+async function listen(address: string) {
+  const host = new WebSocketServer({ port: 0, host: '127.0.0.1' });
+  host.on('connection', carrySocket);
+  onTestFinished(() => host.close());
+  await once(host, 'listening');
+  vi.stubGlobal('WebSocket', WebSocket);
+  vi.stubGlobal('document', { baseURI: `ws://127.0.0.1:${(host.address() as AddressInfo).port}` });
+  vi.stubGlobal('window', new EventTarget());
+
+  const store = createStore();
+  const socketAddressAtom = atom<string | undefined>(address);
+  const [onMessage, onReturn] = [vi.fn(), vi.fn()];
+  const surroundings = { store, socketAddressAtom, openSocket: openServerSocket, onLost() {} };
+  const events = createServerEvents(surroundings);
+  events.onServerMessage(onMessage);
+  events.onReturn(onReturn);
+  events.onReturn(() => {})();
+  events.startEvents();
+  const use = (next?: string) => store.set(socketAddressAtom, next);
+  onTestFinished(() => use(undefined));
+  return { host, store, use, onMessage, onReturn };
+}

@@ -1,0 +1,20 @@
+import { ask, operations } from '../../api/jellyfin/operations';
+import { store } from '../../core/host';
+import { openServerSocket } from '../../core/openServerSocket';
+import { reachabilityAtom } from '../connect';
+import { mediaServerAtom, socketAddressAtom } from '../accounts';
+import { createServerEvents } from './createServerEvents';
+
+export { createListeners } from './createListeners';
+
+export const { startEvents, onServerMessage, onReturn } = createServerEvents({
+  store,
+  socketAddressAtom,
+  openSocket: openServerSocket,
+  onLost(status) {
+    const server = store.get(mediaServerAtom)!;
+    // Any question makes the client notice that the server doesn't know the user any more.
+    if (status === 401) ask(server, operations.getSessions).catch(() => {});
+    else store.set(reachabilityAtom);
+  },
+});

@@ -1,0 +1,127 @@
+import { atom, createStore } from 'jotai';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import type { Library } from '../../../sample/catalogue/Library';
+import { SampleClient } from '../../../sample/server/SampleClient';
+import { startSample } from '../../../sample/server/startSample';
+import type { ApiClient } from '../../api/http/createApiClient';
+import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { ask, operations } from '../../api/jellyfin/operations';
+import { currentUserAtom } from '../session';
+import { reachServers } from '../../host/http/reachServers';
+import { sendThrough } from '../../host/http/sendThrough';
+import { makeTestFolder } from '../../storage/makeTestFolder';
+import { createUserData } from './createUserData';
+
+const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
+const ANNA = '5be39e1a6d0c4b06a5f9b6a3a1f0c7d1';
+const LIBRARY: Library = {
+  views: [],
+  items: [{ Id: FILM, Name: 'The Long Tide', Type: 'Movie', RunTimeTicks: 1_000_000_000 }],
+  artists: [],
+  people: [],
+  genres: [],
+  studios: [],
+  extras: {},
+};
+
+it('shows a mark at once, and keeps what the server makes of it', async () => {
+  const { userData, film, elsewhere, shown } = await open();
+  const work = userData.togglePlayed(film);
+  expect(shown()).toMatchObject([{ played: true }]);
+  await work;
+  expect(userData.read(film)).toMatchObject({ played: true, playCount: 1 });
+  expect(await elsewhere()).toMatchObject({ Played: true });
+});
+
+it('ends where the last of several quick presses wants it', async () => {
+  const { userData, film, elsewhere, shown } = await open();
+  await Promise.all([1, 2, 3].map(() => userData.toggleFavourite(film)));
+  expect(shown().map(({ isFavorite }) => isFavorite)).toEqual([true, false, true, true, true, true]);
+  expect(await elsewhere()).toMatchObject({ IsFavorite: true });
+});
+
+it('goes back to what the server has when a mark fails, and says so', async () => {
+  const { userData, film, sample, client, tellFailure } = await open();
+  await client.ask(`POST /UserPlayedItems/${FILM}`); // nobody has told this app
+  sample.misbehave({ status: 500, at: '/UserFavoriteItems' });
+  await userData.toggleFavourite(film);
+  expect(tellFailure).toHaveBeenCalledOnce();
+  expect(userData.read(film)).toMatchObject({ isFavorite: false, played: true });
+
+  sample.misbehave({ status: 500 });
+  await userData.togglePlayed(film);
+  expect(userData.read(film)).toMatchObject({ isFavorite: false, played: true });
+  await userData.toggleFavourite({ ...film, id: undefined });
+  expect(tellFailure).toHaveBeenCalledTimes(3);
+});
+
+it('goes back while the server is silent, and takes no old answer for a new one', async () => {
+  const { userData, film, sample, tellFailure } = await open();
+  sample.misbehave({ status: 500, at: '/UserFavoriteItems' });
+  tellFailure.mockImplementation(() => sample.misbehave({ delayMs: 300 }));
+  const work = userData.toggleFavourite(film);
+  await vi.waitFor(() => expect(tellFailure).toHaveBeenCalled());
+  expect(userData.read(film)).toMatchObject({ isFavorite: false });
+  userData.learn([{ itemId: FILM, playCount: 9 }]);
+  await work;
+  expect(sample.received.at(-1)!.path).toContain(`/Items/${FILM}`);
+  expect(userData.read(film)).toMatchObject({ playCount: 9 });
+});
+
+it('shows whatever the server has told last: a message, or an item fetched after it', async () => {
+  const { userData, film, client, fetchFilm } = await open();
+  userData.learn([{ itemId: FILM, playbackPositionTicks: 7 }]);
+  expect(userData.read(film)).toMatchObject({ playbackPositionTicks: 7 });
+  await client.ask(`POST /UserPlayedItems/${FILM}`);
+  expect(userData.read(await fetchFilm())).toMatchObject({ played: true, playbackPositionTicks: 0 });
+});
+
+it('believes no stored answer that is older than what the server has told', async () => {
+  const { userData, film, sample, fetchFilm } = await open();
+  userData.learn([{ itemId: FILM, isFavorite: true }]);
+  sample.misbehave({ status: 500 });
+  expect(userData.read(await fetchFilm())).toMatchObject({ isFavorite: true });
+  await userData.togglePlayed(film); // fails, and asks what the server has
+  expect(userData.read(film)).toMatchObject({ isFavorite: true });
+});
+
+it('asks for what is shown after a time without messages, and forgets it with the user', async () => {
+  const { userData, film, client, shown } = await open();
+  await client.ask(`POST /UserFavoriteItems/${FILM}`);
+  await userData.refresh();
+  expect(shown()).toMatchObject([{ isFavorite: true }]);
+  userData.forget();
+  expect(userData.read(film)).toBe(film.userData);
+});
+
+/** A film on the screen of one app, and another app of the same user. */
+async function open() {
+  const sample = await startSample({ library: LIBRARY });
+  onTestFinished(sample.stop);
+  const client = new SampleClient(sample.address);
+  await client.signIn();
+  const server = createMediaServerClient({
+    address: sample.address,
+    sendRequest: sendThrough(reachServers(makeTestFolder())),
+    owner: 'home anna',
+    headers: { Authorization: `MediaBrowser DeviceId="${client.deviceId}", Token="${client.token}"` },
+    log: { debug() {}, warning() {} },
+    onServerMissing() {},
+    onSignedOut() {},
+  });
+  const store = createStore();
+  store.set(currentUserAtom, { id: ANNA, name: 'anna', isAdministrator: true });
+  const tellFailure = vi.fn();
+  const userData = createUserData({ store, mediaServerAtom: atom<ApiClient | undefined>(server), tellFailure });
+  const fetchFilm = async () => (await ask(server, operations.getItem, { itemId: FILM, userId: ANNA })) as BaseItemDto;
+
+  const film = await fetchFilm();
+  const shown: ReturnType<typeof userData.read>[] = [];
+  userData.watch(film, () => shown.push(userData.read(film)));
+  const elsewhere = async () => {
+    const answer = await client.ask(`GET /Items/${FILM}?userId=${ANNA}`);
+    return ((await answer.json()) as { UserData: unknown }).UserData;
+  };
+  return { sample, client, userData, film, fetchFilm, tellFailure, elsewhere, shown: () => shown };
+}

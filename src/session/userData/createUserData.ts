@@ -1,0 +1,143 @@
+import type { Atom, createStore } from 'jotai';
+import type { ApiClient } from '../../api/http/createApiClient';
+import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
+import { ask, operations } from '../../api/jellyfin/operations';
+import { askedAt } from '../../api/jellyfin/operations/askedAt';
+import { appLogger } from '../../core/appLogger';
+import { currentUserAtom } from '../session';
+
+const NOTHING: UserItemDataDto = Object.freeze({});
+/** So that the question for them stays short enough for an address. */
+const MOST_IDS_AT_ONCE = 100;
+
+interface Surroundings {
+  store: ReturnType<typeof createStore>;
+  mediaServerAtom: Atom<ApiClient | undefined>;
+  /** A mark has not been set. */
+  tellFailure(): void;
+}
+
+/** What has changed since the item was fetched. */
+interface Entry {
+  /** What the server has told last. */
+  known: UserItemDataDto;
+  toldAt: number;
+  /** What the user has asked for and the server not yet answered, the latest last. */
+  wishes: readonly Wish[];
+  /** Both together. */
+  shown: UserItemDataDto;
+  /** One request after the other, so that the last one counts on the server too. */
+  lastRequest: Promise<unknown>;
+}
+
+type Wish = Partial<UserItemDataDto>;
+
+/** The marks and positions of the current user, for all who show them. */
+export function createUserData({ store, mediaServerAtom, tellFailure }: Surroundings) {
+  const entries = new Map<string, Entry>();
+  const watchers = new Map<string, Set<() => void>>();
+
+  const userData = {
+    read({ id = '', userData = NOTHING }: BaseItemDto): UserItemDataDto {
+      const entry = entries.get(id);
+      const isNewer = entry && (entry.wishes.length > 0 || entry.toldAt >= askedAt(userData));
+      return isNewer ? entry.shown : userData;
+    },
+
+    /** Gives the way to stop. */
+    watch({ id = '' }: BaseItemDto, onChange: () => void): () => void {
+      const those = watchers.get(id) ?? new Set();
+      watchers.set(id, those.add(onChange));
+      return () => {
+        those.delete(onChange);
+        if (those.size === 0 && watchers.get(id) === those) watchers.delete(id);
+      };
+    },
+
+    toggleFavourite(item: BaseItemDto): Promise<void> {
+      const isFavorite = !userData.read(item).isFavorite;
+      return mark(item, { isFavorite }, isFavorite ? operations.markFavorite : operations.unmarkFavorite);
+    },
+
+    togglePlayed(item: BaseItemDto): Promise<void> {
+      const played = !userData.read(item).played;
+      const wish = { played, playbackPositionTicks: 0, playedPercentage: undefined };
+      return mark(item, wish, played ? operations.markPlayed : operations.unmarkPlayed);
+    },
+
+    /** Takes over what the server has told. */
+    learn(told: readonly UserItemDataDto[]): void {
+      for (const marks of told) learn(marks.itemId, marks);
+    },
+
+    /** Asks the server for all that is shown or was changed: its messages may have been missed. */
+    async refresh(): Promise<void> {
+      const [server, userId] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
+      const ids = [...new Set([...watchers.keys(), ...entries.keys()])].filter(Boolean);
+      for (let start = 0; server && start < ids.length; start += MOST_IDS_AT_ONCE) {
+        const some = { userId, ids: ids.slice(start, start + MOST_IDS_AT_ONCE), enableTotalRecordCount: false };
+        const { items = [] } = (await ask(server, operations.getItems, some)) ?? {};
+        if (server !== store.get(mediaServerAtom)) return;
+        items.forEach(learnFrom);
+      }
+    },
+
+    /** Another user has marks of their own. */
+    forget(): void {
+      entries.clear();
+      for (const id of watchers.keys()) notify(id);
+    },
+  };
+  return userData;
+
+  async function mark(item: BaseItemDto, wish: Wish, operation: typeof operations.markFavorite): Promise<void> {
+    const [server, userId = ''] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
+    const { id } = item;
+    if (!server || !id) return tellFailure();
+
+    const entry = entries.get(id) ?? createEntry(id);
+    if (entry.wishes.length === 0) entry.known = userData.read(item);
+    change(id, entry, { wishes: [...entry.wishes, wish] });
+    const request = entry.lastRequest.then(() => ask(server, operation, { itemId: id, userId }));
+    entry.lastRequest = request.catch(() => {});
+    const settle = (told: Partial<Entry> = {}) =>
+      change(id, entry, { ...told, wishes: entry.wishes.filter(other => other !== wish) });
+    try {
+      const known = await request;
+      settle(known && { known, toldAt: performance.now() });
+    } catch (error) {
+      appLogger.error('A mark was not set', error);
+      settle();
+      if (entries.get(id) !== entry) return; // it was for a user who has gone
+      tellFailure();
+      const found = await ask(server, operations.getItem, { itemId: id, userId }).catch(() => undefined);
+      if (found && entries.get(id) === entry) learnFrom(found);
+    }
+  }
+
+  /** Takes over the marks of an item, unless the server has told newer ones since it was asked. */
+  function learnFrom({ id = '', userData }: BaseItemDto): void {
+    const { toldAt = 0 } = entries.get(id) ?? {};
+    if (userData && askedAt(userData) >= toldAt) learn(id, userData, askedAt(userData));
+  }
+
+  function learn(id: string | undefined, known: UserItemDataDto, toldAt = performance.now()): void {
+    if (id) change(id, entries.get(id) ?? createEntry(id), { known, toldAt });
+  }
+
+  function createEntry(id: string): Entry {
+    const entry = { known: NOTHING, toldAt: 0, wishes: [], shown: NOTHING, lastRequest: Promise.resolve() };
+    entries.set(id, entry);
+    return entry;
+  }
+
+  function change(id: string, entry: Entry, changes: Partial<Entry>): void {
+    Object.assign(entry, changes);
+    entry.shown = Object.assign({}, entry.known, ...entry.wishes);
+    notify(id);
+  }
+
+  function notify(id: string): void {
+    for (const onChange of watchers.get(id) ?? []) onChange();
+  }
+}

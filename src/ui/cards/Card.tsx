@@ -1,0 +1,161 @@
+import { memo, type ReactNode, useState } from 'react';
+import { texts } from '../../l10n';
+import type { MenuEntry } from '../controls/MenuAction';
+import { ProgressRing } from '../controls/ProgressRing';
+import { usePress } from '../controls/usePress';
+import { Icon, type IconName } from '../Icon';
+import { PageLink } from '../PageLink';
+import styles from './Card.module.css';
+import { CARD_SHAPES, type CardShape } from './cardShapes';
+import { Picture, type PictureSource } from './Picture';
+import { useIsTabStop } from './TabStop';
+import { useCardMenu } from './useCardMenu';
+
+export interface CardProps {
+  /** Tells cards apart, so that the focus finds back to this one. */
+  id: string;
+  title: string;
+  /** Absent: the cards of this list have none. Empty: only this one has none. */
+  subtitle?: string;
+  picture?: PictureSource;
+  /** Stands in the place of a missing picture. */
+  icon?: IconName;
+  shape?: CardShape;
+
+  /** The page that opens. */
+  to?: string;
+  /** In place of a page. */
+  onOpen?(): void;
+  /** Where the words lead, if not to the same page. */
+  titleTo?: string;
+  subtitleTo?: string;
+
+  isUnwatched?: boolean;
+  /** In the corner, such as for a folder or a download. */
+  mark?: IconName;
+  /** How far it was played, in percent. */
+  progress?: number;
+  /** How far work on it has got, in percent. Takes the corner while it lasts. */
+  taskProgress?: number;
+
+  /** Offered while the pointer rests on the card. */
+  onPlay?(): unknown;
+  /** Such as "Resume" or "Read". */
+  playText?: string;
+  /** Small buttons beside it. */
+  renderActions?(): ReactNode;
+  /** Asked when it opens: by the secondary button, a long press, the menu key or Select held down. */
+  listMenu?(): readonly MenuEntry[];
+}
+
+export const Card = memo((card: CardProps) => {
+  const { title, subtitle, shape = 'portrait', listMenu, onPlay, playText, renderActions } = card;
+  const [isPointedAt, setPointedAt] = useState(false);
+  const { handlers, menu } = useCardMenu(title, listMenu);
+  const hasOverlay = isPointedAt && (onPlay || renderActions);
+
+  return (
+    <div
+      className={styles.card}
+      onPointerEnter={event => setPointedAt(event.pointerType === 'mouse')}
+      onPointerLeave={() => setPointedAt(false)}
+      {...handlers}
+    >
+      <div className={styles.frame}>
+        <Tile card={card} aspectRatio={CARD_SHAPES[shape]} />
+        {hasOverlay && <Overlay {...{ onPlay, playText, renderActions }} />}
+      </div>
+      <Words className={styles.title} to={card.titleTo ?? card.to} cardTo={card.to}>
+        {title}
+      </Words>
+      {subtitle !== undefined && (
+        <Words className={styles.subtitle} to={card.subtitleTo} cardTo={card.to}>
+          {subtitle}
+        </Words>
+      )}
+      {menu}
+    </div>
+  );
+});
+
+function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
+  const { id, title, picture, icon, to, onOpen, isUnwatched, mark, progress = 0, taskProgress } = card;
+  const isWorkedOn = taskProgress !== undefined;
+  const common = {
+    className: styles.tile,
+    style: { aspectRatio },
+    tabIndex: useIsTabStop() ? 0 : -1,
+    'aria-label': title,
+    'data-key': id,
+  };
+  const content = (
+    <>
+      <Picture picture={picture} icon={icon} aspectRatio={aspectRatio} />
+      {isWorkedOn && (
+        <span className={styles.mark}>
+          <ProgressRing percent={taskProgress} label={texts.refreshMetadata} className={styles.task} />
+        </span>
+      )}
+      {mark && !isWorkedOn && (
+        <span className={styles.mark}>
+          <Icon name={mark} className={styles.markIcon} />
+        </span>
+      )}
+      {isUnwatched && !mark && !isWorkedOn && <i className={styles.dot} />}
+      {progress > 0 && <i className={styles.progress} style={{ '--played': `${progress}%` } as object} />}
+    </>
+  );
+  if (to === undefined) {
+    return (
+      <button type="button" {...common} onClick={onOpen}>
+        {content}
+      </button>
+    );
+  }
+  return (
+    <PageLink {...common} to={to} draggable={false}>
+      {content}
+    </PageLink>
+  );
+}
+
+interface WordsProps {
+  to?: string;
+  /** Where the picture leads: words that lead there too are underlined with it. */
+  cardTo?: string;
+  className?: string;
+  children: ReactNode;
+}
+
+/** Not for the keys, which would have to pass them on the way to the next card. */
+function Words({ to, cardTo, className, ...rest }: WordsProps) {
+  if (!to) return <span {...rest} className={className} dir="auto" />;
+  const looks = `${className} ${to === cardTo ? styles.sameWay : ''}`;
+  return <PageLink {...rest} className={looks} dir="auto" to={to} data-skip="" tabIndex={-1} />;
+}
+
+function Overlay({
+  onPlay,
+  playText = texts.play,
+  renderActions,
+}: Pick<CardProps, 'onPlay' | 'playText' | 'renderActions'>) {
+  const press = usePress(onPlay);
+  return (
+    <div className={styles.overlay}>
+      {onPlay && (
+        <button
+          type="button"
+          data-skip=""
+          tabIndex={-1}
+          aria-label={playText}
+          title={playText}
+          className={styles.play}
+          {...press}
+        >
+          <Icon name="play_arrow" isFilled />
+        </button>
+      )}
+      {renderActions && <div className={styles.actions}>{renderActions()}</div>}
+    </div>
+  );
+}

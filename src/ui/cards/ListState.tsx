@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { texts } from '../../l10n';
+import { Button } from '../controls/Button';
+import { Icon, type IconName } from '../Icon';
+import styles from './ListState.module.css';
+
+interface ListStateProps {
+  look: 'loading' | 'filled' | 'empty' | 'nothingFound' | 'failed';
+  /** The list, or while it loads, places as large as what will stand there. */
+  children?: ReactNode;
+  /** What happened, in a few words. */
+  title?: string;
+  /** What the user can do about it. */
+  text?: string;
+  /** The kind's, for a list that is empty. */
+  icon?: IconName;
+  onRetry?(): unknown;
+}
+
+/** A list in each of its five looks. */
+export function ListState({ look, children, title, text, icon, onRetry }: ListStateProps) {
+  if (look === 'loading' || look === 'filled') return <div aria-busy={look === 'loading'}>{children}</div>;
+  const hasFailed = look === 'failed';
+  const shownIcon = icon ?? ({ empty: 'image', nothingFound: 'search', failed: 'error' } as const)[look];
+  return (
+    <div className={styles.blank} role={hasFailed ? 'alert' : 'status'}>
+      <Icon name={shownIcon} className={`${styles.icon} ${hasFailed ? styles.failed : ''}`} />
+      <h3 className={styles.title}>{title ?? (hasFailed && texts.somethingWentWrong)}</h3>
+      {text && <p className={styles.text}>{text}</p>}
+      {onRetry && (
+        <Button kind="tonal" onClick={onRetry}>
+          {texts.retry}
+        </Button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,129 @@
+import { type KeyboardEvent, type ReactNode, type SyntheticEvent, useId, useLayoutEffect, useRef } from 'react';
+import { texts } from '../../l10n';
+import { bookmark, focusInDirection, isBack } from '../focus';
+import { Announcement } from './Announcement';
+import { IconButton } from './IconButton';
+import styles from './Modal.module.css';
+import { useDragDown } from './useDragDown';
+
+export interface ModalProps {
+  /** Stands on top and names it for screen readers. */
+  title?: string;
+  /** Names it where there is no title. */
+  label?: string;
+  /** The id of the text that says more about it. */
+  describedBy?: string;
+  /** Runs across its top. */
+  image?: ReactNode;
+  /** A question lies in the middle and, on a phone, at the lower edge; a sheet at the far edge, a drawer at the near. */
+  placement?: 'dialog' | 'question' | 'sheet' | 'panel' | 'drawer';
+  /** How dark the page behind it gets. */
+  shade?: 'full' | 'slight' | 'clear';
+  /** Whether a press beside it closes it. Back always does. */
+  isDismissible?: boolean;
+  className?: string;
+  /** Called once it is gone, however it was closed. */
+  onClose(): void;
+  /** A function gets what closes it. */
+  children: ReactNode | ((close: () => void) => ReactNode);
+}
+
+/** Lies over the page, which can't be reached until it is gone. What has "data-first" gets the focus. */
+export function Modal({
+  title,
+  label,
+  describedBy,
+  image,
+  placement = 'dialog',
+  shade = 'full',
+  isDismissible = true,
+  className = '',
+  onClose,
+  children,
+}: ModalProps) {
+  const ref = useRef<HTMLDialogElement>(null);
+  const titleId = useId();
+  const close = () => ref.current?.close();
+  const drag = useDragDown(ref, close);
+
+  useLayoutEffect(() => {
+    const dialog = ref.current!;
+    const giveFocusBack = bookmark();
+    const repairFocus = () => {
+      if (document.activeElement === document.body) giveFocusBack(); // what had it is gone
+    };
+    dialog.showModal();
+    if (!focusFirst(dialog)) dialog.focus(); // for the keys that scroll
+    dialog.addEventListener('close', repairFocus);
+    return () => {
+      dialog.removeEventListener('close', repairFocus);
+      if (!dialog.open) return;
+      dialog.close();
+      repairFocus();
+    };
+  }, []);
+
+  const tellWhenGone = async ({ target, currentTarget }: SyntheticEvent) => {
+    if (target !== currentTarget) return; // React tells of the dialogs inside too
+    await Promise.allSettled(ref.current!.getAnimations().map(({ finished }) => finished));
+    onClose();
+  };
+  const hearKey = (event: KeyboardEvent<HTMLDialogElement>) => {
+    if (event.defaultPrevented) return;
+    const dialog = event.currentTarget;
+    const direction = ({ ArrowUp: 'up', ArrowDown: 'down' } as const)[event.key];
+    if (isBack(event)) close();
+    else if (!direction || !canLeave(event.target as HTMLElement, dialog)) return;
+    else {
+      const hasMoved = event.target === dialog ? focusFirst(dialog) : focusInDirection(direction, event.repeat);
+      if (!hasMoved) scrollByHalf(dialog, direction === 'up' ? -1 : 1); // there is only text
+    }
+    event.preventDefault();
+  };
+  return (
+    <dialog
+      ref={ref}
+      className={`${styles.modal} ${styles[placement]} ${styles[shade]} ${className}`}
+      tabIndex={-1} // a press on its words leaves the focus here, so that Back still reaches it
+      data-area={titleId}
+      aria-labelledby={title ? titleId : undefined}
+      aria-label={label}
+      aria-describedby={describedBy}
+      closedby={isDismissible ? 'any' : 'closerequest'}
+      onClose={tellWhenGone}
+      onKeyDown={hearKey}
+    >
+      <Announcement />
+      {image}
+      <div className={styles.content}>
+        <header className={styles.header} {...drag}>
+          <span className={styles.handle} />
+          {title && (
+            <h2 id={titleId} className={styles.title}>
+              {title}
+            </h2>
+          )}
+        </header>
+        {typeof children === 'function' ? children(close) : children}
+      </div>
+      {placement === 'sheet' && isDismissible && (
+        <IconButton icon="close" label={texts.close} className={styles.close} data-skip="" onClick={close} />
+      )}
+    </dialog>
+  );
+}
+
+/** Not what needs the keys for itself, nor what an area inside leads on from. */
+const canLeave = (element: HTMLElement, dialog: HTMLDialogElement) =>
+  element.closest('[data-area]') === dialog && !element.matches('input, textarea, select');
+
+function focusFirst(dialog: HTMLDialogElement): boolean {
+  const control =
+    dialog.querySelector<HTMLElement>('[data-first]') ??
+    dialog.querySelector(':is(button, a[href], input):not([data-skip])');
+  control?.focus();
+  return control !== null;
+}
+
+const scrollByHalf = (dialog: HTMLDialogElement, direction: 1 | -1) =>
+  dialog.scrollBy({ top: (direction * dialog.clientHeight) / 2, behavior: 'smooth' });

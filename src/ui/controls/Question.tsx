@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { texts } from '../../l10n';
+import { Button } from './Button';
+import { DialogImage } from './DialogImage';
+import { Modal, type ModalProps } from './Modal';
+import styles from './Question.module.css';
+
+export interface QuestionProps extends Pick<ModalProps, 'shade' | 'isDismissible'> {
+  title?: string;
+  message: ReactNode;
+  confirmText?: string;
+  cancelText?: string;
+  /** False where there is nothing to decide. */
+  canCancel?: boolean;
+  /** Address of a picture above the title. */
+  image?: string;
+  imageHeight?: number;
+}
+
+interface Answers {
+  onAnswer(isConfirmed: boolean): void;
+  onClose(): void;
+}
+
+export function Question({
+  title = texts.confirm,
+  message,
+  confirmText = texts.continue,
+  cancelText = texts.cancel,
+  canCancel = true,
+  image,
+  imageHeight = 200,
+  onAnswer,
+  onClose,
+  ...modal
+}: QuestionProps & Answers) {
+  return (
+    <Modal
+      {...modal}
+      title={title}
+      placement="question"
+      onClose={onClose}
+      image={image && <DialogImage address={image} height={imageHeight} />}
+    >
+      {close => {
+        const answer = (isConfirmed: boolean) => {
+          close();
+          onAnswer(isConfirmed);
+        };
+        return (
+          <>
+            <div className={styles.body}>{message}</div>
+            <div className={styles.actions}>
+              {canCancel && (
+                <Button kind="text" isDanger onClick={() => answer(false)}>
+                  {cancelText}
+                </Button>
+              )}
+              <Button kind="filled" data-first onClick={() => answer(true)}>
+                {confirmText}
+              </Button>
+            </div>
+          </>
+        );
+      }}
+    </Modal>
+  );
+}
