@@ -1,10 +1,10 @@
 import { useAtom, useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
+import { hostTroublesAtom, isConnectedAtom } from '../core/host';
 import { describeHostTrouble, texts } from '../l10n';
 import { Button } from '../ui/controls/Button';
 import { Icon } from '../ui/Icon';
 import styles from './HostNotices.module.css';
-import { hostTroublesAtom, isConnectedAtom } from '../core/host';
 
 /** Most losses last a moment, which nobody needs to hear of. */
 const TELL_LOSS_AFTER_MS = 1000;

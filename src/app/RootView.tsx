@@ -1,9 +1,9 @@
 import { type createStore, Provider } from 'jotai';
 import type { ReactNode } from 'react';
 import { Localized } from '../l10n';
+import { PageBoundary, type Screens } from '../pages';
 import { Overlays } from '../ui/controls/Overlays';
 import { type PageStack, PageStackContext } from '../ui/PageStack';
-import { PageBoundary, type Screens } from '../pages';
 import { Frame } from './shell/Frame';
 
 interface RootViewProps {

@@ -1,8 +1,8 @@
 import { createStore } from 'jotai';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { usageLogAtom } from '../core/createUsageLog';
-import { logScreenViews } from './logScreenViews';
 import { createPageStack } from '../pages';
+import { logScreenViews } from './logScreenViews';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());

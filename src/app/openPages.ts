@@ -1,12 +1,12 @@
-import { mediaServerAtom } from '../session/accounts';
 import { clientInfoAtom } from '../core/ClientInfo';
-import type { PageStack } from '../ui/PageStack';
 import { appLinkAtom, store } from '../core/host';
-import { logScreenViews } from './logScreenViews';
 import { pageEntriesAtom, type Session, startPages } from '../pages';
+import { mediaServerAtom } from '../session/accounts';
+import { sessionAtom } from '../session/session';
+import type { PageStack } from '../ui/PageStack';
+import { logScreenViews } from './logScreenViews';
 import { readAppLink } from './readAppLink';
 import { screens } from './screens';
-import { sessionAtom } from '../session/session';
 
 /** The app's pages, which links from outside open too. */
 export function openPages(): PageStack {

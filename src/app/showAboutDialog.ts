@@ -1,6 +1,6 @@
+import { openWebPage } from '../core/openWebPage';
 import { texts } from '../l10n';
 import { confirm } from '../ui/controls/confirm';
-import { openWebPage } from '../core/openWebPage';
 
 /** What a build may say about who has made it. */
 interface Maker {

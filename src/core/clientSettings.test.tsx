@@ -1,7 +1,7 @@
 import { createStore } from 'jotai';
 import { expect, it } from 'vitest';
-import { Preferences, preferencesAtom } from './Preferences';
 import { clientSettingsAtom, followPreferences, themeModeAtom } from './clientSettings';
+import { Preferences, preferencesAtom } from './Preferences';
 
 it('keeps the theme that was chosen last, however late the disk is and even when it is full', async () => {
   const waiting: ((isStored: boolean) => void)[] = [];

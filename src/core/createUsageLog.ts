@@ -1,7 +1,7 @@
 import { atom } from 'jotai';
 import type { NoteCalls, UsageEvent } from '../platform/Notes';
-import type { ClientInfo } from './ClientInfo';
 import { appLogger } from './appLogger';
+import type { ClientInfo } from './ClientInfo';
 
 type Parameters = UsageEvent['parameters'];
 

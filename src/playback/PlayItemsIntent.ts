@@ -16,6 +16,12 @@ export interface PlayItemsIntent {
   mediaSourceIndex?: number;
 }
 
+/** The versions and tracks that were chosen on the item's page. */
+export type ChosenStreams = Pick<
+  PlayItemsIntent,
+  'videoStreamIndex' | 'audioStreamIndex' | 'subtitleStreamIndex' | 'mediaSourceIndex'
+>;
+
 /** Tells whether something plays now. */
 export type PlayItems = (intent: PlayItemsIntent) => Promise<boolean>;
 

@@ -1,6 +1,5 @@
 import { atom } from 'jotai';
 import type { BaseItemDto } from '../api/jellyfin/models';
-import type { PlayItemsIntent } from '../features/items';
 import { createReports } from './createReports';
 import { createSkips } from './createSkips';
 import { nameTrouble } from './nameTrouble';
@@ -12,6 +11,7 @@ import {
   STOPPED,
   type VideoFit,
 } from './PlaybackState';
+import type { PlayItemsIntent } from './PlayItemsIntent';
 import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './queue/editQueue';
 import { expandItem, holdsSongs, isContainer } from './queue/expandItem';
 import { findNextEpisode } from './queue/findNextEpisode';

@@ -1,7 +1,7 @@
 import type { BaseItemDto, PlayRequest } from '../api/jellyfin/models';
 import { ask, operations } from '../api/jellyfin/operations';
 import { ticksToMilliseconds } from '../ui/ticksToMilliseconds';
-import type { PlayItems } from '../features/items';
+import type { PlayItems } from './PlayItemsIntent';
 import type { Listener } from './streams/openStream';
 
 interface Player {

@@ -1,6 +1,6 @@
 import { ApiError } from '../api/http/ApiError';
-import { MissingPlayerError } from './targets/local/MissingPlayerError';
 import type { PlaybackTrouble } from './PlaybackState';
+import { MissingPlayerError } from './targets/local/MissingPlayerError';
 
 /** From a server that is starting, or from a proxy in front of one that is away. */
 const STATUSES_OF_ABSENCE: readonly (number | undefined)[] = [502, 503, 504];

@@ -2,8 +2,8 @@ import { findItemImage, type ImageKind, type ItemImage } from '../api/jellyfin/i
 import type { BaseItemDto, BaseItemPerson } from '../api/jellyfin/models';
 import { store } from '../core/host';
 import { pictureTriesAtom } from '../ui/cards';
-import { onReturn } from './events';
 import { mediaServerAtom } from './accounts';
+import { onReturn } from './events';
 
 onReturn(() => store.set(pictureTriesAtom, tries => tries + 1));
 

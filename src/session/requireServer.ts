@@ -1,6 +1,6 @@
 import { store } from '../core/host';
-import { currentUserAtom } from './session';
 import { mediaServerAtom } from './accounts';
+import { currentUserAtom } from './session';
 
 /** The current server and how it knows the user. Pages that ask it are only open while somebody is signed in. */
 export function requireServer() {

@@ -1,8 +1,8 @@
 import { createStore, Provider } from 'jotai';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { LOCALES, Localized, localeLanguageName, showLocale, texts } from '../l10n';
 import { Preferences, preferencesAtom } from '../core/Preferences';
+import { LOCALES, Localized, localeLanguageName, showLocale, texts } from '../l10n';
 import { useLocale } from './useLocale';
 
 it('speaks the chosen language at once, and at the next start', async () => {

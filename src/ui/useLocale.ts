@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai';
-import { type Locale, showLocale, texts } from '../l10n';
 import { preferencesAtom } from '../core/Preferences';
+import { type Locale, showLocale, texts } from '../l10n';
 
 /** The app's language, and how the user changes it: at once, and for the next start. */
 export function useLocale() {

@@ -2,8 +2,8 @@ import { createStore, Provider } from 'jotai';
 import type { ReactNode } from 'react';
 import { expect, it } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
-import type { PreferenceValue } from '../platform/Preferences';
 import { Preferences, preferencesAtom } from '../core/Preferences';
+import type { PreferenceValue } from '../platform/Preferences';
 import { usePreferenceState } from './usePreferenceState';
 
 it('reads what is stored, and follows what the host has taken', async () => {

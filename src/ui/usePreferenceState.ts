@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useCallback, useSyncExternalStore } from 'react';
-import type { PreferenceValue } from '../platform/Preferences';
 import { preferencesAtom } from '../core/Preferences';
+import type { PreferenceValue } from '../platform/Preferences';
 
 /**
  * A preference as a view's own state: false while nothing is stored, and again after it was set to nothing. The suffix

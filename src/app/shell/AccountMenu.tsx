@@ -1,8 +1,8 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../l10n';
-import { Menu } from '../../ui/controls/Menu';
 import type { RouteName } from '../../pages';
 import { currentServerAtom, currentUserAtom } from '../../session/session';
+import { Menu } from '../../ui/controls/Menu';
 import styles from './AccountMenu.module.css';
 import { Avatar } from './Avatar';
 import { useAccountActions } from './useAccountActions';

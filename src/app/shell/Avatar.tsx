@@ -1,6 +1,6 @@
+import type { CurrentUser } from '../../session/session';
 import { Picture } from '../../ui/cards';
 import { initialsOf } from '../../ui/initialsOf';
-import type { CurrentUser } from '../../session/session';
 import styles from './Avatar.module.css';
 
 /** The user's face, or their initials where there is no picture. */

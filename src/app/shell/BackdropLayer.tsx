@@ -1,9 +1,9 @@
 import { useAtomValue } from 'jotai';
 import { useState } from 'react';
-import { blurPicture } from '../../ui/cards/blurPicture';
-import { pageBackdropAtom } from '../../ui/pageBackdropAtom';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import type { Page } from '../../pages';
+import { blurPicture } from '../../ui/cards/blurPicture';
+import { pageBackdropAtom } from '../../ui/pageBackdropAtom';
 import styles from './BackdropLayer.module.css';
 
 /** Colours the window after the page's picture. A new picture grows over the old one. */

@@ -1,9 +1,9 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../l10n';
-import { Icon } from '../../ui/Icon';
-import { PageLink } from '../../ui/PageLink';
 import type { RouteName } from '../../pages';
 import { feedbackAtom, librariesAtom } from '../../session/session';
+import { Icon } from '../../ui/Icon';
+import { PageLink } from '../../ui/PageLink';
 import styles from './DrawerLinks.module.css';
 import { type DrawerForm, listDrawerSections } from './drawerSections';
 import { isRouteActive } from './isRouteActive';

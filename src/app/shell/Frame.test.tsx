@@ -2,14 +2,14 @@ import axe from 'axe-core';
 import { beforeAll, beforeEach, describe, expect, it, onTestFinished } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { showLocale } from '../../l10n';
 import { clientInfoAtom } from '../../core/ClientInfo';
+import { showLocale } from '../../l10n';
 import { pageBackdropAtom } from '../../ui/pageBackdropAtom';
 import '../../ui/theme/base.css';
 import '../../ui/theme/tokens.css';
 import { clientSettingsAtom } from '../../core/clientSettings';
-import { accountWorkAtom, currentUserAtom, librariesAtom } from '../../session/session';
 import { createTrial } from '../../gallery/frame/createTrial';
+import { accountWorkAtom, currentUserAtom, librariesAtom } from '../../session/session';
 
 const DESKTOP = [1280, 720] as const;
 const PHONE = [390, 844] as const;

@@ -1,9 +1,9 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../l10n';
+import { type Page, pageEntriesAtom, type RouteName } from '../../pages';
 import { IconButton } from '../../ui/controls/IconButton';
 import { FocusArea } from '../../ui/focus';
 import { usePageStack } from '../../ui/PageStack';
-import { type Page, pageEntriesAtom, type RouteName } from '../../pages';
 import { AccountMenu } from './AccountMenu';
 import styles from './SearchBar.module.css';
 import { SearchField } from './SearchField';

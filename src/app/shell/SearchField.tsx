@@ -3,11 +3,11 @@ import { type FormEvent, type KeyboardEvent, useRef } from 'react';
 import { leadToResults } from '../../features/search/leadToResults';
 import { typedTextAtom } from '../../features/search/typedTextAtom';
 import { texts } from '../../l10n';
+import { locationOf } from '../../pages';
 import { IconButton } from '../../ui/controls/IconButton';
 import { useEngagement } from '../../ui/controls/useEngagement';
 import { focusArea, focusInDirection } from '../../ui/focus';
 import { usePageStack } from '../../ui/PageStack';
-import { locationOf } from '../../pages';
 import styles from './SearchField.module.css';
 
 interface SearchFieldProps {

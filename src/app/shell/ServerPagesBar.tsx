@@ -1,11 +1,11 @@
 import { useAtomValue } from 'jotai';
-import { texts } from '../../l10n';
 import { clientInfoAtom } from '../../core/ClientInfo';
+import { texts } from '../../l10n';
+import { locationOf, pageEntriesAtom, type RouteName } from '../../pages';
+import { sessionAtom } from '../../session/session';
 import { IconButton } from '../../ui/controls/IconButton';
 import { FocusArea } from '../../ui/focus';
 import { usePageStack } from '../../ui/PageStack';
-import { locationOf, pageEntriesAtom, type RouteName } from '../../pages';
-import { sessionAtom } from '../../session/session';
 import { LanguageButton } from './LanguageButton';
 import styles from './ServerPagesBar.module.css';
 

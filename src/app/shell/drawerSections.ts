@@ -1,8 +1,8 @@
+import { libraryIcon } from '../../features/items/libraryIcon';
 import { texts } from '../../l10n';
-import type { IconName } from '../../ui/Icon';
 import { locationOf, type RouteName } from '../../pages';
 import type { Library } from '../../session/session';
-import { libraryIcon } from '../../features/items/libraryIcon';
+import type { IconName } from '../../ui/Icon';
 
 /** "docked" stands beside the page, "slideOut" comes over it on a phone, "floating" is made for a remote control. */
 export type DrawerForm = 'docked' | 'slideOut' | 'floating';

@@ -1,17 +1,17 @@
 import { useAtom, useAtomValue } from 'jotai';
 import { THEME_MODES, type ThemeMode } from '../../common/themeMode';
+import { appLogger } from '../../core/appLogger';
+import { themeModeAtom } from '../../core/clientSettings';
+import { describeFailure } from '../../core/describeFailure';
 import { LOCALES, localeLanguageName, texts } from '../../l10n';
+import { locationOf, type RouteName } from '../../pages';
+import { accountWorkAtom, currentUserAtom, feedbackAtom } from '../../session/session';
 import { capitalize } from '../../ui/capitalize';
 import type { MenuAction, MenuEntry } from '../../ui/controls/MenuAction';
 import { showMessage } from '../../ui/controls/showMessage';
 import type { IconName } from '../../ui/Icon';
 import { usePageStack } from '../../ui/PageStack';
 import { useLocale } from '../../ui/useLocale';
-import { appLogger } from '../../core/appLogger';
-import { themeModeAtom } from '../../core/clientSettings';
-import { describeFailure } from '../../core/describeFailure';
-import { locationOf, type RouteName } from '../../pages';
-import { accountWorkAtom, currentUserAtom, feedbackAtom } from '../../session/session';
 
 const THEMES: Record<ThemeMode, { icon: IconName; text(): string }> = {
   light: { icon: 'light_mode', text: () => texts.light },

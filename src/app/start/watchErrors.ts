@@ -1,5 +1,5 @@
-import type { NoteCalls } from '../../platform/Notes';
 import { traceOf } from '../../core/traceOf';
+import type { NoteCalls } from '../../platform/Notes';
 import { isNetworkFailure } from './isNetworkFailure';
 
 /** Notes the errors that nobody has caught. React hands its own on to the window. */

@@ -1,8 +1,8 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
 import { store } from '../../core/host';
-import { currentUserAtom } from '../../session/session';
 import { mediaServerAtom } from '../../session/accounts';
+import { currentUserAtom } from '../../session/session';
 
 type ItemsQuery = Parameters<NonNullable<typeof operations.getItems.values>>[0];
 

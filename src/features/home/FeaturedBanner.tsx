@@ -1,10 +1,10 @@
 import { useAtomValue } from 'jotai';
 import { useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { buildItemRoute } from '../../pages';
 import { texts } from '../../l10n';
-import { CARD_SHAPES, Picture } from '../../ui/cards';
+import { buildItemRoute } from '../../pages';
 import { capitalize } from '../../ui/capitalize';
+import { CARD_SHAPES, Picture } from '../../ui/cards';
 import { IconButton } from '../../ui/controls/IconButton';
 import { PageLink } from '../../ui/PageLink';
 import { usePageStack } from '../../ui/PageStack';

@@ -1,8 +1,8 @@
 import { useAtomValue } from 'jotai';
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { buildItemRoute } from '../../pages';
 import { texts } from '../../l10n';
+import { buildItemRoute } from '../../pages';
 import { capitalize } from '../../ui/capitalize';
 import { Button } from '../../ui/controls/Button';
 import { usePageStack } from '../../ui/PageStack';

@@ -1,14 +1,14 @@
 import { useAtomValue } from 'jotai';
 import { clientSettingsAtom } from '../../core/clientSettings';
-import { MissingParts } from '../machineParts/MissingParts';
-import { librariesAtom } from '../../session/session';
-import { texts } from '../../l10n';
 import { useLoaded } from '../../core/LoadedValue';
+import { texts } from '../../l10n';
+import { librariesAtom } from '../../session/session';
 import { PullToRefresh } from '../../ui/PullToRefresh';
 import { useTour } from '../../ui/tour/useTour';
 import { useLayout } from '../../ui/useLayout';
 import { usePageTitle } from '../../ui/usePageTitle';
 import { usePreferenceState } from '../../ui/usePreferenceState';
+import { MissingParts } from '../machineParts/MissingParts';
 import type { HomeData } from './createHomeData';
 import { FeaturedBanner } from './FeaturedBanner';
 import { FeaturedCarousel } from './FeaturedCarousel';

@@ -1,11 +1,11 @@
 import { useAtom, useAtomValue } from 'jotai';
-import { currentServerAtom, librariesAtom, librariesStatusAtom } from '../../session/session';
 import { texts } from '../../l10n';
+import { mediaServerAtom } from '../../session/accounts';
+import { reachabilityAtom } from '../../session/connect';
+import { currentServerAtom, librariesAtom, librariesStatusAtom } from '../../session/session';
 import { ListState } from '../../ui/cards';
 import { Button } from '../../ui/controls/Button';
 import { Notice } from '../../ui/controls/Notice';
-import { reachabilityAtom } from '../../session/connect';
-import { mediaServerAtom } from '../../session/accounts';
 import styles from './HomePage.module.css';
 import { renewHome } from './homeDataAtom';
 

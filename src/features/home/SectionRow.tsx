@@ -1,12 +1,12 @@
 import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { locationOf } from '../../pages';
-import { type Library, librariesAtom, librariesStatusAtom } from '../../session/session';
-import { libraryIcon } from '../items/libraryIcon';
-import { Card, CardRow, type CardShape } from '../../ui/cards';
 import { useLoaded } from '../../core/LoadedValue';
-import { ItemCard, useTaskProgress } from '../items';
+import { locationOf } from '../../pages';
 import { mediaServerAtom } from '../../session/accounts';
+import { type Library, librariesAtom, librariesStatusAtom } from '../../session/session';
+import { Card, CardRow, type CardShape } from '../../ui/cards';
+import { ItemCard, useTaskProgress } from '../items';
+import { libraryIcon } from '../items/libraryIcon';
 import type { HomeData } from './createHomeData';
 import type { HomeSection, LoadedSection } from './listHomeSections';
 import { titleOfRecommendation } from './titleOfRecommendation';

@@ -1,9 +1,9 @@
 import { atom } from 'jotai';
 import { store } from '../../core/host';
-import { currentUserAtom } from '../../session/session';
 import { preferencesAtom } from '../../core/Preferences';
-import { onLibraryChanged, onReturn, onUserDataChanged } from '../../session/userData';
 import { mediaServerAtom, renewLibraries } from '../../session/accounts';
+import { currentUserAtom } from '../../session/session';
+import { onLibraryChanged, onReturn, onUserDataChanged } from '../../session/userData';
 import { createHomeData } from './createHomeData';
 import { createRowMemory } from './createRowMemory';
 

@@ -1,5 +1,5 @@
-import type { Library } from '../../session/session';
 import { texts } from '../../l10n';
+import type { Library } from '../../session/session';
 import type { CardShape } from '../../ui/cards';
 import type { HomeSectionConfig } from './homeSections';
 

@@ -1,11 +1,11 @@
 import { useStore } from 'jotai';
 import { useEffect } from 'react';
 import { appLogger } from '../../core/appLogger';
+import { clientInfoAtom } from '../../core/ClientInfo';
 import { openWebPage } from '../../core/openWebPage';
+import { preferencesAtom } from '../../core/Preferences';
 import { remoteConfigAtom } from '../../core/remoteConfigAtom';
 import { sendRequest } from '../../core/sendRequest';
-import { clientInfoAtom } from '../../core/ClientInfo';
-import { preferencesAtom } from '../../core/Preferences';
 import { offerUpdate } from './offerUpdate';
 
 const WAIT_MS = 2000;

@@ -1,6 +1,8 @@
 import { useAtomValue } from 'jotai';
 import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { playItemsAtom } from '../../playback/PlayItemsIntent';
+import { useUserData } from '../../session/userData';
 import { Card, type CardShape } from '../../ui/cards';
 import { usePageStack } from '../../ui/PageStack';
 import { useTaskProgress } from './actions/taskProgress';
@@ -9,8 +11,6 @@ import { isPlayableItem } from './isPlayableItem';
 import { rememberItem } from './knownItems';
 import { listItemActions } from './listItemActions';
 import { FavouriteButton, PlayedButton } from './MarkButtons';
-import { playItemsAtom } from '../../playback/PlayItemsIntent';
-import { useUserData } from '../../session/userData';
 import { waysToPlay } from './waysToPlay';
 
 interface ItemCardProps {

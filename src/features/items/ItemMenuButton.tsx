@@ -1,6 +1,9 @@
 import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
+import { playItemsAtom } from '../../playback/PlayItemsIntent';
+import { playQueueAtom } from '../../playback/playQueue';
+import { useUserData } from '../../session/userData';
 import { IconButton } from '../../ui/controls/IconButton';
 import { Menu } from '../../ui/controls/Menu';
 import { ProgressRing } from '../../ui/controls/ProgressRing';
@@ -8,9 +11,6 @@ import { usePageStack } from '../../ui/PageStack';
 import { useTaskProgress } from './actions/taskProgress';
 import styles from './ItemMenuButton.module.css';
 import { listItemActions } from './listItemActions';
-import { playItemsAtom } from '../../playback/PlayItemsIntent';
-import { playQueueAtom } from '../../playback/playQueue';
-import { useUserData } from '../../session/userData';
 
 /** Opens all that can be done with an item. Around it runs what the server does with it. */
 export function ItemMenuButton({ item }: { item: BaseItemDto }) {

@@ -1,9 +1,10 @@
 import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { FloatingPlayButton, PlayButton } from '../../ui/controls/PlayButton';
+import type { ChosenStreams } from '../../playback/PlayItemsIntent';
 import { playItemsAtom } from '../../playback/PlayItemsIntent';
 import { useUserData } from '../../session/userData';
-import { type ChosenStreams, waysToPlay } from './waysToPlay';
+import { FloatingPlayButton, PlayButton } from '../../ui/controls/PlayButton';
+import { waysToPlay } from './waysToPlay';
 
 interface ItemPlayButtonProps {
   item: BaseItemDto;

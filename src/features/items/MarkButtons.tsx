@@ -1,7 +1,7 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { useUserData } from '../../session/userData';
 import { IconButton } from '../../ui/controls/IconButton';
 import { favouriteAction, playedAction } from './listItemActions';
-import { useUserData } from '../../session/userData';
 
 interface MarkButtonProps {
   item: BaseItemDto;

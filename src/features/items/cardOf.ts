@@ -1,9 +1,9 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
-import { buildItemRoute } from '../../pages/buildItemRoute';
 import { texts } from '../../l10n';
+import { buildItemRoute } from '../../pages/buildItemRoute';
+import { pictureOf } from '../../session/pictureOf';
 import type { CardProps, CardShape } from '../../ui/cards';
 import { iconOf } from './iconOf';
-import { pictureOf } from '../../session/pictureOf';
 import { posterShapeForItemKind } from './posterShapeForItemKind';
 
 /** What a card says of an item. Read while a view renders: its words change with the language. */

@@ -1,3 +1,8 @@
+export type { ChosenStreams } from '../../playback/PlayItemsIntent';
+export { type PlayItems, type PlayItemsIntent, playItemsAtom, playTrailersAtom } from '../../playback/PlayItemsIntent';
+export { playingItemIdAtom } from '../../playback/playingItemIdAtom';
+export { playQueueAtom } from '../../playback/playQueue';
+export { pictureOf } from '../../session/pictureOf';
 export { useTaskProgress } from './actions/taskProgress';
 export { cardOf } from './cardOf';
 export { useLogoBackdrop } from './colours/useLogoBackdrop';
@@ -10,9 +15,4 @@ export { isPlayableItem } from './isPlayableItem';
 export { findKnownItem, rememberItem } from './knownItems';
 export { listItemActions } from './listItemActions';
 export { FavouriteButton, PlayedButton } from './MarkButtons';
-export { pictureOf } from '../../session/pictureOf';
-export { type PlayItems, type PlayItemsIntent, playItemsAtom, playTrailersAtom } from '../../playback/PlayItemsIntent';
-export { playingItemIdAtom } from '../../playback/playingItemIdAtom';
-export { playQueueAtom } from '../../playback/playQueue';
 export { posterShapeForItemKind } from './posterShapeForItemKind';
-export type { ChosenStreams } from './waysToPlay';

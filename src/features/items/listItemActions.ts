@@ -1,15 +1,15 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { store } from '../../core/host';
-import { buildItemRoute } from '../../pages/buildItemRoute';
 import { texts } from '../../l10n';
+import { buildItemRoute } from '../../pages/buildItemRoute';
+import type { PlayItems } from '../../playback/PlayItemsIntent';
+import { playQueueAtom } from '../../playback/playQueue';
+import { toggleFavourite, togglePlayed } from '../../session/userData';
 import type { MenuAction, MenuEntry } from '../../ui/controls/MenuAction';
 import type { PageStack } from '../../ui/PageStack';
 import { listQueueActions } from './actions/listQueueActions';
 import { listServerActions } from './actions/listServerActions';
 import { isPlayableItem } from './isPlayableItem';
-import type { PlayItems } from '../../playback/PlayItemsIntent';
-import { playQueueAtom } from '../../playback/playQueue';
-import { toggleFavourite, togglePlayed } from '../../session/userData';
 import { waysToPlay } from './waysToPlay';
 
 interface Surroundings {

@@ -1,17 +1,16 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { store } from '../../core/host';
 import { texts } from '../../l10n';
+import {
+  type ChosenStreams,
+  type PlayItems,
+  type PlayItemsIntent,
+  playTrailersAtom,
+} from '../../playback/PlayItemsIntent';
 import type { MenuAction } from '../../ui/controls/MenuAction';
 import { isPlayableItem } from './isPlayableItem';
-import { type PlayItems, type PlayItemsIntent, playTrailersAtom } from '../../playback/PlayItemsIntent';
 
 const TICKS_PER_MS = 10_000;
-
-/** The versions and tracks that were chosen on the item's page. */
-export type ChosenStreams = Pick<
-  PlayItemsIntent,
-  'videoStreamIndex' | 'audioStreamIndex' | 'subtitleStreamIndex' | 'mediaSourceIndex'
->;
 
 export interface WaysToPlay {
   /** Only of what the user has begun. */

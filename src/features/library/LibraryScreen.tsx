@@ -1,10 +1,10 @@
 import { useAtomValue } from 'jotai';
 import { type ReactNode, useCallback, useEffect, useState, useSyncExternalStore } from 'react';
 import type { BaseItemDto, CollectionType } from '../../api/jellyfin/models';
-import { librariesAtom } from '../../session/session';
-import { texts } from '../../l10n';
-import { ListState, PageHeading, PosterGrid } from '../../ui/cards';
 import { clientInfoAtom } from '../../core/ClientInfo';
+import { texts } from '../../l10n';
+import { librariesAtom } from '../../session/session';
+import { ListState, PageHeading, PosterGrid } from '../../ui/cards';
 import { Spinner } from '../../ui/controls/Spinner';
 import { focusInDirection } from '../../ui/focus';
 import { PullToRefresh } from '../../ui/PullToRefresh';

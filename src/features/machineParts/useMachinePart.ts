@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
-import type { MachinePart, MachinePartName } from '../../platform/MachineParts';
 import { host, isConnectedAtom } from '../../core/host';
+import type { MachinePart, MachinePartName } from '../../platform/MachineParts';
 
 /** Looks again when the user comes back to the window, who may have installed what was missing. */
 export function useMachinePart(name: MachinePartName): MachinePart | undefined {

@@ -1,2 +1,1 @@
-export { playEntries } from '../../playback/playback';
 export { PlayerLayer } from './film/PlayerLayer';

@@ -1,7 +1,7 @@
 import { useAtom, useAtomValue } from 'jotai';
 import { type FormEvent, useState } from 'react';
-import { texts } from '../../l10n';
 import { clientInfoAtom } from '../../core/ClientInfo';
+import { texts } from '../../l10n';
 import { TextField } from '../../ui/controls/TextField';
 import { leadToResults } from './leadToResults';
 import { typedTextAtom } from './typedTextAtom';

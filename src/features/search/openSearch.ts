@@ -2,8 +2,8 @@ import { atom } from 'jotai';
 import type { BaseItemDto, BaseItemKind } from '../../api/jellyfin/models';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
-import { PagedList } from '../../ui/cards';
 import { onLibraryChanged, onReturn } from '../../session/userData';
+import { PagedList } from '../../ui/cards';
 import { searchItems } from './searchItems';
 import { typedTextAtom } from './typedTextAtom';
 

@@ -2,17 +2,17 @@ import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
 import { appLogger } from '../../core/appLogger';
 import { describeFailure } from '../../core/describeFailure';
-import { locationOf } from '../../pages';
 import { texts } from '../../l10n';
+import { locationOf } from '../../pages';
 import type { SavedServer } from '../../platform/Accounts';
+import { removeServer, savedServersAtom, selectServer } from '../../session/accounts';
+import { ConnectTrouble, connectTo } from '../../session/connect';
 import { Button } from '../../ui/controls/Button';
 import { runWithLoadingDialog } from '../../ui/controls/runWithLoadingDialog';
 import { usePageStack } from '../../ui/PageStack';
-import { ConnectTrouble, connectTo } from '../../session/connect';
 import styles from './forms.module.css';
 import { ServerEntry } from './ServerEntry';
 import { ServerPage } from './ServerPage';
-import { removeServer, savedServersAtom, selectServer } from '../../session/accounts';
 
 export function ChooseServerPage() {
   const pages = usePageStack();

@@ -4,21 +4,21 @@ import { ApiError } from '../../api/http/ApiError';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
 import { openWebPage } from '../../core/openWebPage';
-import { locationOf } from '../../pages';
 import { texts } from '../../l10n';
+import { locationOf } from '../../pages';
+import { mediaServerAtom, storeSignIn } from '../../session/accounts';
+import { reachabilityAtom } from '../../session/connect';
+import { isStillStarting } from '../../session/connect/isStillStarting';
+import { onServerReachable } from '../../session/onServerReachable';
 import { ListState } from '../../ui/cards';
 import { Button } from '../../ui/controls/Button';
 import { InstructionStep } from '../../ui/controls/InstructionStep';
 import { Spinner } from '../../ui/controls/Spinner';
 import { usePageStack } from '../../ui/PageStack';
 import { useLayout } from '../../ui/useLayout';
-import { reachabilityAtom } from '../../session/connect';
-import { isStillStarting } from '../../session/connect/isStillStarting';
-import { onServerReachable } from '../../session/onServerReachable';
 import { QrCode } from './QrCode';
 import styles from './QuickConnectPage.module.css';
 import { ServerPage } from './ServerPage';
-import { mediaServerAtom, storeSignIn } from '../../session/accounts';
 import { type QuickConnectStep, waitForApproval } from './waitForApproval';
 
 interface State {

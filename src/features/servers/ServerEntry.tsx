@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
+import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
 import type { SavedServer } from '../../platform/Accounts';
-import { clientInfoAtom } from '../../core/ClientInfo';
 import { IconButton } from '../../ui/controls/IconButton';
 import { Menu } from '../../ui/controls/Menu';
 import { Icon } from '../../ui/Icon';

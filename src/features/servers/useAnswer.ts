@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { ask } from '../../api/jellyfin/operations';
 import type { Operation } from '../../api/jellyfin/operations/operation';
 import { appLogger } from '../../core/appLogger';
-import { onServerReachable } from '../../session/onServerReachable';
 import { mediaServerAtom } from '../../session/accounts';
+import { onServerReachable } from '../../session/onServerReachable';
 
 /**
  * What the current server says, asked each time the page is shown, and again when a server that was away is back. Nothing

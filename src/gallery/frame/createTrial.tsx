@@ -1,13 +1,13 @@
 import { createStore } from 'jotai';
 import type { ReactNode } from 'react';
-import { readThemeMode } from '../../common/themeMode';
-import { pickLocale, showLocale } from '../../l10n';
-import type { PreferenceValue } from '../../platform/Preferences';
-import { clientInfoAtom } from '../../core/ClientInfo';
-import { Preferences, preferencesAtom } from '../../core/Preferences';
-import { clientSettingsAtom, readClientSettings } from '../../core/clientSettings';
-import { startPages } from '../../pages';
 import { RootView } from '../../app/RootView';
+import { readThemeMode } from '../../common/themeMode';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { clientSettingsAtom, readClientSettings } from '../../core/clientSettings';
+import { Preferences, preferencesAtom } from '../../core/Preferences';
+import { pickLocale, showLocale } from '../../l10n';
+import { startPages } from '../../pages';
+import type { PreferenceValue } from '../../platform/Preferences';
 import { accountWorkAtom, currentServerAtom, currentUserAtom, librariesAtom, sessionAtom } from '../../session/session';
 import { createStandInScreens, type Titles } from './standInScreens';
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { texts } from '../../l10n';
+import { locationOf, type Screens } from '../../pages';
 import { Backdrop, Card, type CardProps, CardRow, PageHeading, type PictureSource } from '../../ui/cards';
 import { PlayButton } from '../../ui/controls/PlayButton';
 import { PageLink } from '../../ui/PageLink';
 import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { usePageTitle } from '../../ui/usePageTitle';
-import { locationOf, type Screens } from '../../pages';
 import styles from './standInScreens.module.css';
 
 /** What the pages show. */

@@ -1,6 +1,7 @@
 import type { BaseItemDto, PlaybackInfoResponse } from '../../api/jellyfin/models';
+import { pictureOf } from '../../session/pictureOf';
 import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
-import { type ChosenStreams, pictureOf } from '../../features/items';
+import type { ChosenStreams } from '../PlayItemsIntent';
 
 /** Something that can be played, and what is shown of it. */
 export interface QueueEntry {

@@ -1,7 +1,7 @@
 import type { MediaSourceInfo, MediaStream, MediaStreamType } from '../../api/jellyfin/models';
 import { streamsOfType } from '../../api/jellyfin/streams';
-import type { ChosenStreams } from '../../features/items';
 import type { PlaybackState } from '../PlaybackState';
+import type { ChosenStreams } from '../PlayItemsIntent';
 import type { Stream } from './openStream';
 
 type ChosenIndexes = Pick<

@@ -1,5 +1,5 @@
-import type { ChosenStreams } from '../../features/items';
 import type { PlaybackState, PlaybackTrouble } from '../PlaybackState';
+import type { ChosenStreams } from '../PlayItemsIntent';
 import type { QueueEntry } from '../queue/QueueEntry';
 import type { Stream } from '../streams/openStream';
 

@@ -2,11 +2,9 @@ import { atom } from 'jotai';
 import type { MediaSourceInfo, MediaStream } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
 import type { EntryEnd, PlayerCalls, PlayerState, Size } from '../../platform/Player';
-import type { ChosenStreams } from '../../features/items';
-import { connectPlayer } from './local/connectPlayer';
-import { MissingPlayerError } from './local/MissingPlayerError';
 import { nameTrouble } from '../nameTrouble';
 import { nextIndexOf, type PlaybackState, type PlaybackTrouble } from '../PlaybackState';
+import type { ChosenStreams } from '../PlayItemsIntent';
 import { createPlaying, type Playing } from '../Playing';
 import type { QueueEntry } from '../queue/QueueEntry';
 import type { Surroundings } from '../Surroundings';
@@ -14,6 +12,8 @@ import { addSubtitleFile } from '../streams/addSubtitleFile';
 import { findAlike } from '../streams/findAlike';
 import { type Listener, openStream, type Stream, type StreamWishes } from '../streams/openStream';
 import { chooseStreams, isMixedIn, planTracks } from '../streams/planTracks';
+import { connectPlayer } from './local/connectPlayer';
+import { MissingPlayerError } from './local/MissingPlayerError';
 import type { Start, TargetNews } from './PlaybackTarget';
 
 /** So long nothing may happen before something else is tried. */

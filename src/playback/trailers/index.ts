@@ -1,5 +1,5 @@
 import { store } from '../../core/host';
-import { playTrailersAtom } from '../../features/items';
+import { playTrailersAtom } from '../PlayItemsIntent';
 import { playTrailers } from './playTrailers';
 
 /** From now on items offer their trailers. */

@@ -2,10 +2,11 @@ import type { BaseItemDto } from '../../api/jellyfin/models';
 import { appLogger } from '../../core/appLogger';
 import { openWebPage } from '../../core/openWebPage';
 import { sendRequest } from '../../core/sendRequest';
+
 import { texts } from '../../l10n';
 import { confirm } from '../../ui/controls/confirm';
 import { runWithLoadingDialog } from '../../ui/controls/runWithLoadingDialog';
-import { playEntries } from '../../features/player';
+import { playEntries } from '../playback';
 import { createVideoSite } from './createVideoSite';
 import { listTrailers } from './listTrailers';
 import { pageOfTrailer, readTrailerAddress } from './readTrailerAddress';

@@ -1,6 +1,6 @@
 import { UserConfiguration, type UserDto, UserPolicy } from '../../api/jellyfin/models';
-import type { Type } from '../../records';
 import type { Preferences } from '../../core/Preferences';
+import type { Type } from '../../records';
 
 const POLICY = '_user_policy_';
 const CONFIGURATION = '_user_config_';

@@ -3,15 +3,15 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import type { Library } from '../../../sample/catalogue/Library';
 import { startSample } from '../../../sample/server/startSample';
 import { AuthenticationResult, PublicSystemInfo } from '../../api/jellyfin/models';
-import { currentUserAtom, sessionAtom } from '../session';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { Preferences, preferencesAtom } from '../../core/Preferences';
 import { sendFromTest } from '../../host/http/sendFromTest';
 import { keepAccounts } from '../../storage/keepAccounts';
 import { makeTestFolder } from '../../storage/makeTestFolder';
 import { openDatabase } from '../../storage/openDatabase';
 import { openPreferences } from '../../storage/openPreferences';
 import { openSecrets } from '../../storage/openSecrets';
-import { clientInfoAtom } from '../../core/ClientInfo';
-import { Preferences, preferencesAtom } from '../../core/Preferences';
+import { currentUserAtom, sessionAtom } from '../session';
 import { createServerManager } from './createServerManager';
 
 const LIBRARY: Library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };

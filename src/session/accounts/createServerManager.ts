@@ -5,18 +5,12 @@ import type { AuthenticationResult } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
 import { socketAddress } from '../../api/jellyfin/socket/socketAddress';
 import { appLogger } from '../../core/appLogger';
+import { clientInfoAtom } from '../../core/ClientInfo';
 import { clientSettingsAtom } from '../../core/clientSettings';
-import {
-  accountWorkAtom,
-  type CurrentUser,
-  currentServerAtom,
-  currentUserAtom,
-  sessionAtom,
-} from '../session';
+import { type Preferences, preferencesAtom } from '../../core/Preferences';
 import type { AccountCalls, SavedServer, SavedUser } from '../../platform/Accounts';
 import type { SendRequest } from '../../platform/Requests';
-import { clientInfoAtom } from '../../core/ClientInfo';
-import { type Preferences, preferencesAtom } from '../../core/Preferences';
+import { accountWorkAtom, type CurrentUser, currentServerAtom, currentUserAtom, sessionAtom } from '../session';
 import {
   type Accounts,
   belongsTo,

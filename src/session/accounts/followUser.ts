@@ -1,11 +1,11 @@
 import type { Atom, createStore } from 'jotai';
 import type { ApiClient } from '../../api/http/createApiClient';
+import { readThemeMode } from '../../common/themeMode';
 import { appLogger } from '../../core/appLogger';
 import { themeModeAtom } from '../../core/clientSettings';
-import { currentUserAtom, serverStateAtom } from '../session';
-import { readThemeMode } from '../../common/themeMode';
-import { pickLocale, showLocale, texts } from '../../l10n';
 import type { Preferences } from '../../core/Preferences';
+import { pickLocale, showLocale, texts } from '../../l10n';
+import { currentUserAtom, serverStateAtom } from '../session';
 import { createSettingsShare, type SettingsShare } from './createSettingsShare';
 
 interface Surroundings {

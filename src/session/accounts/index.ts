@@ -1,6 +1,6 @@
 import { host, store } from '../../core/host';
-import { sendRequest } from '../../core/sendRequest';
 import { preferencesAtom } from '../../core/Preferences';
+import { sendRequest } from '../../core/sendRequest';
 import { createLibraries } from './createLibraries';
 import { createServerManager } from './createServerManager';
 import { followUser } from './followUser';

@@ -1,9 +1,9 @@
 import { appLogger } from '../../core/appLogger';
+import { clientInfoAtom } from '../../core/ClientInfo';
 import { host, metServerAtom, store } from '../../core/host';
 import { sendRequest } from '../../core/sendRequest';
-import { currentUserAtom } from '../session';
-import { clientInfoAtom } from '../../core/ClientInfo';
 import { mediaServerAtom, renewServer } from '../accounts';
+import { currentUserAtom } from '../session';
 import { createConnector } from './createConnector';
 import { createProbe } from './createProbe';
 import { createServerSearch } from './createServerSearch';

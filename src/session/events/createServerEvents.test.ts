@@ -4,8 +4,8 @@ import { atom, createStore } from 'jotai';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import { openServerSocket } from '../../core/openServerSocket';
-import { serverStateAtom } from '../session';
 import { carrySocket } from '../../host/http/carrySocket';
+import { serverStateAtom } from '../session';
 import { createServerEvents } from './createServerEvents';
 
 const GREETING = '{"MessageType":"ForceKeepAlive","Data":60}';

@@ -2,8 +2,8 @@ import type { Atom, createStore } from 'jotai';
 import type { OutboundWebSocketMessage } from '../../api/jellyfin/models';
 import { type KeptSocket, keepSocket } from '../../api/jellyfin/socket/keepSocket';
 import { appLogger } from '../../core/appLogger';
-import { serverStateAtom } from '../session';
 import type { OpenServerSocket } from '../../platform/ServerSockets';
+import { serverStateAtom } from '../session';
 import { createListeners } from './createListeners';
 
 interface Surroundings {

@@ -1,8 +1,8 @@
 import { ask, operations } from '../../api/jellyfin/operations';
 import { store } from '../../core/host';
 import { openServerSocket } from '../../core/openServerSocket';
-import { reachabilityAtom } from '../connect';
 import { mediaServerAtom, socketAddressAtom } from '../accounts';
+import { reachabilityAtom } from '../connect';
 import { createServerEvents } from './createServerEvents';
 
 export { createListeners } from './createListeners';

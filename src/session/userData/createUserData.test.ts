@@ -7,10 +7,10 @@ import type { ApiClient } from '../../api/http/createApiClient';
 import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
-import { currentUserAtom } from '../session';
 import { reachServers } from '../../host/http/reachServers';
 import { sendThrough } from '../../host/http/sendThrough';
 import { makeTestFolder } from '../../storage/makeTestFolder';
+import { currentUserAtom } from '../session';
 import { createUserData } from './createUserData';
 
 const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';

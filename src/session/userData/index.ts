@@ -2,11 +2,11 @@ import { useCallback, useSyncExternalStore } from 'react';
 import type { BaseItemDto, LibraryUpdateInfo, UserItemDataDto } from '../../api/jellyfin/models';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
-import { currentUserAtom } from '../session';
 import { texts } from '../../l10n';
 import { showMessage } from '../../ui/controls/showMessage';
-import { createListeners, onReturn, onServerMessage } from '../events';
 import { mediaServerAtom } from '../accounts';
+import { createListeners, onReturn, onServerMessage } from '../events';
+import { currentUserAtom } from '../session';
 import { createUserData } from './createUserData';
 
 export { onReturn } from '../events';

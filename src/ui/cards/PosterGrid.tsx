@@ -9,10 +9,10 @@ import {
   useSyncExternalStore,
 } from 'react';
 import { flushSync } from 'react-dom';
+import type { PagedList } from '../../core/PagedList';
 import { CardPlace } from './CardPlace';
 import type { CardShape } from './cardShapes';
 import { ListState } from './ListState';
-import type { PagedList } from '../../core/PagedList';
 import styles from './PosterGrid.module.css';
 import { TabStop } from './TabStop';
 

@@ -1,9 +1,9 @@
+export { PagedList } from '../../core/PagedList';
 export { Backdrop } from './Backdrop';
 export { Card, type CardProps } from './Card';
 export { CardRow } from './CardRow';
 export { CARD_SHAPES, type CardShape } from './cardShapes';
 export { ListState } from './ListState';
-export { PagedList } from '../../core/PagedList';
 export { PageHeading } from './PageHeading';
 export { Picture, type PictureSource, pictureTriesAtom } from './Picture';
 export { PosterGrid } from './PosterGrid';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { useUserData } from '../../../session/userData';
 import { Picture } from '../../../ui/cards';
 import { formatDurationInWords } from '../../../ui/formatDurationInWords';
 import { ticksToMilliseconds } from '../../../ui/ticksToMilliseconds';
 import { iconOf, pictureOf } from '../../items';
-import { useUserData } from '../../../session/userData';
 import styles from './CompactHeader.module.css';
 
 interface CompactHeaderProps {

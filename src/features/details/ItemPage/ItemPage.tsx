@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { buildItemRoute, locationOf } from '../../../pages';
 import { texts } from '../../../l10n';
+import { buildItemRoute, locationOf } from '../../../pages';
 import { Backdrop, type CardShape, ListState, Picture } from '../../../ui/cards';
 import { CARD_SHAPES } from '../../../ui/cards/cardShapes';
 import { Spinner } from '../../../ui/controls/Spinner';

@@ -1,6 +1,6 @@
 import type { BaseItemPerson } from '../../../api/jellyfin/models';
-import { buildItemRoute } from '../../../pages';
 import { texts } from '../../../l10n';
+import { buildItemRoute } from '../../../pages';
 import { pictureOf } from '../../items';
 import { ItemSection } from './ItemSection';
 import { TileList } from './TileList';

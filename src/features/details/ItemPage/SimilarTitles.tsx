@@ -2,14 +2,14 @@ import { useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { store } from '../../../core/host';
-import { buildItemRoute } from '../../../pages';
-import { currentUserAtom } from '../../../session/session';
+import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
+import { buildItemRoute } from '../../../pages';
+import { mediaServerAtom } from '../../../session/accounts';
+import { currentUserAtom } from '../../../session/session';
 import { CardRow } from '../../../ui/cards';
 import { showMessage } from '../../../ui/controls/showMessage';
-import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { ItemCard, iconOf, pictureOf, posterShapeForItemKind, rememberItem } from '../../items';
-import { mediaServerAtom } from '../../../session/accounts';
 import { ItemSection } from './ItemSection';
 import { TileList } from './TileList';
 

@@ -1,6 +1,6 @@
 import type { BaseItemPerson } from '../../../api/jellyfin/models';
-import { buildItemRoute } from '../../../pages';
 import { texts } from '../../../l10n';
+import { buildItemRoute } from '../../../pages';
 import { LinkList } from './LinkList';
 
 /** Who has directed and written a title, for the ledger of a phone's page. */

@@ -3,11 +3,11 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { store } from '../../../core/host';
-import { currentUserAtom } from '../../../session/session';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
-import { findKnownItem, rememberItem } from '../../items';
-import { onLibraryChanged, onReturn } from '../../../session/userData';
 import { mediaServerAtom } from '../../../session/accounts';
+import { currentUserAtom } from '../../../session/session';
+import { onLibraryChanged, onReturn } from '../../../session/userData';
+import { findKnownItem, rememberItem } from '../../items';
 
 export interface ItemOfPage {
   /** At first what a card knew of it. */

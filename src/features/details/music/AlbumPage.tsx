@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { PersonKind } from '../../../api/jellyfin/models';
-import { buildItemRoute } from '../../../pages';
 import { texts } from '../../../l10n';
+import { buildItemRoute } from '../../../pages';
 import { PageLink } from '../../../ui/PageLink';
 import { useLayout } from '../../../ui/useLayout';
 import { askItems } from '../askItems';

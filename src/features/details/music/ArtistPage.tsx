@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { type LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/cards';
-import { type LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { askItems } from '../askItems';
 import { ItemPage, PeopleList, SimilarTitles, useItem } from '../ItemPage';
 import { ItemTabs, TabsPlace } from '../ItemTabs';

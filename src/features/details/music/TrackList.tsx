@@ -1,10 +1,10 @@
 import { useAtomValue } from 'jotai';
 import { useCallback, useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { type LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/cards';
 import { Icon } from '../../../ui/Icon';
-import { type LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { playItemsAtom, playingItemIdAtom } from '../../items';
 import { groupByDisc, NO_DISC } from './groupByDisc';
 import styles from './TrackList.module.css';

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import type { BaseItemDto, BaseItemKind } from '../../../api/jellyfin/models';
 import { allItemFields } from '../../../api/jellyfin/operations';
+import { type LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/cards';
-import { type LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { askItems } from '../askItems';
 import { ItemPage, SimilarTitles, useItem } from '../ItemPage';
 import { ItemTabs, TabsPlace } from '../ItemTabs';

@@ -2,11 +2,11 @@ import { useAtomValue } from 'jotai';
 import { type FocusEvent, memo, useEffect, useRef } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
+import { useUserData } from '../../../session/userData';
 import { Picture, useCardMenu } from '../../../ui/cards';
 import { PageLink } from '../../../ui/PageLink';
 import { usePageStack } from '../../../ui/PageStack';
 import { cardOf, listItemActions, playItemsAtom, rememberItem } from '../../items';
-import { useUserData } from '../../../session/userData';
 import styles from './EpisodeRow.module.css';
 
 interface EpisodeRowProps {

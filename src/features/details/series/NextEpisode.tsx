@@ -1,5 +1,5 @@
-import { texts } from '../../../l10n';
 import { useLoaded } from '../../../core/LoadedValue';
+import { texts } from '../../../l10n';
 import { ItemSection } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
 import { EpisodeRow } from './EpisodeRow';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import type { ValuesOf } from '../../../pages/routes';
-import { texts } from '../../../l10n';
 import { useLoaded } from '../../../core/LoadedValue';
+import { texts } from '../../../l10n';
+import type { ValuesOf } from '../../../pages/routes';
 import { ItemPage, ItemSection, useItem } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
 import { EpisodeList } from './EpisodeList';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import type { ValuesOf } from '../../../pages/routes';
-import { texts } from '../../../l10n';
-import { Pill } from '../../../ui/controls/Pill';
 import { useLoaded } from '../../../core/LoadedValue';
+import { texts } from '../../../l10n';
+import type { ValuesOf } from '../../../pages/routes';
+import { Pill } from '../../../ui/controls/Pill';
 import { ItemSection, useItem } from '../ItemPage';
 import { chooseSeason } from './chooseSeason';
 import type { SeriesData } from './createSeriesData';

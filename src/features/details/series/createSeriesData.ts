@@ -2,10 +2,10 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { store } from '../../../core/host';
-import { currentUserAtom } from '../../../session/session';
-import { PagedList } from '../../../ui/cards';
 import { LoadedValue } from '../../../core/LoadedValue';
 import { mediaServerAtom } from '../../../session/accounts';
+import { currentUserAtom } from '../../../session/session';
+import { PagedList } from '../../../ui/cards';
 
 export const EPISODES_AT_ONCE = 10;
 

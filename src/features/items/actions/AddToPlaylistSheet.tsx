@@ -2,14 +2,14 @@ import { useRef, useState } from 'react';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
+import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
+import { tellLibraryChanged } from '../../../session/userData';
 import { Button } from '../../../ui/controls/Button';
 import { Notice } from '../../../ui/controls/Notice';
 import { Select } from '../../../ui/controls/Select';
 import { Sheet } from '../../../ui/controls/Sheet';
 import { TextField } from '../../../ui/controls/TextField';
-import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
-import { tellLibraryChanged } from '../../../session/userData';
 import styles from './dialogs.module.css';
 
 const NEW_PLAYLIST = '';

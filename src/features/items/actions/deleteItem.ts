@@ -3,12 +3,12 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { store } from '../../../core/host';
-import { pageEntriesAtom } from '../../../pages';
 import { texts } from '../../../l10n';
+import { pageEntriesAtom } from '../../../pages';
+import { tellLibraryChanged } from '../../../session/userData';
 import { confirm } from '../../../ui/controls/confirm';
 import { showMessage } from '../../../ui/controls/showMessage';
 import type { PageStack } from '../../../ui/PageStack';
-import { tellLibraryChanged } from '../../../session/userData';
 
 /** Asks first, since the server deletes the files too, and leaves the page of what is gone. */
 export async function deleteItem(item: BaseItemDto, server: ApiClient, pages: PageStack): Promise<void> {

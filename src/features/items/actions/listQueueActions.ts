@@ -2,10 +2,10 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { texts } from '../../../l10n';
+import type { PlayQueue } from '../../../playback/playQueue';
+import { requireServer } from '../../../session/requireServer';
 import type { MenuAction } from '../../../ui/controls/MenuAction';
 import { showMessage } from '../../../ui/controls/showMessage';
-import { requireServer } from '../../../session/requireServer';
-import type { PlayQueue } from '../../../playback/playQueue';
 
 const MIX_LENGTH = 100;
 

@@ -1,11 +1,11 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { store } from '../../../core/host';
-import { currentUserAtom } from '../../../session/session';
 import { texts } from '../../../l10n';
+import { mediaServerAtom } from '../../../session/accounts';
+import { currentUserAtom } from '../../../session/session';
 import type { MenuAction } from '../../../ui/controls/MenuAction';
 import { openOverlay } from '../../../ui/controls/openOverlay';
 import type { PageStack } from '../../../ui/PageStack';
-import { mediaServerAtom } from '../../../session/accounts';
 import { AddToPlaylistSheet } from './AddToPlaylistSheet';
 import { canRefreshMetadata } from './canRefreshMetadata';
 import { deleteItem } from './deleteItem';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { pictureAddress } from '../../../ui/cards';
 import { pictureOf } from '../../../session/pictureOf';
+import { pictureAddress } from '../../../ui/cards';
 import { readPixels } from './readPixels';
 
 const TIMEOUT_MS = 5000;

@@ -1,8 +1,8 @@
 import { texts } from '../../../l10n';
-import { IconButton } from '../../../ui/controls/IconButton';
 import { nextIndexOf, type PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
+import { IconButton } from '../../../ui/controls/IconButton';
 import { EndTime } from './EndTime';
 import { FullscreenButton } from './FullscreenButton';
 import styles from './PlayerControls.module.css';

@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { streamsOfType } from '../../../api/jellyfin/streams';
 import { appLogger } from '../../../core/appLogger';
 import { texts } from '../../../l10n';
+import { bitrateLimit, playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { Menu } from '../../../ui/controls/Menu';
 import type { MenuAction } from '../../../ui/controls/MenuAction';
 import { showMessage } from '../../../ui/controls/showMessage';
-import { bitrateLimit, playback } from '../../../playback/playback';
 import { findQuality, listQualities } from './listQualities';
 
 /** How much the server may send of the film that plays. It isn't there for what comes from elsewhere. */

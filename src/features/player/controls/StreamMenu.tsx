@@ -2,10 +2,10 @@ import { useAtomValue } from 'jotai';
 import type { MediaStream } from '../../../api/jellyfin/models';
 import { streamsOfType } from '../../../api/jellyfin/streams';
 import { texts } from '../../../l10n';
+import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { Menu } from '../../../ui/controls/Menu';
 import type { MenuAction } from '../../../ui/controls/MenuAction';
-import { playback } from '../../../playback/playback';
 
 const NONE = -1;
 const LOOKS = {

@@ -1,7 +1,7 @@
 import { texts } from '../../../l10n';
-import { IconButton } from '../../../ui/controls/IconButton';
 import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
+import { IconButton } from '../../../ui/controls/IconButton';
 import styles from './VolumeControl.module.css';
 
 const WHEEL_STEP = 5;

@@ -1,6 +1,6 @@
+import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { Picture } from '../../../ui/cards';
 import { pictureOf } from '../../items';
-import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import styles from './SongPicture.module.css';
 
 /** The cover with its words, in a room that has its colours. */

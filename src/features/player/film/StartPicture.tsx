@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
+import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { Picture } from '../../../ui/cards';
 import { pictureOf } from '../../items';
-import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import styles from './StartPicture.module.css';
 
 /** Most films are there before. */

@@ -1,8 +1,8 @@
 import { useAtomValue } from 'jotai';
 import { type MouseEventHandler, useEffect, useRef } from 'react';
+import { showPictures } from '../../../playback/pictures/showPictures';
 import { playback } from '../../../playback/playback';
 import styles from './PlayerScreen.module.css';
-import { showPictures } from '../../../playback/pictures/showPictures';
 
 /** More than a screen of this size shows costs time and no one sees it. */
 const MOST_HEIGHT = 2160;

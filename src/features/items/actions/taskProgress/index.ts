@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { store } from '../../../../core/host';
-import { onServerMessage } from '../../../../session/events';
 import { mediaServerAtom } from '../../../../session/accounts';
+import { onServerMessage } from '../../../../session/events';
 import { createTaskProgress } from './createTaskProgress';
 
 const tasks = createTaskProgress(store);
