@@ -45,7 +45,8 @@ export class Core {
     for (const [name, value] of Object.entries(options)) this.check(mpv.setOption(this.handle, name, value), name);
     this.check(mpv.initialize(this.handle), 'initialize');
     mpv.requestLog(this.handle, 'error');
-    mpv.addHook(this.handle, 0, 'on_load', 0);
+    // Later than "on_load", after which libmpv forgets the chosen tracks where those of the last file were others.
+    mpv.addHook(this.handle, 0, 'on_preloaded', 0);
     this.wakeUp = createWakeUp(() => this.readEvents());
     mpv.setWakeup(this.handle, this.wakeUp.callback, this.wakeUp.argument);
   }
