@@ -41,6 +41,7 @@ interface Track {
   lang?: string;
   title?: string;
   'demux-channel-count'?: number;
+  'demux-rotation'?: number;
 }
 
 /** What libmpv reports, under its own names; null while it does not apply. Times are seconds. */

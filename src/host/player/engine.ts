@@ -17,6 +17,7 @@ import { StateNews } from './stateNews';
 
 export const OPTIONS = {
   vo: 'libmpv',
+  'video-rotate': 'no', // libmpv can't draw a turned picture into memory: a filter turns it
   'sub-visibility': 'no',
   'vd-lavc-threads': '4', // each more delays the first picture; 4K at 137 pictures a second is enough
   hwdec: hasGraphicsProcessor() ? 'auto-copy-safe' : 'no', // "copy": the pictures have to come back into memory

@@ -7,9 +7,18 @@ const DRAWN_SUBTITLES = new Set(['ass', 'ssa', 'hdmv_pgs_subtitle', 'dvd_subtitl
 /** Names of the settings menu that ffmpeg's filter knows; the others get its best all-round curve. */
 const CURVES = new Set(['clip', 'mobius', 'reinhard', 'hable', 'gamma', 'linear']);
 
+/** By the degrees that a film has to be turned, as phones mark it. */
+const TURNS: Record<number, string> = {
+  90: 'lavfi=[transpose=clock]',
+  180: 'lavfi=[hflip,vflip]',
+  270: 'lavfi=[transpose=cclock]',
+};
+
 /** What the engine has to draw for the film that is playing, and how large. */
 export function planPicture(state: PlayerState, view: Size, toneMapping: string): PicturePlan {
-  const film = state['video-params'];
+  const track = state['track-list'].find(({ type, selected }) => type === 'video' && selected);
+  const turn = track?.['demux-rotation'] ?? 0;
+  const film = turn % 180 === 0 ? state['video-params'] : layDown(state['video-params']);
   const subtitle = state['track-list'].find(({ type, selected }) => type === 'sub' && selected);
   const hasDrawnSubtitles = DRAWN_SUBTITLES.has(subtitle?.codec ?? '');
   if (!film?.dw || !film.dh) return { size: view, filter: '', hasDrawnSubtitles };
@@ -20,8 +29,11 @@ export function planPicture(state: PlayerState, view: Size, toneMapping: string)
   const scale = Math.min(largest, view.width / film.dw, view.height / film.dh);
   const size = { width: even(film.dw * scale), height: even(film.dh * scale) };
   const isHdr = film.gamma === 'pq' || film.gamma === 'hlg';
-  return { size, hasDrawnSubtitles, filter: isHdr ? toneMappingFilter(toneMapping, size) : '' };
+  const filters = [TURNS[turn], isHdr && toneMappingFilter(toneMapping, size)];
+  return { size, hasDrawnSubtitles, filter: filters.filter(Boolean).join(',') };
 }
+
+const layDown = (film: PlayerState['video-params']) => film && { ...film, dw: film.dh, dh: film.dw };
 
 /**
  * libmpv's own "tone-mapping" has no effect where it draws into memory, and HDR films look grey. This filter does it,
