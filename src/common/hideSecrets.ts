@@ -1,7 +1,7 @@
 import { isSecretName } from './isSecretName';
 
 /** A name before its value, as addresses, headers, JSON and printed objects have it. JSON writes a new line as "\n". */
-const NAMES = /(\\*["'`]?)(?:(?<![\w\\-])|(?<=\\[nrt]))([\w-]+)\1\s*([:=])\s*/g;
+const NAMES = /(?<!\\)(\\*["'`]?)(?:(?<![\w\\-])|(?<=\\[nrt]))([\w-]+)\1\s*([:=])\s*/g;
 const QUOTED = /(\\*["'`])[\s\S]*?(?<!\\)\1/y;
 const GROUP = /[[{][^\]}]*/y;
 const WORD = /(?:(?!\\[nr])[^\s&#;,"'`)\]}])*/y;
