@@ -36,7 +36,8 @@ export const OPTIONS = {
   'stream-buffer-size': '1MiB',
   'network-timeout': '15',
   'prefetch-playlist': 'yes', // the next song is open before this one ends
-  'demuxer-lavf-o': 'protocol_whitelist=[udp,rtp,tcp,tls,data,file,http,https,crypto]',
+  // Lists of streams come from the server: they must not name files or open ports of this machine.
+  'demuxer-lavf-o': 'protocol_whitelist=[tcp,tls,data,http,https,crypto]',
 };
 const TRACK_PROPERTY = { video: 'vid', audio: 'aid', sub: 'sid' };
 const SHORT_BY_SECONDS = 5;
