@@ -1,5 +1,5 @@
-import { existsSync, readFileSync } from 'node:fs';
 import { beforeAll, describe, expect, it } from 'vitest';
+import { readRecorded } from '../recorded/readRecorded';
 import type { Call } from '../server/Call';
 import { createRouter } from '../server/createRouter';
 import { Query } from '../server/Query';
@@ -7,9 +7,6 @@ import { Refusal } from '../server/Refusal';
 import type { Marks, Sample, UserPolicy } from '../server/Sample';
 import { catalogueRoutes } from '.';
 import type { Item, Library } from './Library';
-
-const FIXTURES = new URL('../../../shared/fixtures/', import.meta.url);
-const isWithout = !existsSync(FIXTURES);
 
 interface Answer {
   Items?: Item[];
@@ -27,9 +24,9 @@ interface Question {
 
 const FILMS = 'f137a2dd21bbc1b99aa5c0f6bf02a805';
 const SHOWS = 'a656b907eb3a73532e40e44b968d0225';
-const questions: Question[] = isWithout ? [] : readJson('cases/queries.json');
+const questions: Question[] = readRecorded('cases/queries.json');
 
-describe.skipIf(isWithout)('a library that a real server has answered for', () => {
+describe('a library that a real server has answered for', () => {
   let ask: ReturnType<ReturnType<typeof openCatalogue>['signIn']>;
   beforeAll(() => {
     ask = openCatalogue(readCases()).signIn('anna');
@@ -62,7 +59,7 @@ describe.skipIf(isWithout)('a library that a real server has answered for', () =
   });
 
   it('has the same filters and recommendations', () => {
-    const { filters, filters2, recommendations } = readJson('cases/filters.json');
+    const { filters, filters2, recommendations } = readRecorded('cases/filters.json');
     expect(ask(`/Items/Filters?parentId=${FILMS}&includeItemTypes=Movie`)).toEqual(filters);
     expect(ask(`/Items/Filters2?parentId=${FILMS}&includeItemTypes=Movie&recursive=true`)).toEqual(filters2);
     const categories = ask('/Movies/Recommendations?categoryLimit=9&itemLimit=10') as { Items: Item[] }[];
@@ -76,15 +73,15 @@ function isRatedRight(id: string): boolean {
   return !['ee6727bea5f7a6b7b35c31fd412db356', '67a4030b6779d91e3ab20e1ca2b1da44'].includes(id);
 }
 
-describe.skipIf(isWithout)('titles that were recorded in full', () => {
+describe('titles that were recorded in full', () => {
   const repeat = (name: string) => {
     const titles = ['movie-later', 'movie-two-versions', 'movie-two-parts', 'series', 'album', 'song', 'book'];
-    const items: Item[] = titles.map(title => readJson(`answers/item-${title}.json`));
+    const items: Item[] = titles.map(title => readRecorded(`answers/item-${title}.json`));
     const names = { views: [], artists: [], people: [], genres: [], studios: [] };
     const ask = openCatalogue({ ...names, items, extras: {} }).signIn('anna');
-    const calls: { name: string; path: string }[] = readJson('calls.json');
+    const calls: { name: string; path: string }[] = readRecorded('calls.json');
     return {
-      recorded: readJson(`answers/${name}.json`),
+      recorded: readRecorded(`answers/${name}.json`),
       answer: ask(calls.find(call => call.name === name)!.path),
     };
   };
@@ -109,7 +106,7 @@ describe.skipIf(isWithout)('titles that were recorded in full', () => {
   });
 });
 
-it.skipIf(isWithout)('marks a series with its episodes', () => {
+it('marks a series with its episodes', () => {
   const ask = openCatalogue(readCases()).signIn('anna');
   const harbourLights = '297d16c1744a77def865196e60eb951c';
   expect(ask(`/UserPlayedItems/${harbourLights}`, 'POST')).toMatchObject({ Played: true, UnplayedItemCount: 0 });
@@ -121,7 +118,7 @@ it.skipIf(isWithout)('marks a series with its episodes', () => {
   expect(ask(`/Items/${harbourLights}`)).toMatchObject({ UserData: { Played: false, UnplayedItemCount: 1 } });
 });
 
-it.skipIf(isWithout)('hides from a child what lies in other libraries or is made for older ones', () => {
+it('hides from a child what lies in other libraries or is made for older ones', () => {
   const { signIn } = openCatalogue(readCases());
   const ask = signIn('mia', { EnableAllFolders: false, EnabledFolders: [FILMS], MaxParentalRating: 10 });
   expect(namesOf(ask('/UserViews'))).toEqual(['Movies', 'Playlists']);
@@ -141,7 +138,7 @@ it.skipIf(isWithout)('hides from a child what lies in other libraries or is made
   ]);
 });
 
-it.skipIf(isWithout)('keeps the playlists of each user', () => {
+it('keeps the playlists of each user', () => {
   const { signIn } = openCatalogue(readCases());
   const ask = signIn('anna');
   const [cellar, salt] = ['6bc015c1c94e43836e9a29751aa530ab', 'bb0ae8ad359e6b5c98a092e31b3156fc'];
@@ -167,7 +164,7 @@ it.skipIf(isWithout)('keeps the playlists of each user', () => {
   expect(ask(`/Items/${salt}`)).toMatchObject({ Name: 'Salt' });
 });
 
-it.skipIf(isWithout)('forgets a series that is deleted, with its episodes', () => {
+it('forgets a series that is deleted, with its episodes', () => {
   const ask = openCatalogue(readCases()).signIn('anna');
   expect(ask('/Items/7ba0e3bb62f3603c17f5d232cec3f0d6', 'DELETE')).toBeUndefined();
   expect(ask('/Items/c6bcc446193965b029d9616cba74c8dd')).toBe(404);
@@ -187,7 +184,7 @@ function listItems(answer: unknown): Item[] {
 function readCases(): Library {
   const members = (address: string) => ({ members: questions.find(({ ask }) => ask === address)!.ids });
   return {
-    ...readJson('cases/library.json'),
+    ...readRecorded('cases/library.json'),
     extras: {
       '7ec97de41dc3424f6a9763fb73c81fb4': members('/Items?parentId=7ec97de41dc3424f6a9763fb73c81fb4'),
       acf12d7f9d13be414e4100707656f97b: members('/Playlists/acf12d7f9d13be414e4100707656f97b/Items'),
@@ -226,8 +223,4 @@ function openCatalogue(library: Library) {
     };
   }
   return { signIn };
-}
-
-function readJson(name: string) {
-  return JSON.parse(readFileSync(new URL(name, FIXTURES), 'utf8'));
 }

@@ -1,15 +1,14 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { beforeAll, expect, it } from 'vitest';
 import type { Item, Library } from '../catalogue/Library';
+import { readRecorded } from '../recorded/readRecorded';
 import { buildLibrary } from './buildLibrary';
 import type { MediaSource } from './describeMedia';
 import { addCollection } from './films/addCollection';
 import { addFilms } from './films/addFilms';
 import { FILMS, type Film } from './films/films';
-
-const RECORDED = new URL('../../../shared/fixtures/answers/', import.meta.url);
 
 /** Shortened: films with files beside them, with many tracks, and in two parts. */
 const FEW = FILMS.filter(({ art }) => ['salt-lantern', 'last-tram', 'sixteen-winters'].includes(art)).map(
@@ -49,8 +48,8 @@ it('has every file, picture and time line that its titles tell of', () => {
   }
 });
 
-it.skipIf(!existsSync(RECORDED))('tells of a film and its file what a real server tells', () => {
-  const recorded = JSON.parse(readFileSync(new URL('item-movie-later.json', RECORDED), 'utf8')) as Item;
+it('tells of a film and its file what a real server tells', () => {
+  const recorded = readRecorded('answers/item-movie-later.json') as Item;
   const made = film('The Salt Lantern');
   const namesOf = (value: object) => Object.keys(value).sort();
   expect(namesOf(made)).toEqual(expect.arrayContaining(namesOf(recorded)));

@@ -1,5 +1,4 @@
 import { execFile } from 'node:child_process';
-import { existsSync } from 'node:fs';
 import { mkdtemp, readdir, readFile, rm, stat } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -7,6 +6,7 @@ import { promisify } from 'node:util';
 import sharp from 'sharp';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import type { Library } from '../catalogue/Library';
+import { readRecorded } from '../recorded/readRecorded';
 import { SampleClient } from '../server/SampleClient';
 import { startSample } from '../server/startSample';
 import type { TranscodingProfile } from './DeviceProfile';
@@ -166,13 +166,10 @@ it.each([
   expect(await sharp(await answer.arrayBuffer()).metadata()).toMatchObject({ format, width, height });
 });
 
-const RECORDED = new URL('../../../shared/fixtures/', import.meta.url);
-
-describe.skipIf(!existsSync(RECORDED))('answers as a real server', () => {
+describe('answers as a real server', () => {
   it.each(['direct', 'transcode', 'versions', 'song'])('%s', async name => {
-    const read = async (file: string) => JSON.parse(await readFile(new URL(file, RECORDED), 'utf8'));
-    const recorded = await read(`answers/playback-info-${name}.json`);
-    const call = (await read('calls.json')).find((call: { name: string }) => call.name === `playback-info-${name}`);
+    const recorded = readRecorded(`answers/playback-info-${name}.json`);
+    const call = readRecorded('calls.json').find((call: { name: string }) => call.name === `playback-info-${name}`);
     const itemId = call.path.split('/')[2];
     const MediaSources = recorded.MediaSources.map(forgetDecision);
     server.open({ ...library, items: [{ Id: itemId, Name: 'Recorded', Type: 'Movie', MediaSources }] });

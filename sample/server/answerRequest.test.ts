@@ -1,11 +1,8 @@
 import { once } from 'node:events';
-import { existsSync, readFileSync } from 'node:fs';
 import { expect, it, onTestFinished } from 'vitest';
+import { readRecorded } from '../recorded/readRecorded';
 import { SampleClient } from './SampleClient';
 import { startSample } from './startSample';
-
-/** What a real server has answered. */
-const RECORDED = '../shared/fixtures';
 
 interface RecordedCall {
   name: string;
@@ -49,11 +46,14 @@ const CALLS = [
   'quickconnect-signin',
 ];
 
-it.skipIf(!existsSync(RECORDED))('answers like a real server, and sends the same messages', async () => {
-  const film = { ...read('answers/item-movie-later.json'), ...read('answers/sessions.json')[0].NowPlayingItem };
-  const items = [film, read('answers/item-book.json')];
+it('answers like a real server, and sends the same messages', async () => {
+  const film = {
+    ...readRecorded('answers/item-movie-later.json'),
+    ...readRecorded('answers/sessions.json')[0].NowPlayingItem,
+  };
+  const items = [film, readRecorded('answers/item-book.json')];
   const library = {
-    views: read('answers/user-views.json').Items,
+    views: readRecorded('answers/user-views.json').Items,
     items,
     artists: [],
     people: [],
@@ -89,7 +89,7 @@ it.skipIf(!existsSync(RECORDED))('answers like a real server, and sends the same
     return once(socket, 'open');
   };
 
-  const recorded: RecordedCall[] = read('calls.json');
+  const recorded: RecordedCall[] = readRecorded('calls.json');
   for (const name of CALLS) {
     if (name === 'quickconnect-approved') await client.ask(`POST /QuickConnect/Authorize?code=${quickConnect.Code}`);
     const { method, path, body, ...expected } = translate(recorded.find(call => call.name === name)!);
@@ -99,7 +99,7 @@ it.skipIf(!existsSync(RECORDED))('answers like a real server, and sends the same
     );
     const text = await answer.text();
     const isJson = answer.headers.get('content-type')?.includes('json');
-    const wanted = expected.answer ? read(expected.answer) : undefined;
+    const wanted = expected.answer ? readRecorded(expected.answer) : undefined;
     if (name === 'signin') {
       client.token = JSON.parse(text).AccessToken;
       await listen();
@@ -113,7 +113,7 @@ it.skipIf(!existsSync(RECORDED))('answers like a real server, and sends the same
     }).toEqual({ name, status: expected.status, type: expected.type, shape: wanted && describeShape(wanted) });
   }
 
-  const frames: { MessageType: string }[] = read('answers/socket-frames.json');
+  const frames: { MessageType: string }[] = readRecorded('answers/socket-frames.json');
   for (const type of ['ForceKeepAlive', 'KeepAlive', 'RefreshProgress', 'UserDataChanged']) {
     const frame = frames.find(({ MessageType }) => MessageType === type);
     await expect.poll(() => shapes.get(type)).toEqual(describeShape(frame));
@@ -125,8 +125,4 @@ function describeShape(value: unknown): unknown {
   if (Array.isArray(value)) return value.slice(0, 1).map(describeShape);
   if (typeof value !== 'object' || value === null) return typeof value;
   return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, describeShape(field)]));
-}
-
-function read(file: string) {
-  return JSON.parse(readFileSync(`${RECORDED}/${file}`, 'utf8'));
 }

@@ -1,12 +1,11 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { extname, join } from 'node:path';
 import { beforeAll, expect, it } from 'vitest';
 import type { Item } from '../../catalogue/Library';
+import { readRecorded } from '../../recorded/readRecorded';
 import { Workshop } from '../Workshop';
 import { addBooks } from './addBooks';
-
-const RECORDED = new URL('../../../../shared/fixtures/answers/item-book.json', import.meta.url);
 
 const found: Item[] = [];
 beforeAll(async () => {
@@ -20,8 +19,8 @@ it('has a book of each kind', () => {
   expect(found.find(({ Type }) => Type === 'AudioBook')!.Chapters).toHaveLength(5);
 });
 
-it.skipIf(!existsSync(RECORDED))('tells all that a real server tells about a book', () => {
-  const fields = Object.keys(JSON.parse(readFileSync(RECORDED, 'utf8')));
+it('tells all that a real server tells about a book', () => {
+  const fields = Object.keys(readRecorded('answers/item-book.json'));
   for (const book of found.filter(({ Type }) => Type === 'Book')) {
     expect(Object.keys(book)).toEqual(expect.arrayContaining(fields));
   }

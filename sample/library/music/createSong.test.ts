@@ -1,7 +1,7 @@
-import { existsSync, readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { makeTestFolder } from '../../../src/storage/makeTestFolder';
 import type { Item } from '../../catalogue/Library';
+import { readRecorded } from '../../recorded/readRecorded';
 import { describeEach } from '../describePictures';
 import { findSource } from '../findSource';
 import { Workshop } from '../Workshop';
@@ -9,15 +9,13 @@ import { ALBUMS } from './albums';
 import { composeSong } from './composeSong';
 import { createSong } from './createSong';
 
-const RECORDED = new URL('../../../../shared/fixtures/answers/item-song.json', import.meta.url);
-
-it.skipIf(!existsSync(RECORDED))('tells all that a real server tells about a song', async () => {
+it('tells all that a real server tells about a song', async () => {
   const workshop = new Workshop(makeTestFolder());
   const album = ALBUMS.find(({ format }) => format === 'flac')!;
   const [cover] = await describeEach(workshop, [findSource(`art/${album.cover}`)]);
   const { item, extras } = await createSong(workshop, album, cover!, 0, 0);
 
-  const song: Item = JSON.parse(readFileSync(RECORDED, 'utf8'));
+  const song: Item = readRecorded('answers/item-song.json');
   expect(Object.keys(item)).toEqual(expect.arrayContaining(Object.keys(song)));
   const [source, realSource] = [item, song].map(({ MediaSources }) => (MediaSources as Item[])[0]!);
   expect(Object.keys(source!).sort()).toEqual(Object.keys(realSource!).sort());

@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
+import { readRecorded } from '../../../../sample/recorded/readRecorded';
 import type { Type } from '../../../records';
 import { OutboundWebSocketMessage } from '../models';
 import { asItCame } from './asItCame';
@@ -13,7 +13,7 @@ interface Call {
   body?: string;
   answer: Record<string, string | null>;
 }
-const calls: [call: string, Call][] = Object.entries(JSON.parse(readFileSync('../shared/fixtures/api.json', 'utf8')));
+const calls: [call: string, Call][] = Object.entries(readRecorded('api.json'));
 
 /** Earlier servers want it, and others don't mind. */
 const FORMER_PARAMETERS = ['disableFirstEpisode'];
@@ -47,8 +47,7 @@ interface Recorded {
   /** The file that holds it. */
   answer?: string;
 }
-const readFixture = (file: string) => JSON.parse(readFileSync(`../shared/fixtures/${file}`, 'utf8'));
-const recorded = (readFixture('calls.json') as Recorded[]).flatMap(({ name, method, path = '', status, answer }) => {
+const recorded = (readRecorded('calls.json') as Recorded[]).flatMap(({ name, method, path = '', status, answer }) => {
   const call = `${method} ${path.replace(/\?.*/, '')}`;
   const those = Object.values<Operation>(operations).filter(each => fits(`${each.method} ${each.path}`, call));
   const operation = those.find(each => !each.path.includes('{')) ?? those[0];
@@ -56,11 +55,11 @@ const recorded = (readFixture('calls.json') as Recorded[]).flatMap(({ name, meth
 });
 
 it.each(recorded)('reads what a server has answered: $name', ({ type, answer }) => {
-  expect(() => type.read(readFixture(answer))).not.toThrow();
+  expect(() => type.read(readRecorded(answer))).not.toThrow();
 });
 
 it('reads all that a server has said by itself', () => {
-  const frames: { MessageType: string }[] = readFixture('answers/socket-frames.json');
+  const frames: { MessageType: string }[] = readRecorded('answers/socket-frames.json');
   const read = frames.map(frame => OutboundWebSocketMessage.read(frame).is);
   expect(read).toEqual(frames.map(({ MessageType }) => MessageType));
 });
