@@ -10,7 +10,7 @@ export interface AccountCalls {
   deleteUser(id: string): Promise<void>;
 }
 
-interface SavedAccounts {
+export interface SavedAccounts {
   servers: SavedServer[];
   /** Of all servers. */
   users: SavedUser[];

@@ -6,7 +6,8 @@ import { host, store } from '../../core/host';
 import { Preferences, preferencesAtom } from '../../core/Preferences';
 import { REMOTE_DEFAULTS, remoteConfigAtom } from '../../core/remoteConfigAtom';
 import { pickLocale, showLocale } from '../../l10n';
-import { loadSession } from '../../session/accounts';
+import type { SavedAccounts } from '../../platform/Accounts';
+import { openSession } from '../../session/accounts';
 import { startWatch } from '../../session/connect';
 import { startEvents } from '../../session/events';
 import { isNetworkFailure } from './isNetworkFailure';
@@ -15,7 +16,7 @@ import { watchErrors } from './watchErrors';
 
 /** Makes what every screen takes for granted. Later steps rely on earlier ones; the first screen comes after all. */
 export async function startApp(): Promise<void> {
-  const [preferences, clientInfo] = await askHost();
+  const [preferences, clientInfo, accounts] = await askHost();
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
   followPreferences(store, preferences, clientInfo);
@@ -23,7 +24,7 @@ export async function startApp(): Promise<void> {
   await Promise.all([
     // Without its texts a language gives way to English.
     showLocale(pickLocale(preferences.read('locale'))).catch(error => appLogger.warning('No texts', error)),
-    loadSession(),
+    openSession(accounts),
   ]);
   startWatch();
   startEvents();
@@ -35,12 +36,22 @@ export async function startApp(): Promise<void> {
   }
 }
 
-/** Asks again when the connection is lost meanwhile: there is nothing to show without these. */
-async function askHost(): Promise<[Preferences, ClientInfo]> {
+/** All in one go, and again when the connection is lost meanwhile: there is nothing to show without these. */
+async function askHost(): Promise<[Preferences, ClientInfo, SavedAccounts]> {
   try {
-    return await Promise.all([Preferences.load(host), probeDevice(host)]);
+    return await Promise.all([Preferences.load(host), probeDevice(host), loadAccounts()]);
   } catch (error) {
     if (isNetworkFailure(error)) return askHost();
     throw error;
+  }
+}
+
+async function loadAccounts(): Promise<SavedAccounts> {
+  try {
+    return await host.loadAccounts();
+  } catch (error) {
+    if (isNetworkFailure(error)) throw error;
+    appLogger.error('No servers could be loaded', error);
+    return { servers: [], users: [] }; // the next start may find them
   }
 }

@@ -203,7 +203,7 @@ async function start(folder: string, isKeyRingLocked = false) {
   });
   const host = keepAccounts(database);
   const manager = createServerManager({ host, store, sendRequest: sendFromTest });
-  await manager.loadSession();
+  await manager.openSession(await host.loadAccounts());
   const readSaved = async () => ({ ...(await host.loadAccounts()), preferences: files.all() });
   return { store, manager, readSaved, close: database.close };
 }

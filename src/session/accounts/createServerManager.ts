@@ -8,7 +8,7 @@ import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { type Preferences, preferencesAtom } from '../../core/Preferences';
-import type { AccountCalls, SavedServer, SavedUser } from '../../platform/Accounts';
+import type { AccountCalls, SavedAccounts, SavedServer, SavedUser } from '../../platform/Accounts';
 import type { SendRequest } from '../../platform/Requests';
 import { accountWorkAtom, type CurrentUser, currentServerAtom, currentUserAtom, sessionAtom } from '../session';
 import {
@@ -92,15 +92,13 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
     /** Who can use the current server without signing in again. */
     savedUsersAtom: atom(get => signedInUsersOf(get(accountsAtom))),
 
-    /** Fills the session from what is saved. Asks no server. */
-    async loadSession(): Promise<void> {
+    /** Fills the session from what is saved. Asks nobody, as the first page waits for it. */
+    async openSession(saved: SavedAccounts): Promise<void> {
       preferences = await store.get(preferencesAtom);
       preferences.onChange(() => store.set(showAtom, read()));
       store.set(accountWorkAtom, work => ({ ...work, signOut: manager.signOut, scanLibraries }));
-      const saved = await host.loadAccounts().catch(error => appLogger.error('No servers could be loaded', error));
-      if (!saved) return store.set(showAtom, read()); // nothing is overwritten, so that the next start may find them
       const readIndex = (key: string) => preferences.read(key) as number | undefined;
-      await change(restoreAccounts(saved, readIndex(SERVER_INDEX), readIndex(USER_INDEX)));
+      store.set(showAtom, restoreAccounts(saved, readIndex(SERVER_INDEX), readIndex(USER_INDEX)));
     },
 
     /** Saves a server and makes it the current one. An address that is saved already stays one server. */

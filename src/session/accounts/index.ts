@@ -1,6 +1,7 @@
 import { host, store } from '../../core/host';
 import { preferencesAtom } from '../../core/Preferences';
 import { sendRequest } from '../../core/sendRequest';
+import type { SavedAccounts } from '../../platform/Accounts';
 import { createLibraries } from './createLibraries';
 import { createServerManager } from './createServerManager';
 import { followUser } from './followUser';
@@ -26,8 +27,8 @@ const { followLibraries, renewLibraries } = createLibraries({ store, mediaServer
 export { renewLibraries };
 
 /** Fills the session from what is saved. The first page needs no more, so it never waits for a server. */
-export async function loadSession(): Promise<void> {
-  await manager.loadSession();
+export async function openSession(saved: SavedAccounts): Promise<void> {
+  await manager.openSession(saved);
   followUser({ store, preferences: await store.get(preferencesAtom), mediaServerAtom });
   followLibraries();
 }
