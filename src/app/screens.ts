@@ -1,27 +1,21 @@
-import { ItemPageByKind } from '../features/details/film';
-import { AlbumPage, ArtistPage } from '../features/details/music';
-import { PersonPage } from '../features/details/person';
-import { SeasonPage, SeriesPage } from '../features/details/series';
 import { HomePage } from '../features/home/HomePage';
-import { GenrePage, LibraryPage } from '../features/library';
-import { SearchPage } from '../features/search/SearchPage';
 import { AddServerPage, ChooseServerPage, QuickConnectPage, SignInPage } from '../features/servers';
-import type { Screens } from '../pages';
+import { later, type Screens } from '../pages';
 
-/** What each route shows. */
+/** What each route shows. The app can open with the first ones, and the code of the others comes after that. */
 export const screens: Screens = {
   home: HomePage,
-  library: LibraryPage,
-  genre: GenrePage,
-  item: ItemPageByKind,
-  series: SeriesPage,
-  season: SeasonPage,
-  musicAlbum: AlbumPage,
-  artist: ArtistPage,
-  person: PersonPage,
-  search: SearchPage,
   serverAdd: AddServerPage,
   serverSelect: ChooseServerPage,
   serverLogin: SignInPage,
   quickConnect: QuickConnectPage,
+  library: later(() => import('../features/library').then(it => it.LibraryPage)),
+  genre: later(() => import('../features/library').then(it => it.GenrePage)),
+  item: later(() => import('../features/details/film').then(it => it.ItemPageByKind)),
+  series: later(() => import('../features/details/series').then(it => it.SeriesPage)),
+  season: later(() => import('../features/details/series').then(it => it.SeasonPage)),
+  musicAlbum: later(() => import('../features/details/music').then(it => it.AlbumPage)),
+  artist: later(() => import('../features/details/music').then(it => it.ArtistPage)),
+  person: later(() => import('../features/details/person').then(it => it.PersonPage)),
+  search: later(() => import('../features/search/SearchPage').then(it => it.SearchPage)),
 };

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { Activity, type ComponentType, memo, useLayoutEffect } from 'react';
+import { Activity, type ComponentType, memo, Suspense, useLayoutEffect } from 'react';
 import { type FocusAreaProps, focusArea } from '../ui/focus';
 import { type PageEntry, pageEntriesAtom } from './createPageStack';
 import { PageBoundary } from './PageBoundary';
@@ -31,30 +31,38 @@ interface OpenPageProps extends PagesProps {
   entry: PageEntry;
 }
 
-const OpenPage = memo(({ entry, screens, left, right, up, down }: OpenPageProps) => {
+const OpenPage = memo(({ entry, screens, left, right, up, down }: OpenPageProps) => (
+  <main
+    className={styles.page}
+    data-area="page"
+    data-scroller=""
+    data-left={left}
+    data-right={right}
+    data-up={up}
+    data-down={down}
+  >
+    <Suspense>
+      <PageContent entry={entry} screens={screens} />
+    </Suspense>
+  </main>
+));
+
+type PageContentProps = Pick<OpenPageProps, 'entry' | 'screens'>;
+
+function PageContent({ entry, screens }: PageContentProps) {
   // Runs each time the page is shown: the focus goes to where it was, or to the first place. A page that opens while
   // somebody writes leaves it to the field.
   useLayoutEffect(() => {
     if (!document.activeElement?.matches('[data-writes-to-page]')) focusArea('page');
   }, []);
   return (
-    <main
-      className={styles.page}
-      data-area="page"
-      data-scroller=""
-      data-left={left}
-      data-right={right}
-      data-up={up}
-      data-down={down}
-    >
-      <PageBoundary>
-        <Screen entry={entry} screens={screens} />
-      </PageBoundary>
-    </main>
+    <PageBoundary>
+      <Screen entry={entry} screens={screens} />
+    </PageBoundary>
   );
-});
+}
 
-function Screen({ entry: { page }, screens }: Pick<OpenPageProps, 'entry' | 'screens'>) {
+function Screen({ entry: { page }, screens }: PageContentProps) {
   const View = page && (screens[page.name] as ComponentType<typeof page.values> | undefined);
   return View ? <View {...page.values} /> : <PageTrouble />;
 }

@@ -1,6 +1,7 @@
 export { buildItemRoute } from './buildItemRoute';
 export { createPageStack, type PageEntry, pageEntriesAtom } from './createPageStack';
 export type { Session } from './guards';
+export { later, loadLaterScreens } from './later';
 export { locationOf } from './locationOf';
 export { PageBoundary } from './PageBoundary';
 export { Pages, type Screens } from './Pages';

@@ -11,7 +11,7 @@ import { PageLink } from '../ui/PageLink';
 import { type PageStack, PageStackContext } from '../ui/PageStack';
 import '../ui/theme/base.css';
 import '../ui/theme/tokens.css';
-import { createPageStack, Pages, type Screens } from '.';
+import { createPageStack, later, Pages, type Screens } from '.';
 
 const SESSION = {
   hasServers: true,
@@ -71,6 +71,15 @@ it('comes back to the last card of an earlier page, even when that loads late', 
   expect(focused()).toBe('Play Film 3');
   await press('Escape');
   await expect.poll(focused).toBe('Film 3');
+});
+
+it('goes into a page that is opened before its code is there', async () => {
+  let arrive: (screen: typeof Item) => void;
+  const LateItem = later(() => new Promise<typeof Item>(resolve => (arrive = resolve)));
+  await open({ home: () => <Row films={FILMS.slice(0, 5)} />, item: LateItem });
+  await press('Enter');
+  arrive!(Item);
+  await expect.poll(focused).toBe('Play Film 1');
 });
 
 it('comes back to a page as the user has left it, however many were opened on top', async () => {
