@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import type { Page } from '../../pages';
 import { blurPicture } from '../../ui/cards/blurPicture';
@@ -15,14 +15,18 @@ export function BackdropLayer({ page }: { page: Page | undefined }) {
   const [settled, setSettled] = useState('');
   return [...new Set([settled, wanted])]
     .filter(Boolean)
-    .map(hash => (
-      <div
-        key={hash}
-        className={`${styles.layer} ${wanted ? '' : styles.leaving}`}
-        style={{ backgroundImage: `url(${blurPicture(hash, true)})` }}
-        onAnimationEnd={() => setSettled(wanted)}
-      />
-    ));
+    .map(hash => <Layer key={hash} hash={hash} isLeaving={!wanted} onGrown={() => setSettled(wanted)} />);
+}
+
+function Layer({ hash, isLeaving, onGrown }: { hash: string; isLeaving: boolean; onGrown(): void }) {
+  const picture = useMemo(() => blurPicture(hash, true), [hash]); // every page that opens or closes passes here
+  return (
+    <div
+      className={`${styles.layer} ${isLeaving ? styles.leaving : ''}`}
+      style={{ backgroundImage: `url(${picture})` }}
+      onAnimationEnd={onGrown}
+    />
+  );
 }
 
 /** Whether the page lets the window's colours through. */
