@@ -28,7 +28,6 @@ import type { Door, House } from './openDoor';
 import { openNotes } from './openNotes';
 import { servePictures } from './pictures/servePictures';
 import { createRelay } from './player/createRelay';
-import { keepPlayer } from './player/keepPlayer';
 import type { StartArguments } from './readStartArguments';
 import { writeRunningAddress } from './runningApp';
 import type { DataFolder } from './takeDataFolder';
@@ -64,8 +63,8 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const machine = describeMachine(startArguments.deviceKind ?? 'desktop', String(deviceId));
   const meetServer = (server: ServerHint) => void pages.tell(page => page.meetServer(server));
   const relay = createRelay(door.address);
-  const player = keepPlayer(new URL(door.address).origin, relay);
-  const calls = { ...createCalls({ machine, preferences, database, notes, meetServer }), ...player.calls };
+  const pageOrigin = new URL(door.address).origin;
+  const calls = createCalls({ machine, preferences, database, notes, relay, pageOrigin, meetServer });
   // Opens the database and the key ring while the browser starts. The page asks again, and hears of a trouble.
   calls.loadAccounts().catch(() => {});
 
@@ -122,7 +121,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   async function end(): Promise<void> {
     try {
       await appWindow.close();
-      await Promise.all([player.end(), farewells.sendAll()]);
+      await farewells.sendAll();
       await database.close();
       if (folder.trouble) rmSync(folder.path, { recursive: true });
     } finally {

@@ -1,9 +1,7 @@
 /** What the page may ask of the host so that something plays. */
 export interface PlayerHostCalls {
-  /** Where the player process is; it is started when there is none. Fails where libmpv is missing. */
+  /** Where a new player waits for this page, and ends with its connection. Fails where libmpv is missing. */
   startPlayer(): Promise<string>;
-  /** Whether it runs already, maybe for another page, which would lose it to whoever connects next. */
-  hasPlayer(): Promise<boolean>;
   /**
    * An address of this machine at which the player gets the stream. The headers go to the stream's own server only; the
    * player never sees them.

@@ -60,15 +60,9 @@ store.sub(playback.stateAtom, tellItems);
 store.sub(playback.picturesAtom, () => prepareScreen(store.get(playback.picturesAtom)!));
 
 store.sub(currentUserAtom, () => {
-  if (store.get(currentUserAtom)) setTimeout(() => requestIdleCallback(prepareToPlay), WARM_UP_AFTER_MS);
+  if (store.get(currentUserAtom)) setTimeout(() => requestIdleCallback(playback.warmUp), WARM_UP_AFTER_MS);
   else void playback.close(); // who has signed out leaves nothing playing
 });
-
-/** So that the first film doesn't wait for the player, nor one in another window loses it. */
-async function prepareToPlay(): Promise<void> {
-  const isTaken = await host.hasPlayer().catch(() => true); // the host is gone: there is nothing to prepare
-  if (!isTaken) playback.warmUp();
-}
 
 /** For what the media server doesn't have. */
 export const playEntries = (entries: readonly Parameters<typeof createMediaEntry>[0][]): Promise<boolean> =>

@@ -1,16 +1,11 @@
 import { existsSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
 import type { MachinePart } from '../../platform/MachineParts';
 import { startPlayer } from './startPlayer';
 
 /** Starts a player process, which ends at once where libmpv is missing. */
 export async function checkMediaEngine(): Promise<MachinePart> {
   try {
-    const player = await startPlayer(
-      fileURLToPath(new URL('./player.js', import.meta.url)),
-      { pageOrigin: '' },
-      () => {},
-    );
+    const player = await startPlayer({ pageOrigin: '' });
     player.close();
     return { isReady: true };
   } catch {

@@ -1,21 +1,23 @@
 import { fork } from 'node:child_process';
+import { fileURLToPath } from 'node:url';
 import type { PlayerStart } from './player';
 
-export interface RunningPlayer {
+const FILE = fileURLToPath(new URL('./player.js', import.meta.url));
+
+interface RunningPlayer {
   address: string;
   close(): void;
 }
 
-/** A film that kills libmpv ends only this process. */
-export function startPlayer(file: string, start: PlayerStart, onEnd: () => void): Promise<RunningPlayer> {
+/** A process of its own for each page that plays. It ends with the page, and a film that kills libmpv ends only it. */
+export function startPlayer(start: PlayerStart): Promise<RunningPlayer> {
   // Fewer heaps for libmpv's many threads: 370 MB after 200 films instead of 550 MB.
   // Sound libraries write to the terminal whatever they miss; libmpv's own errors come as messages.
-  const player = fork(file, { env: { ...process.env, MALLOC_ARENA_MAX: '2' }, stdio: 'ignore' });
-  player.once('exit', onEnd);
-  player.on('error', onEnd); // it can't be started, or has ended before it was told anything
+  const player = fork(FILE, { env: { ...process.env, MALLOC_ARENA_MAX: '2' }, stdio: 'ignore' });
   player.send(start);
   return new Promise((resolve, reject) => {
-    for (const end of ['exit', 'error']) player.once(end, () => reject(new Error('The player does not start')));
+    // It can't be started, or ends before it is told anything.
+    for (const end of ['exit', 'error']) player.on(end, () => reject(new Error('The player does not start')));
     player.once(
       'message',
       address => resolve({ address: String(address), close: () => void player.kill('SIGKILL') }), // nothing in it needs saving
