@@ -8,7 +8,7 @@ import { findSession } from './signIn';
 const REMIND_AT = 0.8;
 
 export interface Sockets {
-  /** To all devices, or to those of one user. */
+  /** To all devices, or to those of one user. Of several windows of an app only the one that has spoken last hears it. */
   tell(type: string, data: unknown, user?: SampleUser): void;
   /** Ends all connections without a word. */
   drop(): void;
@@ -32,9 +32,10 @@ export function openSockets(server: Server, sample: Sample, keepAliveSeconds: nu
 
   return {
     tell(type, data, user) {
+      const latest = new Map([...sessions].map(([socket, session]) => [session, socket]));
       for (const [socket, session] of sessions) {
         if (!sample.sessions.includes(session)) socket.terminate();
-        else if (!user || session.user === user) send(socket, type, data);
+        else if (latest.get(session) === socket && (!user || session.user === user)) send(socket, type, data);
       }
     },
     drop() {
@@ -54,6 +55,8 @@ export function openSockets(server: Server, sample: Sample, keepAliveSeconds: nu
       clearTimeout(end);
     });
     socket.on('message', message => {
+      sessions.delete(socket);
+      sessions.set(socket, session); // now the latest
       if (!String(message).includes('"KeepAlive"')) return;
       reminder.refresh();
       end.refresh();

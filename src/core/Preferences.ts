@@ -5,7 +5,7 @@ import type { PreferenceCalls, PreferenceValue } from '../platform/Preferences';
 export class Preferences {
   #calls: PreferenceCalls;
   #values: Map<string, PreferenceValue>;
-  #listeners = new Set<() => void>();
+  #listeners = new Set<(isFromElsewhere: boolean) => void>();
 
   static async load(calls: PreferenceCalls): Promise<Preferences> {
     return new Preferences(calls, await calls.loadPreferences());
@@ -23,12 +23,21 @@ export class Preferences {
   /** Without a value the key is removed. The copy changes once the host has stored it. */
   async store(key: string, value?: PreferenceValue): Promise<void> {
     await this.#calls.storePreference(key, value);
-    if (value === undefined) this.#values.delete(key);
-    else this.#values.set(key, value);
-    for (const tell of this.#listeners) tell();
+    this.#change(key, value, false);
   }
 
-  onChange = (listener: () => void): (() => void) => {
+  /** Another window has stored it. */
+  learn(key: string, value?: PreferenceValue): void {
+    this.#change(key, value, true);
+  }
+
+  #change(key: string, value: PreferenceValue | undefined, isFromElsewhere: boolean): void {
+    if (value === undefined) this.#values.delete(key);
+    else this.#values.set(key, value);
+    for (const tell of this.#listeners) tell(isFromElsewhere);
+  }
+
+  onChange = (listener: (isFromElsewhere: boolean) => void): (() => void) => {
     this.#listeners.add(listener);
     return () => this.#listeners.delete(listener);
   };

@@ -4,7 +4,10 @@ import { callMessages } from '../common/callMessages';
 import type { HostCalls } from '../platform/HostCalls';
 import type { PageCalls } from '../platform/PageCalls';
 
-type Page = BirpcReturn<PageCalls, HostCalls>;
+export type Page = BirpcReturn<PageCalls, HostCalls>;
+
+/** What this page, one of all that are there, may ask for. */
+type CreateCalls = (page: Page, connected: readonly Page[]) => HostCalls;
 
 export interface Pages {
   /** Answers the calls of a page that has connected. */
@@ -13,12 +16,13 @@ export interface Pages {
   tell(call: (page: Page) => Promise<void>): Promise<void>;
 }
 
-export function connectPages(calls: HostCalls, onCallFailed: (error: Error) => void): Pages {
+export function connectPages(createCalls: CreateCalls, onCallFailed: (error: Error) => void): Pages {
   const connected: Page[] = [];
   const waiting: (() => void)[] = [];
 
   return {
     serve(socket) {
+      const calls = {} as HostCalls;
       const page = createBirpc<PageCalls, HostCalls>(calls, {
         post: message => socket.send(message),
         on: receive => socket.on('message', data => receive(String(data))),
@@ -26,6 +30,7 @@ export function connectPages(calls: HostCalls, onCallFailed: (error: Error) => v
         onFunctionError: onCallFailed,
         ...callMessages,
       });
+      Object.assign(calls, createCalls(page, connected)); // before the first call comes
       connected.push(page);
       for (const goOn of waiting.splice(0)) goOn();
       socket.on('error', () => {}); // its end follows

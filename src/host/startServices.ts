@@ -9,8 +9,8 @@ import { readThemeMode } from '../common/themeMode';
 import { describeHostTrouble } from '../l10n/describeHostTrouble';
 import { en } from '../l10n/en';
 import type { HostTrouble } from '../platform/HostTrouble';
-import type { ServerHint } from '../platform/ServerSearch';
 import { findDocumentsFolder } from '../storage/findDocumentsFolder';
+import { keepAccounts } from '../storage/keepAccounts';
 import { openDatabase } from '../storage/openDatabase';
 import { openPreferences } from '../storage/openPreferences';
 import { openSecrets } from '../storage/openSecrets';
@@ -61,15 +61,15 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const database = openDatabase(folder.path, openSecrets(folder.path), olderFolder);
   const { deviceId = randomBytes(32).toString('hex') } = preferences.all(); // made once for an installation
   const machine = describeMachine(startArguments.deviceKind ?? 'desktop', String(deviceId));
-  const meetServer = (server: ServerHint) => void pages.tell(page => page.meetServer(server));
   const relay = createRelay(door.address);
   const pageOrigin = new URL(door.address).origin;
-  const calls = createCalls({ machine, preferences, database, notes, relay, pageOrigin, meetServer });
+  const accounts = keepAccounts(database);
   // Opens the database and the key ring while the browser starts. The page asks again, and hears of a trouble.
-  calls.loadAccounts().catch(() => {});
+  accounts.loadAccounts().catch(() => {});
 
   const storageTroublesTold = new Set<string>();
-  const pages = connectPages(calls, reportStorageTrouble);
+  const services = { machine, preferences, database, accounts, notes, relay, pageOrigin };
+  const pages = connectPages((page, connected) => createCalls(services, page, connected), reportStorageTrouble);
   for (const trouble of [folder.trouble, door.portTrouble, preferences.trouble]) if (trouble) report(trouble);
   try {
     writeRunningAddress(folder.path, door.address);

@@ -10,6 +10,7 @@ import type { SavedAccounts } from '../../platform/Accounts';
 import { openSession } from '../../session/accounts';
 import { startWatch } from '../../session/connect';
 import { startEvents } from '../../session/events';
+import { followOtherWindows } from './followOtherWindows';
 import { isNetworkFailure } from './isNetworkFailure';
 import { probeDevice } from './probeDevice';
 import { watchErrors } from './watchErrors';
@@ -20,6 +21,7 @@ export async function startApp(): Promise<void> {
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
   followPreferences(store, preferences, clientInfo);
+  followOtherWindows(preferences);
   if (clientInfo.isTv) document.documentElement.dataset.device = 'tv';
   await Promise.all([
     // Without its texts a language gives way to English.

@@ -202,7 +202,7 @@ async function start(folder: string, isKeyRingLocked = false) {
     isPhysicalDevice: true,
   });
   const host = keepAccounts(database);
-  const manager = createServerManager({ host, store, sendRequest: sendFromTest });
+  const manager = createServerManager({ host, store, sendRequest: sendFromTest, shareAccounts: () => () => {} });
   await manager.openSession(await host.loadAccounts());
   const readSaved = async () => ({ ...(await host.loadAccounts()), preferences: files.all() });
   return { store, manager, readSaved, close: database.close };

@@ -32,10 +32,12 @@ interface Surroundings {
   host: AccountCalls;
   store: ReturnType<typeof createStore>;
   sendRequest: SendRequest;
+  /** Gives the way to tell the accounts to the other windows, and hears those from there. */
+  shareAccounts(hear: (accounts: Accounts) => void): (accounts: Accounts) => void;
 }
 
 /** Knows the saved servers and users, and which of them are in use. Each change is saved before it shows. */
-export function createServerManager({ host, store, sendRequest }: Surroundings) {
+export function createServerManager({ host, store, sendRequest, shareAccounts }: Surroundings) {
   const accountsAtom = atom<Accounts>({ servers: [], users: [] });
   const addressAtom = atom(get => currentServerOf(get(accountsAtom))?.publicAddress);
   const userIdAtom = atom(get => currentUserOf(get(accountsAtom))?.id);
@@ -81,6 +83,7 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
     });
   });
 
+  const tellAccounts = shareAccounts(accounts => store.set(showAtom, accounts));
   let preferences: Preferences;
   let lastWork: Promise<unknown> = Promise.resolve();
 
@@ -233,6 +236,7 @@ export function createServerManager({ host, store, sendRequest }: Surroundings) 
    */
   async function change(accounts: Accounts): Promise<void> {
     store.set(showAtom, accounts);
+    tellAccounts(accounts);
     const chosenUser = accounts.users.find(({ id }) => id === accounts.userId);
     const keep = (key: string, entries: readonly unknown[], current: unknown) =>
       preferences.store(key, current ? entries.indexOf(current) : undefined);

@@ -18,7 +18,7 @@ interface Surroundings {
 export function followUser({ store, preferences, mediaServerAtom }: Surroundings): void {
   let user = new AbortController();
   let share: SettingsShare | undefined;
-  preferences.onChange(() => share?.sendChanges().catch(logFailure));
+  preferences.onChange(isFromElsewhere => isFromElsewhere || share?.sendChanges().catch(logFailure));
   store.sub(serverStateAtom, () => {
     if (store.get(serverStateAtom) === 'reachable') share?.sendRest().catch(logFailure);
   });

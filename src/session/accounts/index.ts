@@ -1,4 +1,4 @@
-import { host, store } from '../../core/host';
+import { host, shareNews, store } from '../../core/host';
 import { preferencesAtom } from '../../core/Preferences';
 import { sendRequest } from '../../core/sendRequest';
 import type { SavedAccounts } from '../../platform/Accounts';
@@ -6,7 +6,12 @@ import { createLibraries } from './createLibraries';
 import { createServerManager } from './createServerManager';
 import { followUser } from './followUser';
 
-const manager = createServerManager({ host, store, sendRequest });
+const manager = createServerManager({
+  host,
+  store,
+  sendRequest,
+  shareAccounts: hear => shareNews('accounts', hear),
+});
 
 export const {
   addServer,

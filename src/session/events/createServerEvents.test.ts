@@ -70,7 +70,13 @@ async function listen(address: string) {
   const store = createStore();
   const socketAddressAtom = atom<string | undefined>(address);
   const [onMessage, onReturn] = [vi.fn(), vi.fn()];
-  const surroundings = { store, socketAddressAtom, openSocket: openServerSocket, onLost() {} };
+  const surroundings = {
+    store,
+    socketAddressAtom,
+    openSocket: openServerSocket,
+    shareMessages: () => () => {},
+    onLost() {},
+  };
   const events = createServerEvents(surroundings);
   events.onServerMessage(onMessage);
   events.onReturn(onReturn);

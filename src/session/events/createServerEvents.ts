@@ -1,5 +1,5 @@
 import type { Atom, createStore } from 'jotai';
-import type { OutboundWebSocketMessage } from '../../api/jellyfin/models';
+import { OutboundWebSocketMessage } from '../../api/jellyfin/models';
 import { type KeptSocket, keepSocket } from '../../api/jellyfin/socket/keepSocket';
 import { appLogger } from '../../core/appLogger';
 import type { OpenServerSocket } from '../../platform/ServerSockets';
@@ -11,14 +11,20 @@ interface Surroundings {
   /** Absent while nobody is signed in. */
   socketAddressAtom: Atom<string | undefined>;
   openSocket: OpenServerSocket;
+  /** Gives the way to tell a message to the other windows, and hears those from there. */
+  shareMessages(hear: (json: unknown) => void): (json: unknown) => void;
   /** `status` is the server's answer when it has refused the connection. */
   onLost(status?: number): void;
 }
 
+/** A server tells its news to one window only: the one that has spoken last. The rest of its messages is for one. */
+const FOR_ALL: readonly string[] = ['UserDataChanged', 'LibraryChanged'];
+
 /** What the current server tells the current user's apps by itself, on one connection for the whole app. */
-export function createServerEvents({ store, socketAddressAtom, openSocket, onLost }: Surroundings) {
+export function createServerEvents({ store, socketAddressAtom, openSocket, shareMessages, onLost }: Surroundings) {
   const messages = createListeners<OutboundWebSocketMessage>();
   const returns = createListeners<void>();
+  const tellWindows = shareMessages(json => messages.tell(OutboundWebSocketMessage.read(json)));
   let socket: KeptSocket | undefined;
 
   return {
@@ -34,10 +40,15 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, onLos
     },
   };
 
+  function onMessage(message: OutboundWebSocketMessage): void {
+    messages.tell(message);
+    if (FOR_ALL.includes(message.is)) tellWindows(OutboundWebSocketMessage.write(message));
+  }
+
   function meetUser(): void {
     socket?.end();
     const address = store.get(socketAddressAtom);
-    const options = { openSocket, log: appLogger, onMessage: messages.tell, onReturn: returns.tell, onLost };
+    const options = { openSocket, log: appLogger, onMessage, onReturn: returns.tell, onLost };
     socket = address ? keepSocket(address, options) : undefined;
   }
 }

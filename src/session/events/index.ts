@@ -1,5 +1,5 @@
 import { ask, operations } from '../../api/jellyfin/operations';
-import { store } from '../../core/host';
+import { shareNews, store } from '../../core/host';
 import { openServerSocket } from '../../core/openServerSocket';
 import { mediaServerAtom, socketAddressAtom } from '../accounts';
 import { reachabilityAtom } from '../connect';
@@ -11,6 +11,7 @@ export const { startEvents, onServerMessage, onReturn } = createServerEvents({
   store,
   socketAddressAtom,
   openSocket: openServerSocket,
+  shareMessages: hear => shareNews('serverMessage', hear),
   onLost(status) {
     const server = store.get(mediaServerAtom)!;
     // Any question makes the client notice that the server doesn't know the user any more.
