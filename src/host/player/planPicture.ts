@@ -21,13 +21,13 @@ export function planPicture(state: PlayerState, view: Size, toneMapping: string)
   const film = turn % 180 === 0 ? state['video-params'] : layDown(state['video-params']);
   const subtitle = state['track-list'].find(({ type, selected }) => type === 'sub' && selected);
   const hasDrawnSubtitles = DRAWN_SUBTITLES.has(subtitle?.codec ?? '');
-  if (!film?.dw || !film.dh) return { size: view, filter: '', hasDrawnSubtitles };
+  if (!film?.dw || !film.dh) return { size: evenSize(view.width, view.height), filter: '', hasDrawnSubtitles };
 
   // No black bars, and nothing larger than the film: the browser enlarges it for next to nothing. Drawn subtitles are
   // the exception, their letters would get blurred.
   const largest = hasDrawnSubtitles ? Infinity : 1;
   const scale = Math.min(largest, view.width / film.dw, view.height / film.dh);
-  const size = { width: even(film.dw * scale), height: even(film.dh * scale) };
+  const size = evenSize(film.dw * scale, film.dh * scale);
   const isHdr = film.gamma === 'pq' || film.gamma === 'hlg';
   const filters = [TURNS[turn], isHdr && toneMappingFilter(toneMapping, size)];
   return { size, hasDrawnSubtitles, filter: filters.filter(Boolean).join(',') };
@@ -47,4 +47,6 @@ function toneMappingFilter(mode: string, { width, height }: Size): string {
   );
 }
 
-const even = (length: number) => Math.max(2, Math.round(length / 2) * 2); // colour is stored for two by two pixels
+/** Colour is stored for two by two pixels. */
+const evenSize = (width: number, height: number): Size => ({ width: even(width), height: even(height) });
+const even = (length: number) => Math.max(2, Math.round(length / 2) * 2);
