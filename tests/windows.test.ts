@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import type { Page } from 'playwright-core';
 import { expect, it, onTestFinished } from 'vitest';
 import { SampleClient } from '../sample/server/SampleClient';
 import { makeTestFolder } from '../src/storage/makeTestFolder';
@@ -7,8 +8,12 @@ import { createLibrary } from './player/createLibrary';
 import { findPlayers } from './player/findPlayers';
 import { makeMedia } from './player/makeMedia';
 import { playAll } from './player/playAll';
+import { prepareWindow } from './prepareWindow';
 import { runApp } from './runApp';
+import { seeWindow } from './seeWindow';
+import { addServer } from './servers/addServer';
 import { openSignedIn } from './servers/openSignedIn';
+import { signIn } from './servers/signIn';
 import { startTestServer } from './servers/startTestServer';
 import { startApp } from './startApp';
 
@@ -62,4 +67,40 @@ it('has the same account, language and marks in all windows', async () => {
   await button('Als nicht gesehen markieren').waitFor();
   await choose('Konto', 'Abmelden');
   await first.getByRole('textbox', { name: 'Benutzername' }).waitFor();
+});
+
+it('gives a film a window of its own, and takes it back however that ends', async () => {
+  const Path = await makeMedia(join(makeTestFolder(), 'Film.mkv'), 'testsrc2=s=320x180:r=10:d=600');
+  const library = createLibrary(['Film', 'Next film'].map(Name => ({ Name, Path, seconds: 600 })));
+  const server = await startTestServer({ library });
+  const app = (await prepareWindow())();
+  const page = await seeWindow(app.dataFolder);
+  await addServer(page, server.address);
+  await signIn(page);
+  await playAll(page, server, library, 300);
+  const countPlayers = () => findPlayers(app.process.pid!).length;
+
+  const press = async (window: Page, name: string) => {
+    await window.getByRole('dialog').press('Shift'); // brings the controls back
+    await window.getByRole('button', { name, exact: true }).press('Enter');
+  };
+  const ends: ((film: Page) => Promise<unknown>)[] = [
+    film => film.close(),
+    film => press(film, 'Back'),
+    async film => (await film.context().newCDPSession(film)).send('Page.crash'),
+  ];
+  for (const end of ends) {
+    const opening = page.context().waitForEvent('page');
+    await press(page, 'Window of its own');
+    const film = await opening;
+    await film.getByText(/05:\d\d \/ 10:00/).waitFor();
+    await film.getByRole('button', { name: 'Next', exact: true, disabled: false }).waitFor();
+    await expect.poll(countPlayers).toBe(2);
+    await end(film).catch(() => {}); // it may be gone before it answers
+    await expect.poll(() => page.context().pages()).toEqual([page]);
+    await expect.poll(countPlayers).toBe(1);
+    await page.getByText(/05:\d\d \/ 10:00/).waitFor();
+  }
+  const starts = server.received.filter(({ path }) => path.endsWith('/Sessions/Playing'));
+  expect(starts).toHaveLength(1);
 });

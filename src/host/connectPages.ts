@@ -3,25 +3,29 @@ import type { WebSocket } from 'ws';
 import { callMessages } from '../common/callMessages';
 import type { HostCalls } from '../platform/HostCalls';
 import type { PageCalls } from '../platform/PageCalls';
+import type { WindowCalls } from '../platform/Windows';
 
 export type Page = BirpcReturn<PageCalls, HostCalls>;
 
-/** What this page, one of all that are there, may ask for. */
-type CreateCalls = (page: Page, connected: readonly Page[]) => HostCalls;
-
 export interface Pages {
-  /** Answers the calls of a page that has connected. */
-  serve(socket: WebSocket): void;
-  /** Calls the page that came last, or the next that comes. Again, when the connection is lost meanwhile. */
+  /** Answers the calls of the page that has connected, in the window of this number. */
+  serve(socket: WebSocket, number: number): void;
+  /** Calls the page of the main window, or the next that comes. Again, when the connection is lost meanwhile. */
   tell(call: (page: Page) => Promise<void>): Promise<void>;
 }
 
-export function connectPages(createCalls: CreateCalls, onCallFailed: (error: Error) => void): Pages {
-  const connected: Page[] = [];
+/** Each page gets calls of its own, so that the answers of the host reach whoever has asked. */
+export function connectPages(
+  createCalls: (page: Page, windows: WindowCalls) => HostCalls,
+  onCallFailed: (error: Error) => void,
+): Pages {
+  const connected = new Map<Page, number>();
   const waiting: (() => void)[] = [];
+  /** The one that came last, as the app may be open in several browsers. */
+  const findPage = (wanted: number) => [...connected].findLast(([, number]) => number === wanted)?.[0];
 
   return {
-    serve(socket) {
+    serve(socket, number) {
       const calls = {} as HostCalls;
       const page = createBirpc<PageCalls, HostCalls>(calls, {
         post: message => socket.send(message),
@@ -30,24 +34,36 @@ export function connectPages(createCalls: CreateCalls, onCallFailed: (error: Err
         onFunctionError: onCallFailed,
         ...callMessages,
       });
-      Object.assign(calls, createCalls(page, connected)); // before the first call comes
-      connected.push(page);
+      const windows: WindowCalls = {
+        async tellWindows(topic, news) {
+          for (const other of connected.keys())
+            if (other !== page) other.hearWindow(number, topic, news).catch(() => {}); // it is going, or doesn't care
+        },
+        async callWindow(called, method, argument) {
+          const other = findPage(called);
+          if (!other) throw new Error(`There is no window ${called}`);
+          return other.hearWindow(number, method, argument);
+        },
+      };
+      Object.assign(calls, createCalls(page, windows)); // before the first call comes
+      connected.set(page, number);
       for (const goOn of waiting.splice(0)) goOn();
       socket.on('error', () => {}); // its end follows
       socket.on('close', () => {
-        connected.splice(connected.indexOf(page), 1);
+        connected.delete(page);
         page.$close();
+        windows.tellWindows('onExit', undefined);
       });
     },
     async tell(call) {
       for (;;) {
-        const page = connected.at(-1);
+        const page = findPage(0);
         try {
           if (page) return await call(page);
         } catch (error) {
           if (!page?.$closed) throw error;
         }
-        if (connected.length === 0) await new Promise<void>(goOn => waiting.push(goOn));
+        if (!page) await new Promise<void>(goOn => waiting.push(goOn));
       }
     },
   };

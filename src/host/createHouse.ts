@@ -13,7 +13,7 @@ interface Routes {
   readTheme(): ThemeMode;
   /** The request's url is what follows that part. */
   requests: Record<string, RequestListener>;
-  sockets: Record<string, (socket: WebSocket) => void>;
+  sockets: Record<string, (socket: WebSocket, query: URLSearchParams) => void>;
 }
 
 const PAGE_FOLDER = fileURLToPath(new URL('../page', import.meta.url));
@@ -36,7 +36,7 @@ export function createHouse({ readTheme, requests, sockets }: Routes): House {
   const page = readFileSync(join(PAGE_FOLDER, 'index.html'), 'utf8');
   return {
     answer(request, response) {
-      if (request.url === '/') {
+      if (/^\/(\?|$)/.test(request.url!)) {
         const themed = page.replace('<html', `<html data-theme="${readTheme()}"`);
         return response
           .setHeaders(new Map(Object.entries(HEADERS)))
@@ -49,8 +49,9 @@ export function createHouse({ readTheme, requests, sockets }: Routes): House {
       requests[name]!(request, response);
     },
     connect(request, stream, head) {
-      const name = request.url!.slice(1);
-      if (Object.hasOwn(sockets, name)) webSockets.handleUpgrade(request, stream, head, sockets[name]!);
+      const [name = '', query] = request.url!.slice(1).split('?');
+      const welcome = (socket: WebSocket) => sockets[name]!(socket, new URLSearchParams(query));
+      if (Object.hasOwn(sockets, name)) webSockets.handleUpgrade(request, stream, head, welcome);
       else stream.end('HTTP/1.1 404 Not Found\r\n\r\n');
     },
   };

@@ -69,7 +69,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
 
   const storageTroublesTold = new Set<string>();
   const services = { machine, preferences, database, accounts, notes, relay, pageOrigin };
-  const pages = connectPages((page, connected) => createCalls(services, page, connected), reportStorageTrouble);
+  const pages = connectPages((page, windows) => createCalls(services, page, windows), reportStorageTrouble);
   for (const trouble of [folder.trouble, door.portTrouble, preferences.trouble]) if (trouble) report(trouble);
   try {
     writeRunningAddress(folder.path, door.address);
@@ -90,7 +90,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
       relay: relay.answer,
     },
     sockets: {
-      calls: pages.serve,
+      calls: (socket, query) => pages.serve(socket, Number(query.get('window'))),
       requests: socket => serveRequests(socket, askServers, farewells),
       sockets: carrySocket,
     },

@@ -74,7 +74,9 @@ export function steerBrowser(
       if (type !== 'page' || targetId) return;
       targetId = newId;
       leadIn();
-    } else if (message.method === 'Target.targetCrashed' && message.params.targetId === targetId) {
+    } else if (message.method === 'Target.targetCrashed') {
+      if (message.params.targetId !== targetId)
+        return void order('Target.closeTarget', { targetId: message.params.targetId });
       if (Date.now() - ledInAt < MIN_LIFE_MS) return;
       leadIn();
       onPageCrashed();

@@ -585,5 +585,6 @@ export const de: Texts = {
   following: 'Nächster Titel',
   volume: 'Lautstärke',
   fullscreen: 'Vollbild',
+  windowOfItsOwn: 'Eigenes Fenster',
   position: 'Position',
 };

@@ -602,6 +602,7 @@ export const en = {
   following: 'Next',
   volume: 'Volume',
   fullscreen: 'Fullscreen',
+  windowOfItsOwn: 'Window of its own',
   position: 'Position',
 };
 

@@ -585,5 +585,6 @@ export const es: Texts = {
   following: 'Siguiente',
   volume: 'Volumen',
   fullscreen: 'Pantalla completa',
+  windowOfItsOwn: 'Ventana propia',
   position: 'Posición',
 };

@@ -585,5 +585,6 @@ export const fr: Texts = {
   following: 'Suivant',
   volume: 'Volume',
   fullscreen: 'Plein écran',
+  windowOfItsOwn: 'Fenêtre séparée',
   position: 'Position',
 };

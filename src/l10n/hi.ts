@@ -565,5 +565,6 @@ export const hi: Texts = {
   following: 'अगला',
   volume: 'आवाज़',
   fullscreen: 'पूर्ण स्क्रीन',
+  windowOfItsOwn: 'अलग विंडो',
   position: 'स्थिति',
 };

@@ -583,5 +583,6 @@ export const it: Texts = {
   following: 'Successivo',
   volume: 'Volume',
   fullscreen: 'Schermo intero',
+  windowOfItsOwn: 'Finestra separata',
   position: 'Posizione',
 };

@@ -572,5 +572,6 @@ export const ja: Texts = {
   following: '次へ',
   volume: '音量',
   fullscreen: '全画面',
+  windowOfItsOwn: '別のウィンドウ',
   position: '再生位置',
 };

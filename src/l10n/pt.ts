@@ -581,5 +581,6 @@ export const pt: Texts = {
   following: 'Próximo',
   volume: 'Volume',
   fullscreen: 'Tela cheia',
+  windowOfItsOwn: 'Janela própria',
   position: 'Posição',
 };

@@ -599,5 +599,6 @@ export const ru: Texts = {
   following: 'Следующий',
   volume: 'Громкость',
   fullscreen: 'На весь экран',
+  windowOfItsOwn: 'Отдельное окно',
   position: 'Позиция',
 };

@@ -558,5 +558,6 @@ export const zh: Texts = {
   following: '下一个',
   volume: '音量',
   fullscreen: '全屏',
+  windowOfItsOwn: '独立窗口',
   position: '播放位置',
 };

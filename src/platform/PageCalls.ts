@@ -9,6 +9,6 @@ export interface PageCalls {
   openAppLink(link: string): void;
   /** A media server of the local network has answered. */
   meetServer(server: ServerHint): void;
-  /** Another window has told it. */
-  hearWindow(topic: string, news: unknown): void;
+  /** The window of this number tells or asks it. */
+  hearWindow(number: number, topic: string, news?: unknown): unknown;
 }

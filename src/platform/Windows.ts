@@ -1,5 +1,7 @@
-/** The windows of the app reach each other through the host. */
+/** The windows of the app reach each other through the host. The main one has the number 0. */
 export interface WindowCalls {
-  /** Tells all other windows. */
+  /** Tells all other windows. Once a window is gone, they hear "onExit" from it. */
   tellWindows(topic: string, news: unknown): Promise<void>;
+  /** The answer, or the failure, is that of the window. */
+  callWindow(number: number, method: string, argument?: unknown): Promise<unknown>;
 }

@@ -10,6 +10,8 @@ export interface Surroundings {
   host: PlayerHostCalls;
   readListener(): Listener | undefined;
   isServerReachable(): boolean;
+  /** What plays belongs to another window, which keeps the queue and tells the server. */
+  isLent(): boolean;
   /** Without codecs the player doesn't tell them. No profile: files come as they are, whatever they are. */
   chooseProfile(codecs: readonly string[] | undefined, mustConvert: boolean): DeviceProfile | undefined;
   /** The user's limit in bits per second, until they close the player. */

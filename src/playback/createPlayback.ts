@@ -32,12 +32,12 @@ const NOWHERE: Times = { seconds: 0, speed: 1 };
 
 /** The queue, and all that can be done while something plays. */
 export function createPlayback(surroundings: Surroundings) {
-  const { store, readListener, log } = surroundings;
+  const { store, readListener, isLent, log } = surroundings;
   const stateAtom = atom<PlaybackState>(STOPPED);
   const read = () => store.get(stateAtom);
   const show = (changes: Partial<PlaybackState>) => store.set(stateAtom, state => ({ ...state, ...changes }));
   const timesAtom = atom<Times>(NOWHERE);
-  const reports = createReports(log);
+  const reports = createReports(log, isLent);
   const readTimes = () => store.get(timesAtom);
   const tellTimes = (changes: Partial<Times>) => {
     store.set(timesAtom, times => ({ ...times, ...changes }));
@@ -78,21 +78,32 @@ export function createPlayback(surroundings: Surroundings) {
 
     /** Hands over what plays, with its place and its queue. Without a target it comes back to this machine. */
     async playOn(create?: CreateTarget): Promise<void> {
-      const [before, { seconds }, state] = [target, readTimes(), read()];
-      const entry = currentEntryOf(state);
-      const streams = {
-        mediaSourceIndex: entry?.chosen?.mediaSourceIndex,
-        videoStreamIndex: state.currentVideoStreamIndex,
-        audioStreamIndex: state.currentAudioStreamIndex,
-        subtitleStreamIndex: state.currentSubtitleStreamIndex,
-      };
+      const entry = currentEntryOf(read());
       const next: PlaybackTarget = create ? create(listenTo(() => next)) : local;
+      if (entry) await next.prepare?.(entry, readTimes().seconds);
+      if (currentEntryOf(read()) !== entry) return next.stop(); // something else was chosen meanwhile
+      const [before, { seconds }, state] = [target, readTimes(), read()];
       target = next; // from here on nobody listens to the one before
       await before.stop().catch(error => log('It may play on', error)); // a receiver may be gone
       if (!entry || currentEntryOf(read()) !== entry) return;
       const isPaused = state.status === 'Paused';
-      const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused, streams });
+      const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused, streams: streamsOf(state) });
       if (!isPlaying && create && target === next) await playback.playOn();
+    },
+
+    /** Goes on with what another window has handed over. */
+    async takeOver(state: PlaybackState, seconds: number): Promise<void> {
+      store.set(stateAtom, { ...state, status: 'Buffering' });
+      await Promise.all([target.followVolume?.(), target.followSpeed?.()]);
+      const isPaused = state.status === 'Paused';
+      await playAt(state.currentItemIndex ?? 0, { seconds, isPaused, streams: streamsOf(state) });
+    },
+    /** The window to which it belongs has changed the queue. What plays goes on. */
+    followOwner({ queue, repeatMode }: PlaybackState): void {
+      const playing = currentEntryOf(read());
+      const currentItemIndex = queue.findIndex(({ id }) => id === playing?.id);
+      if (!playing || currentItemIndex < 0) return;
+      edit({ queue: queue.with(currentItemIndex, playing), currentItemIndex, repeatMode });
     },
 
     /** Ends what plays and begins with the chosen item. */
@@ -214,7 +225,7 @@ export function createPlayback(surroundings: Surroundings) {
   async function choose(listener: Listener, intent: PlayItemsIntent): Promise<boolean> {
     const { items, startIndex, startPositionMs, shuffle = false, ...chosen } = intent;
     const only = items.length === 1 ? items[0] : undefined;
-    if (target === local) local.warmUp();
+    if (target === local) void local.warmUp();
     let held = items;
     if (only && isContainer(only)) {
       const isVideo = !holdsSongs(only);
@@ -282,15 +293,16 @@ export function createPlayback(surroundings: Surroundings) {
     const entry = read().queue[index];
     if (!entry || !readListener()) return false;
     skips.forget();
-    reports.end();
+    if (!start.streams) reports.end(); // else it only moves
     failed = undefined;
     show({ currentItemIndex: index, status: 'Buffering', trouble: undefined });
+    const player = target;
     try {
-      await target.play(entry, start);
+      await player.play(entry, start);
       return true;
     } catch (error) {
       log('It could not be played', error);
-      if (currentEntryOf(read()) === entry) show({ status: 'Error', trouble: nameTrouble(error) });
+      if (currentEntryOf(read()) === entry && target === player) show({ status: 'Error', trouble: nameTrouble(error) });
       return false;
     }
   }
@@ -344,7 +356,7 @@ export function createPlayback(surroundings: Surroundings) {
   /** A film in several files goes on with its other ones. */
   async function insertParts(): Promise<void> {
     const [entry, listener] = [currentEntryOf(read()), readListener()];
-    if (!entry?.item || !listener || withParts.has(entry)) return;
+    if (!entry?.item || !listener || isLent() || withParts.has(entry)) return;
     withParts.add(entry);
     const parts = await listAdditionalParts(listener, entry.item).catch(() => []); // then it ends early
     const state = read();
@@ -360,5 +372,12 @@ export function createPlayback(surroundings: Surroundings) {
   }
 }
 
+/** The version, the sound and the subtitles that play now. */
+const streamsOf = (state: PlaybackState) => ({
+  mediaSourceIndex: currentEntryOf(state)?.chosen?.mediaSourceIndex,
+  videoStreamIndex: state.currentVideoStreamIndex,
+  audioStreamIndex: state.currentAudioStreamIndex,
+  subtitleStreamIndex: state.currentSubtitleStreamIndex,
+});
 const savedSecondsOf = ({ userData }: BaseItemDto) => (userData?.playbackPositionTicks ?? 0) / TICKS_PER_SECOND;
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));

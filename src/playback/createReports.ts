@@ -22,8 +22,8 @@ interface Playing {
   farewell?: AbortController;
 }
 
-/** Tells the media server what plays and how far. A film goes on without it. */
-export function createReports(log: Log) {
+/** Tells the media server what plays and how far, unless another window does. A film goes on without it. */
+export function createReports(log: Log, isLent: () => boolean) {
   let running = 0;
   let lastReportMs = 0;
   let current: Playing | undefined;
@@ -31,7 +31,7 @@ export function createReports(log: Log) {
   /** Something that no server has is reported to none. */
   const send = async (playing: Playing, what: string, report: (itemId: string) => Promise<unknown>) => {
     const itemId = playing.entry.item?.id;
-    if (!itemId) return;
+    if (!itemId || isLent()) return;
     running++;
     lastReportMs = Date.now();
     await report(itemId).catch(error => log(`No report of the ${what}`, error));
@@ -39,8 +39,9 @@ export function createReports(log: Log) {
   };
 
   const reports = {
-    /** An entry has begun. The one before has ended. */
+    /** An entry has begun, and the one before has ended. One that comes by another stream, or elsewhere, goes on. */
     begin(playing: Omit<Playing, 'isPaused'>, state: PlaybackState): void {
+      if (current?.entry === playing.entry) return void Object.assign(current, playing);
       reports.end();
       current = { ...playing, isPaused: false };
       void reports.started(current, state);
@@ -120,7 +121,7 @@ export function createReports(log: Log) {
     prepareFarewell(playing: Playing): void {
       const itemId = playing.entry.item?.id;
       playing.farewell?.abort();
-      if (!itemId || playing.seconds < WORTH_TELLING_FROM_SECONDS) return;
+      if (!itemId || isLent() || playing.seconds < WORTH_TELLING_FROM_SECONDS) return;
       playing.farewell = new AbortController();
       const values = { body: describeEnd(playing, itemId) };
       const server = whenPageGoes(playing.listener.server);

@@ -1,7 +1,8 @@
+import { atom } from 'jotai';
 import { appLogger } from '../core/appLogger';
 import { clientInfoAtom } from '../core/ClientInfo';
 import { clientSettingsAtom } from '../core/clientSettings';
-import { host, store } from '../core/host';
+import { host, store, windowNumber } from '../core/host';
 import { type Preferences, preferencesAtom } from '../core/Preferences';
 import { texts } from '../l10n';
 import { mediaServerAtom, streamHeadersAtom } from '../session/accounts';
@@ -36,10 +37,14 @@ export const bitrateLimit = {
   store: (limit: number | undefined) => readPreferences().store(BITRATE_LIMIT, limit),
 };
 
+/** Until the main window has gone. */
+export const isLentAtom = atom(windowNumber !== 0);
+
 export const playback = createPlayback({
   store,
   host,
   readListener,
+  isLent: () => store.get(isLentAtom),
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
   chooseProfile(codecs, mustConvert) {
     if (store.get(clientSettingsAtom).forceDirectPlay) return undefined;

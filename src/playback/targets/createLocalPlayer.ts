@@ -58,7 +58,9 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     picturesAtom,
 
     /** Starts the player, so that nobody waits for that later. */
-    warmUp: () => void connect().catch(() => {}), // whoever plays then hears why it fails
+    async warmUp(): Promise<void> {
+      await connect().catch(() => {}); // whoever plays then hears why it fails
+    },
 
     /** Asks the server for the stream of an entry that is about to play, while something else is still open. */
     askAhead(entry: QueueEntry, listener: Listener): Promise<unknown> {
@@ -88,6 +90,8 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       next.stream = stream;
       queue.tellStreams(again ? chooseStreams(stream.source, again) : streamsFor(entry, stream.source));
       await load(next, isPaused);
+      deck.wantAlsoLater('audio', streams?.audioStreamIndex);
+      deck.wantAlsoLater('subtitle', streams?.subtitleStreamIndex);
     },
 
     /** Keeps this entry ready behind the one that plays, or nothing. */

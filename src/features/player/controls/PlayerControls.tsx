@@ -1,9 +1,11 @@
+import { windowNumber } from '../../../core/host';
 import { texts } from '../../../l10n';
 import { nextIndexOf, type PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { EndTime } from './EndTime';
+import { FilmWindowButton } from './FilmWindowButton';
 import { FullscreenButton } from './FullscreenButton';
 import styles from './PlayerControls.module.css';
 import { QualityMenu } from './QualityMenu';
@@ -47,6 +49,7 @@ export function PlayerControls({ entry, state, isShown, isTouch, isTv }: PlayerC
             <StreamMenu type="subtitle" chosen={currentSubtitleStreamIndex} />
             <StreamMenu type="audio" chosen={currentAudioStreamIndex} />
             <QualityMenu />
+            {!isTv && windowNumber === 0 && <FilmWindowButton />}
             {!isTv && <FullscreenButton />}
           </div>
         )}
