@@ -52,6 +52,7 @@ export function createPlayback(surroundings: Surroundings) {
   const skips = createSkips(store, {
     readSeconds: () => readTimes().seconds,
     readDuration: () => readTimes().durationSeconds,
+    isQuick: () => target === local && store.get(local.streamAtom)?.isTranscoded === false,
     seek: seconds => target.seek(seconds),
   });
   let orderBefore: readonly QueueEntry[] | undefined;
@@ -73,6 +74,8 @@ export function createPlayback(surroundings: Surroundings) {
     subtitleLinesAtom: local.subtitleLinesAtom,
     /** How far the user is about to jump. */
     pendingSkipAtom: skips.pendingAtom,
+    /** For a moment after the last one, too. */
+    isSkippingAtom: skips.isSkippingAtom,
 
     warmUp: local.warmUp,
 
@@ -161,7 +164,10 @@ export function createPlayback(surroundings: Surroundings) {
       if (status === 'Playing' || status === 'Paused') await playback.setPaused(status === 'Playing');
     },
     setPaused: (isPaused: boolean) => target.setPaused(isPaused),
-    seek: (seconds: number) => target.seek(seconds),
+    seek(seconds: number): Promise<void> {
+      skips.forget();
+      return target.seek(seconds);
+    },
     /** Several soon after each other become one jump. */
     skip: skips.skip,
 

@@ -24,6 +24,13 @@ const LONG_JUMP_MS = 700;
 const MOST_RETRIES = 2;
 const LOOP_MODES = { RepeatNone: 'none', RepeatOne: 'single', RepeatAll: 'none' } as const; // the queue knows what follows
 
+interface Jump {
+  readonly toSeconds: number;
+  /** Else it goes to the nearest key frame before, which takes a third of the time or less. */
+  readonly isExact: boolean;
+  isLong?: boolean;
+}
+
 interface Connection {
   calls: PlayerCalls;
   codecs?: readonly string[];
@@ -42,7 +49,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   let upcoming: Playing | undefined;
   let ahead: (Omit<Playing, 'stream'> & { stream: Promise<Stream> }) | undefined;
   /** Until its picture is there, what the player tells of the position is old. */
-  let jump: 'short' | 'long' | undefined;
+  let jump: Jump | undefined;
   let jumpTimer: ReturnType<typeof setTimeout> | undefined;
   /** The sound and the subtitles that the user has changed to, for all that follows. */
   let wanted: { readonly [type in 'audio' | 'subtitle']?: MediaStream | 'none' } = {};
@@ -158,13 +165,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       current.seconds = target;
       queue.tellTimes({ seconds: target });
       if (!current.isOpen) return; // it will begin there
-      jump ??= 'short';
-      clearTimeout(jumpTimer);
-      jumpTimer = setTimeout(noteLongJump, LONG_JUMP_MS);
-      await call(player => player.seek(target, true)).catch(error => {
-        jump = undefined;
-        log('It could not jump', error);
-      });
+      if (!jump || jump.isLong) await jumpTo(target, true); // else its picture comes first, or none would be seen
     },
 
     setPaused: (isPaused: boolean) => call(player => player.setPaused(isPaused)),
@@ -375,15 +376,37 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     followStatus();
   }
 
+  async function jumpTo(toSeconds: number, isExact: boolean): Promise<void> {
+    const next: Jump = { toSeconds, isExact, isLong: jump?.isLong };
+    jump = next;
+    clearTimeout(jumpTimer);
+    jumpTimer = setTimeout(noteLongJump, LONG_JUMP_MS);
+    await call(player => player.seek(toSeconds, isExact)).catch(error => {
+      if (jump === next) jump = undefined;
+      log('It could not jump', error);
+    });
+  }
+
+  /** The user may have gone on meanwhile. As long as they do, a picture from nearby is enough. */
+  function finishJump(): void {
+    const made = jump;
+    jump = undefined;
+    if (!made || !current?.isOpen) return;
+    const isThere = made.toSeconds === current.seconds;
+    if (!isThere || !made.isExact) void jumpTo(current.seconds, isThere);
+  }
+
   function noteLongJump(): void {
     if (!jump || !current?.isRunning) return;
-    jump = 'long';
+    const isLeftBehind = jump.toSeconds !== current.seconds;
+    jump.isLong = true;
+    if (isLeftBehind) void jumpTo(current.seconds, true);
     followStatus();
   }
 
   function followStatus(): void {
     const { pause, 'paused-for-cache': isEmpty } = engine;
-    const isStarving = isEmpty || jump === 'long';
+    const isStarving = isEmpty || jump?.isLong;
     const status = isStarving ? 'Buffering' : pause ? 'Paused' : 'Playing';
     const { status: before, trouble } = queue.read();
     if (before === status || (isStarving && trouble === 'tooSlow')) return;
@@ -394,7 +417,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
   /** The first picture or sound after a start or a jump. */
   function arrived(): void {
-    jump = undefined;
+    finishJump();
     if (!current?.isOpen) return;
     current.isRunning = true;
     retries = 0;
@@ -403,6 +426,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   }
 
   function entryStarted(id: string): void {
+    jump = undefined; // it was meant for the one before
     if (upcoming?.id === id) {
       const left = current;
       [current, upcoming] = [upcoming, undefined];

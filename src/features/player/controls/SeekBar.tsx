@@ -9,7 +9,7 @@ import { useTimes } from './useTimes';
 /** Jumps where the user lets go, and tells beforehand where that is. */
 export function SeekBar() {
   const { seconds, length, loaded } = useTimes();
-  const isSkipping = useAtomValue(playback.pendingSkipAtom) !== 0;
+  const isSkipping = useAtomValue(playback.isSkippingAtom);
   const [wanted, setWanted] = useState<number>();
   const [pointedAt, setPointedAt] = useState<number>();
   const shown = wanted ?? seconds;
