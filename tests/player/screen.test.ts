@@ -33,7 +33,7 @@ it('has its controls there when the user is, and never loses the focus', async (
   expect(await player.evaluate('getComputedStyle(document.activeElement).cursor')).toBe('none');
   await page.touchscreen.tap(700, 300);
   await hidden.waitFor({ state: 'detached' });
-  await page.touchscreen.tap(700, 300);
+  await page.touchscreen.tap(800, 300); // on the other side, as two taps on one jump
   await hidden.waitFor({ state: 'attached' });
   await page.keyboard.press('Enter');
   await expect.poll(() => focusedName()).toBe('Play');

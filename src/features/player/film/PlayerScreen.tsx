@@ -9,16 +9,21 @@ import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { ListState } from '../../../ui/cards';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { bookmark, focusStart, isBack, isSelect } from '../../../ui/focus';
+import { countTap, type Tap } from '../controls/countTap';
+import { areShown } from '../controls/followControls';
 import { PlayerControls } from '../controls/PlayerControls';
 import { toggleFullscreen } from '../controls/toggleFullscreen';
 import styles from './PlayerScreen.module.css';
 import { SongPicture } from './SongPicture';
 import { StartPicture } from './StartPicture';
-import { useActivity } from './useActivity';
+import { useControls } from './useControls';
 import { useUsageLog } from './useUsageLog';
 import { VideoPictures } from './VideoPictures';
 
 const AREA = 'player';
+/** Each further tap of a finger. */
+const TAP_SECONDS = 10;
+const LONGEST_TAP_MS = 500;
 const HIDE_AFTER_MS = { tv: 6000, touch: 5000, pointer: 3000 };
 const TROUBLES: Record<PlaybackTrouble, () => string> = {
   unplayable: () => texts.thisItemCantBePlayed,
@@ -34,14 +39,19 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   const { isTv = false, isDesktop = true, isXrHeadset = false } = useAtomValue(clientInfoAtom) ?? {};
   const isTouch = !isTv && !isDesktop && !isXrHeadset;
   const dialog = useRef<HTMLDialogElement>(null);
-  const isInHand = () => dialog.current!.querySelector(':popover-open, input:active, [data-seek=held]') !== null;
-  const activity = useActivity(HIDE_AFTER_MS[isTv ? 'tv' : isTouch ? 'touch' : 'pointer'], isInHand);
   const hasStarted = useHasStarted(entry, status);
   useUsageLog(entry, hasStarted);
   const hasFailed = status === 'Error';
-  const isResting = hasStarted && (status === 'Playing' || status === 'Buffering');
-  const showsControls = activity.isActive || !isResting || !entry.isVideo;
+  const scene = { isPaused: status === 'Paused', isAlone: !hasStarted || hasFailed || !entry.isVideo };
+  const isThere = (what: string) => dialog.current!.querySelector(what) !== null;
+  const { controls, hear } = useControls(HIDE_AFTER_MS[isTv ? 'tv' : isTouch ? 'touch' : 'pointer'], () => ({
+    ...scene,
+    isInHand: isThere(':popover-open, input:active, [data-seek=held]'),
+  }));
+  const showsControls = areShown(controls, scene);
   const wasPlaying = useRef(false);
+  const press = useRef({ atMs: 0, closesMenu: false });
+  const lastTap = useRef<Tap>(undefined);
 
   useLayoutEffect(() => {
     const element = dialog.current!;
@@ -62,7 +72,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   }, [first]);
 
   const hearKey = (event: KeyboardEvent) => {
-    activity.note();
+    hear('used');
     const target = event.target as HTMLElement;
     const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
     if (isForOthers || target.closest('[popover]')) return;
@@ -78,23 +88,27 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     else if (isSideways && canSkip) playback.skip(event.key === 'ArrowLeft' ? -SKIP_SECONDS : SKIP_SECONDS);
     else if (isOnTimeLine && event.key === 'ArrowDown' && !hasFailed)
       dialog.current!.querySelector<HTMLElement>('button[data-first]')?.focus(); // the nearest one would be "Next"
-    else if (showsControls || !event.key.startsWith('Arrow')) return;
+    else if (showsControls || !/^(Arrow|Tab)/.test(event.key)) return; // what brings the controls does nothing else
     event.preventDefault();
   };
   const hearPointer = (event: PointerEvent) => {
     const hasMoved = event.movementX !== 0 || event.movementY !== 0; // else only the page has
-    if (event.pointerType !== 'touch' && hasMoved) activity.note();
+    if (event.pointerType !== 'touch' && hasMoved) hear('used');
   };
   const pressPicture = ({ nativeEvent, detail }: MouseEvent) => {
+    const { atMs, closesMenu } = press.current;
     if ((nativeEvent as globalThis.PointerEvent).pointerType === 'touch') {
-      if (showsControls) activity.end();
-      else activity.note();
+      if (closesMenu || nativeEvent.timeStamp - atMs > LONGEST_TAP_MS) return;
+      lastTap.current = countTap(lastTap.current, nativeEvent);
+      const { side, times } = lastTap.current;
+      if (times <= 2) hear('tapped'); // the second one leaves the controls as they were
+      if (times > 1) playback.skip(side === 'left' ? -TAP_SECONDS : TAP_SECONDS);
     } else if (detail === 2) {
       toggleFullscreen();
       void playback.setPaused(!wasPlaying.current); // as it was before the first of the two presses
     } else {
       wasPlaying.current = status !== 'Paused';
-      void playback.togglePause();
+      if (!closesMenu) void playback.togglePause();
     }
   };
   return (
@@ -106,10 +120,14 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       data-area={AREA}
       onCancel={event => event.preventDefault()}
       onKeyDown={hearKey}
+      onPointerDownCapture={({ timeStamp }) => {
+        press.current = { atMs: timeStamp, closesMenu: isThere(':popover-open') };
+      }}
       onPointerMove={hearPointer}
-      onChange={activity.note}
-      onClick={({ target }) => !(target instanceof HTMLVideoElement) && activity.note()}
-      onPointerLeave={({ pointerType }) => pointerType === 'mouse' && activity.end()}
+      onChange={() => hear('used')}
+      onClick={({ target }) => !(target instanceof HTMLVideoElement) && hear('used')}
+      onPointerLeave={({ pointerType }) => pointerType === 'mouse' && hear('mouseLeft')}
+      onContextMenu={event => event.preventDefault()} // the browser would offer controls of its own
     >
       {entry.isVideo ? (
         <>
