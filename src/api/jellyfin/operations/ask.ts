@@ -2,6 +2,7 @@ import type { Type } from '../../../records';
 import { ApiError } from '../../http/ApiError';
 import type { ApiClient, ApiRequest } from '../../http/createApiClient';
 import { noteMoment } from './askedAt';
+import { binary } from './binary';
 import type { Operation } from './operation';
 
 const SIGNED_IN = [{ type: 'apiKey', name: 'CustomAuthentication', keyName: 'Authorization', where: 'header' }];
@@ -32,12 +33,13 @@ export async function ask<Values, Answer>(
 }
 
 function buildRequest(operation: Operation<never>, values: Readonly<Record<string, unknown>>): ApiRequest {
-  const { method, path, isPublic, body } = operation;
+  const { method, path, isPublic, body, answer } = operation;
   const names = [...path.matchAll(/\{(\w+)\}/g)].map(([, name]) => name!);
   const request: ApiRequest = {
     method,
     path,
     pathValues: Object.fromEntries(names.map(name => [name, String(values[name] ?? '')])),
+    wants: answer === binary ? 'bytes' : undefined,
     extra: { secure: isPublic ? [] : SIGNED_IN },
   };
   try {

@@ -33,6 +33,7 @@ import {
   VideoType,
 } from '../models';
 import { asItCame } from './asItCame';
+import { binary } from './binary';
 import { operation, usually } from './operation';
 import { publicInfo } from './publicInfo';
 
@@ -155,6 +156,10 @@ export const operations = {
   getAdditionalParts: operation('GET /Videos/{itemId}/AdditionalParts', {
     query: { userId: text },
     answer: BaseItemDtoQueryResult,
+  }),
+  getThumbnails: operation('GET /Videos/{itemId}/Trickplay/{width}/{index}.jpg', {
+    query: { mediaSourceId: text },
+    answer: binary,
   }),
   getInstantMix: operation('GET /Items/{itemId}/InstantMix', {
     query: { userId: text, limit: required(int) },

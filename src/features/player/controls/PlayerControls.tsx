@@ -40,7 +40,7 @@ export function PlayerControls({ entry, state, isShown, isTouch, isTv }: PlayerC
         )}
       </div>
       <div className={styles.bottom}>
-        <SeekBar />
+        <SeekBar itemId={entry.isVideo ? entry.item?.id : undefined} />
         <Transport state={state} isBusy={status === 'Buffering' && (isTouch || !entry.isVideo)} />
         {!isTouch && !isTv && <VolumeControl {...state} />}
         <TimeLabel />

@@ -4,16 +4,19 @@ import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
 import { clockText } from './clockText';
 import styles from './SeekBar.module.css';
+import { Thumbnail } from './thumbnails/Thumbnail';
+import { useThumbnails } from './thumbnails/useThumbnails';
 import { useTimes } from './useTimes';
 
 /** Jumps where the user lets go, and tells beforehand where that is. */
-export function SeekBar() {
+export function SeekBar({ itemId }: { itemId?: string }) {
   const { seconds, length, loaded } = useTimes();
   const isSkipping = useAtomValue(playback.isSkippingAtom);
   const [wanted, setWanted] = useState<number>();
   const [pointedAt, setPointedAt] = useState<number>();
   const shown = wanted ?? seconds;
   const target = wanted ?? (isSkipping ? seconds : pointedAt);
+  const thumbnails = useThumbnails(itemId, target !== undefined);
   const partOf = (time: number) => (length ? Math.min(1, time / length) : 0);
 
   const jump = () => {
@@ -51,6 +54,7 @@ export function SeekBar() {
       />
       {target !== undefined && length > 0 && (
         <span className={styles.target} style={{ '--to': `${partOf(target) * 100}%` } as object} aria-hidden="true">
+          {thumbnails && <Thumbnail thumbnails={thumbnails} seconds={target} />}
           {clockText(target, length)}
         </span>
       )}

@@ -1,0 +1,8 @@
+import { useLayoutEffect, useRef } from 'react';
+import type { Thumbnails } from './openThumbnails';
+
+export function Thumbnail({ thumbnails, seconds }: { thumbnails: Thumbnails; seconds: number }) {
+  const canvas = useRef<HTMLCanvasElement>(null);
+  useLayoutEffect(() => thumbnails.draw(canvas.current!, seconds)); // with all news
+  return <canvas ref={canvas} {...thumbnails.size} />;
+}
