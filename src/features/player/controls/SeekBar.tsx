@@ -26,7 +26,7 @@ export function SeekBar({ itemId }: { itemId?: string }) {
   };
   const point = ({ pointerType, clientX, currentTarget }: PointerEvent) => {
     if (pointerType === 'touch') return; // a finger points at nothing before it drags
-    const { left, width } = currentTarget.getBoundingClientRect();
+    const { left, width } = currentTarget.parentElement!.getBoundingClientRect();
     setPointedAt(Math.min(1, Math.max(0, (clientX - left) / width)) * length);
   };
   return (
