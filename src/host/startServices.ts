@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { rmSync } from 'node:fs';
+import { mkdirSync, rmSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
@@ -19,6 +19,8 @@ import { createCalls } from './calls';
 import { connectPages } from './connectPages';
 import { createHouse } from './createHouse';
 import { describeMachine } from './describeMachine';
+import { openDownloads } from './downloads/openDownloads';
+import { askServer } from './http/askServer';
 import { carrySocket } from './http/carrySocket';
 import { createFarewells } from './http/createFarewells';
 import { reachServers } from './http/reachServers';
@@ -64,18 +66,25 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const relay = createRelay(door.address);
   const pageOrigin = new URL(door.address).origin;
   const accounts = keepAccounts(database);
+  const downloadFolder = join(folder.path, 'downloads');
+  const downloads = openDownloads({
+    folder: downloadFolder,
+    ask: askServer,
+    tell: changes => pages.tell(page => page.changeDownloads(changes)),
+  });
   // Opens the database and the key ring while the browser starts. The page asks again, and hears of a trouble.
   accounts.loadAccounts().catch(() => {});
 
   const storageTroublesTold = new Set<string>();
-  const services = { machine, preferences, database, accounts, notes, relay, pageOrigin };
+  const services = { machine, preferences, database, accounts, downloads: downloads.calls, notes, relay, pageOrigin };
   const pages = connectPages((page, windows) => createCalls(services, page, windows), reportStorageTrouble);
   for (const trouble of [folder.trouble, door.portTrouble, preferences.trouble]) if (trouble) report(trouble);
   try {
     writeRunningAddress(folder.path, door.address);
     preferences.store('deviceId', deviceId);
+    mkdirSync(downloadFolder, { recursive: true });
   } catch (error) {
-    reportStorageTrouble(error); // both are of use to later starts only
+    reportStorageTrouble(error); // the app can start without all of these
   }
   if (startArguments.appLink) openAppLink(startArguments.appLink);
 
@@ -121,7 +130,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   async function end(): Promise<void> {
     try {
       await appWindow.close();
-      await farewells.sendAll();
+      await Promise.all([farewells.sendAll(), downloads.end()]);
       await database.close();
       if (folder.trouble) rmSync(folder.path, { recursive: true });
     } finally {

@@ -1,3 +1,4 @@
+import type { Download } from './Downloads';
 import type { HostTrouble } from './HostTrouble';
 import type { ServerHint } from './ServerSearch';
 
@@ -11,4 +12,6 @@ export interface PageCalls {
   meetServer(server: ServerHint): void;
   /** The window of this number tells or asks it. */
   hearWindow(number: number, topic: string, news?: unknown): unknown;
+  /** New downloads too. Several times a second at most, however many there are. */
+  changeDownloads(changes: readonly Download[]): void;
 }

@@ -6,7 +6,8 @@ export interface Playing {
   /** By which the player knows it. */
   readonly id: string;
   readonly entry: QueueEntry;
-  readonly listener: Listener;
+  /** Absent for a file that plays without a sign-in. */
+  readonly listener?: Listener;
   stream?: Stream;
   /** It is tried for the last time: the server converts it because it couldn't be played as it is. */
   isLastTry: boolean;
@@ -24,7 +25,7 @@ export interface Playing {
 
 let lastId = 0;
 
-export const createPlaying = (entry: QueueEntry, listener: Listener, seconds: number): Playing => ({
+export const createPlaying = (entry: QueueEntry, listener: Listener | undefined, seconds: number): Playing => ({
   id: String(++lastId),
   entry,
   listener,

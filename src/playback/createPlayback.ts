@@ -297,7 +297,7 @@ export function createPlayback(surroundings: Surroundings) {
 
   async function playAt(index: number, start: Start = { seconds: 0 }): Promise<boolean> {
     const entry = read().queue[index];
-    if (!entry || !readListener()) return false;
+    if (!entry || !(entry.url || readListener())) return false;
     skips.forget();
     if (!start.streams) reports.end(); // else it only moves
     failed = undefined;

@@ -1,7 +1,7 @@
 import type { ServerRequest } from '../../platform/Requests';
 
 /** What another server may hear of a request. Everything else can sign somebody in. */
-const HARMLESS_HEADERS = ['accept', 'accept-language', 'content-type', 'range'];
+const HARMLESS_HEADERS = ['accept', 'accept-language', 'content-type', 'if-range', 'range'];
 
 /** The request that a redirect asks for, or nothing where the answer is none, or one that must not be followed. */
 export function planRedirect(request: ServerRequest, status: number, location?: string): ServerRequest | undefined {

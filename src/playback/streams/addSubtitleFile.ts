@@ -12,6 +12,7 @@ export async function addSubtitleFile(
   const known = subtitleFiles.find(file => file.index === index);
   if (known) return player.selectTrack('sub', known.track);
 
+  if (!listener) throw new Error('Nobody is signed in');
   const isElsewhere = /^https?:/.test(deliveryUrl);
   const url = isElsewhere ? deliveryUrl : listener.server.address + deliveryUrl;
   const address = await host.openStream(url, isElsewhere ? {} : listener.streamHeaders);

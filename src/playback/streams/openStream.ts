@@ -16,7 +16,7 @@ export interface Listener {
 
 /** How an entry comes to the player. */
 export interface Stream {
-  /** Of this machine: the host fetches the stream, and signs it in. */
+  /** Of this machine: a file, or what the host fetches and signs in. */
   readonly address: string;
   readonly isTranscoded: boolean;
   readonly source?: MediaSourceInfo;
@@ -37,11 +37,13 @@ export interface StreamWishes {
 /** Asks the server how it would play the entry, and makes that reachable for the player. */
 export async function openStream(
   host: PlayerHostCalls,
-  listener: Listener,
+  listener: Listener | undefined,
   { item, url }: QueueEntry,
   { mediaSourceIndex, mediaSourceId, ...wishes }: StreamWishes,
 ): Promise<Stream> {
+  if (url?.startsWith('file:')) return { address: url, isTranscoded: false, source: item?.mediaSources?.[0] };
   if (!item) return { address: await host.openStream(url!, {}), isTranscoded: false };
+  if (!listener) throw new Error('Nobody is signed in');
   const { server, userId, deviceId, streamHeaders } = listener;
   const info = await ask(server, operations.getPlaybackInfo, {
     itemId: item.id ?? '',

@@ -81,7 +81,6 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     /** Fails where the server has no stream for it. */
     async play(entry: QueueEntry, { seconds, isPaused = false, streams }: Start): Promise<void> {
       const listener = surroundings.readListener();
-      if (!listener) throw new Error('Nobody is signed in');
       const [left, ready] = [current, upcoming];
       const next = ready?.entry === entry ? ready : createPlaying(entry, listener, seconds);
       const again = streams ?? (left?.stream && left.entry === entry ? chosenMeanwhile(left) : undefined);
@@ -505,7 +504,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     if (!left?.stream) return;
     const { listener, stream, subtitleFiles } = left;
     await Promise.all([stream, ...subtitleFiles].map(({ address }) => host.closeStream(address)));
-    if (!stream.isTranscoded || !stream.playSessionId) return;
+    if (!listener || !stream.isTranscoded || !stream.playSessionId) return;
     const { server, deviceId } = listener;
     const end = ask(server, operations.endEncoding, { deviceId, playSessionId: stream.playSessionId });
     await end.catch(error => log('The server may go on encoding', error));

@@ -1,0 +1,210 @@
+import { randomBytes } from 'node:crypto';
+import { once } from 'node:events';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
+import { createServer, type IncomingHttpHeaders, type RequestListener, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { makeTestFolder } from '../../storage/makeTestFolder';
+import { askServer } from '../http/askServer';
+import { openDownloads } from './openDownloads';
+
+const FILM = '1'.repeat(32);
+const headers = { authorization: 'MediaBrowser Token="secret"' };
+const film = randomBytes(300_000);
+const otherFilm = randomBytes(300_000);
+const BROKEN_OFF_AT = 200_000;
+
+it('goes on where it was broken off, after a new start too', async () => {
+  const folder = makeTestFolder();
+  const server = await startServer(breakOff);
+  const before = open(folder, server.address);
+  await before.start(FILM);
+  await vi.waitFor(async () => expect((await before.read(FILM))?.progress).toBeGreaterThan(0.5));
+  await before.end();
+
+  server.answer = send(film);
+  const after = open(folder, server.address);
+  await after.signIn();
+  await after.reaches('complete');
+  expect(film.equals(readFileSync(await after.pathOf()))).toBe(true);
+  expect(server.heard.at(-1)).toMatchObject({ range: `bytes=${BROKEN_OFF_AT}-`, 'if-range': '"1"', ...headers });
+  expect(readFileSync(join(folder, `${FILM}.json`), 'utf8')).not.toContain('secret');
+});
+
+it('trusts nothing that was written just before the machine went down', async () => {
+  const folder = makeTestFolder();
+  const server = await startServer(breakOff);
+  const before = open(folder, server.address);
+  await before.start(FILM);
+  await vi.waitFor(async () => expect((await before.read(FILM))?.trouble).toBe('unreachable'));
+  await before.end();
+  const unfinished = `${await before.pathOf()}.part`;
+  writeFileSync(unfinished, Buffer.alloc(BROKEN_OFF_AT));
+  utimesSync(unfinished, 1, 1);
+
+  server.answer = send(film);
+  const after = open(folder, server.address);
+  await after.signIn();
+  await after.reaches('complete');
+  expect(film.equals(readFileSync(await after.pathOf()))).toBe(true);
+});
+
+it.each<[string, RequestListener]>([
+  ['sends whole files only', (_, response) => send(film)({ headers: {} }, response)],
+  ['has another file of the same size', send(otherFilm, '"2"')],
+  [
+    'has another one, and sends parts of it all the same',
+    ({ headers: { range } }, response) => send(otherFilm, '"2"')({ headers: { range, 'if-range': '"2"' } }, response),
+  ],
+  ['has a shorter file', send(film.subarray(0, 1000), '"2"')],
+  [
+    'has a shorter file, and says only that',
+    ({ headers: { range } }, response) =>
+      range ? response.writeHead(416).end() : send(film.subarray(0, 1000), '"2"')({ headers: {} }, response),
+  ],
+])('never mixes two files when the server %s', async (_, answer) => {
+  const server = await startServer(breakOff);
+  const downloads = open(makeTestFolder(), server.address);
+  await downloads.start(FILM);
+  await vi.waitFor(async () => expect((await downloads.read(FILM))?.trouble).toBe('unreachable'));
+
+  server.answer = answer;
+  await downloads.calls.resumeDownload(FILM);
+  await downloads.reaches('complete');
+  const whole = await fetch(server.address).then(response => response.arrayBuffer());
+  expect(readFileSync(await downloads.pathOf()).equals(Buffer.from(whole))).toBe(true);
+});
+
+it.each<[string, string, RequestListener]>([
+  ['waiting', 'signedOut', (_, response) => response.writeHead(401).end()],
+  ['failed', 'forbidden', (_, response) => response.writeHead(403).end()],
+  ['failed', 'missing', (_, response) => response.writeHead(404).end('{}')],
+  ['waiting', 'unreachable', (_, response) => response.writeHead(503, { 'retry-after': '5' }).end()],
+  ['waiting', 'unreachable', (_, response) => response.writeHead(200, { 'content-type': 'text/html' }).end('Welcome')],
+  ['failed', 'full', (_, response) => response.writeHead(200, { 'content-length': 1e15 }).write('a')],
+])('is %s, for it is %s, and shows no file', async (status, trouble, answer) => {
+  const { address } = await startServer(answer);
+  const downloads = open(makeTestFolder(), address);
+  await downloads.start(FILM);
+  await vi.waitFor(async () => expect(await downloads.read(FILM)).toMatchObject({ status, trouble }));
+  expect(existsSync(await downloads.pathOf())).toBe(false);
+});
+
+it('tells the sign-in to its own server only', async () => {
+  const other = await startServer(send(film));
+  const server = await startServer((_, response) => response.writeHead(302, { location: other.address }).end());
+  const folder = makeTestFolder();
+  const downloads = open(folder, server.address);
+  await downloads.start(FILM);
+  await downloads.reaches('complete');
+  expect(other.heard).toHaveLength(1);
+  expect(other.heard[0]!.authorization).toBeUndefined();
+
+  const record = { userId: 'ada', url: other.address, name: 'A trap', details: '', startedAt: 0 };
+  writeFileSync(join(folder, `${'2'.repeat(32)}.json`), JSON.stringify(record));
+  const next = open(folder, server.address);
+  await next.signIn();
+  expect(await next.read('2'.repeat(32))).toMatchObject({ status: 'waiting' });
+});
+
+it('fetches one after the other, around those that are paused', async () => {
+  const answers: ServerResponse[] = [];
+  const server = await startServer((_, response) => void answers.push(response));
+  const downloads = open(makeTestFolder(), server.address);
+  const ids = ['a', 'b', 'c', 'd'].map(digit => digit.repeat(32));
+  for (const id of ids) await downloads.start(id);
+  const statuses = async () => (await downloads.calls.listDownloads()).map(({ status }) => status);
+  expect(await statuses()).toEqual(['running', 'waiting', 'waiting', 'waiting']);
+
+  await downloads.calls.pauseDownload(ids[0]!);
+  expect(await statuses()).toEqual(['paused', 'running', 'waiting', 'waiting']);
+  await downloads.calls.deleteDownload(ids[1]!);
+  expect(await statuses()).toEqual(['paused', 'running', 'waiting']);
+  await downloads.calls.signInDownloads();
+  expect(await statuses()).toEqual(['paused', 'waiting', 'waiting']);
+});
+
+it('goes on once its folder is there again', async () => {
+  const folder = join(makeTestFolder(), 'disk');
+  mkdirSync(folder);
+  const server = await startServer(breakOff);
+  const downloads = open(folder, server.address);
+  await downloads.start(FILM);
+  await vi.waitFor(async () => expect((await downloads.read(FILM))?.trouble).toBe('unreachable'));
+  rmSync(folder, { recursive: true });
+  await expect(downloads.calls.resumeDownload(FILM)).rejects.toThrow();
+
+  mkdirSync(folder);
+  server.answer = send(film);
+  await downloads.calls.resumeDownload(FILM);
+  await downloads.reaches('complete');
+});
+
+it('finds a whole file again whose record is lost, and misses one that was removed', async () => {
+  const folder = makeTestFolder();
+  const { address } = await startServer(send(film));
+  const downloads = open(folder, address);
+  await downloads.start(FILM);
+  await downloads.reaches('complete');
+
+  const record = readFileSync(join(folder, `${FILM}.json`));
+  rmSync(join(folder, `${FILM}.json`));
+  expect(await open(folder, address).read(FILM)).toMatchObject({ status: 'complete', progress: 1 });
+  writeFileSync(join(folder, `${FILM}.json`), record);
+  rmSync(join(folder, FILM), { recursive: true });
+  expect(await open(folder, address).read(FILM)).toMatchObject({ status: 'failed', trouble: 'noFolder' });
+  expect(readdirSync(folder)).toEqual([`${FILM}.json`]);
+});
+
+function open(folder: string, address: string) {
+  const { calls, end } = openDownloads({ folder, ask: askServer, tell: async () => {} });
+  onTestFinished(end);
+  const signIn = () => calls.signInDownloads({ address, userId: 'ada', headers });
+  const read = async (id: string) => (await calls.listDownloads()).find(({ itemId }) => itemId === id);
+  return {
+    calls,
+    end,
+    signIn,
+    read,
+    async start(itemId: string) {
+      await signIn();
+      await calls.startDownload({ itemId, userId: 'ada', url: address, name: 'Night train', details: '{}' });
+    },
+    pathOf: async () => fileURLToPath((await read(FILM))!.url),
+    reaches: (status: string) => vi.waitFor(async () => expect(await read(FILM)).toMatchObject({ status })),
+  };
+}
+
+async function startServer(answer: RequestListener) {
+  const heard: IncomingHttpHeaders[] = [];
+  const server = createServer((request, response) => {
+    heard.push(request.headers);
+    started.answer(request, response);
+  }).listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  onTestFinished(() => {
+    server.close();
+    server.closeAllConnections();
+  });
+  const started = { answer, heard, address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/` };
+  return started;
+}
+
+/** As a server does that knows everything about parts. */
+function send(file: Buffer, etag = '"1"') {
+  return ({ headers }: { headers: IncomingHttpHeaders }, response: ServerResponse): void => {
+    const [, from] = /^bytes=(\d+)-$/.exec(headers.range ?? '') ?? [];
+    if (!from || headers['if-range'] !== etag) {
+      return void response.writeHead(200, { etag, 'content-length': file.length }).end(file);
+    }
+    const range = `bytes ${from}-${file.length - 1}/${file.length}`;
+    response.writeHead(206, { etag, 'content-range': range }).end(file.subarray(Number(from)));
+  };
+}
+
+function breakOff(_: unknown, response: ServerResponse): void {
+  response.writeHead(200, { etag: '"1"', 'content-length': film.length });
+  response.write(film.subarray(0, BROKEN_OFF_AT), () => setTimeout(() => response.destroy(), 50));
+}

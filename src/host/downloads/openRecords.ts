@@ -1,0 +1,70 @@
+import { readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { readdir } from 'node:fs/promises';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import type { DownloadFile, DownloadPlace } from '../../platform/Downloads';
+import { StorageTrouble } from '../../storage/StorageTrouble';
+import { writeFileSafely } from '../../storage/writeFileSafely';
+import { cleanFileName } from './cleanFileName';
+import type { ServerFile } from './readAnswer';
+
+export interface DownloadRecord extends DownloadFile, ServerFile {
+  startedAt: number;
+  isPaused?: boolean;
+  isComplete?: boolean;
+  place?: DownloadPlace;
+}
+
+const ITEM_ID = /^[\da-f]{32}$/;
+const UNFINISHED = '.part';
+
+/**
+ * Each download is a folder with its file and, beside it, a record: "ITEM" and "ITEM.json". So the folder is whole in
+ * itself, also on another machine.
+ */
+export function openRecords(folder: string) {
+  const recordOf = (itemId: string) => join(folder, `${itemId}.json`);
+  const records = {
+    /** Where its file lies once it is whole, and until then. */
+    placesOf({ itemId, name }: DownloadFile) {
+      if (!ITEM_ID.test(itemId)) throw new TypeError('No item has such an id');
+      const file = join(folder, itemId, cleanFileName(name));
+      return { folder: join(folder, itemId), file, unfinishedFile: file + UNFINISHED, url: pathToFileURL(file).href };
+    },
+
+    async readAll(): Promise<DownloadRecord[]> {
+      const names = await readdir(folder).catch(error => {
+        throw new StorageTrouble('noAccess', folder, error);
+      });
+      const ids = new Set(names.map(name => name.replace(/\.json$/, '')).filter(name => ITEM_ID.test(name)));
+      const found = [...ids].flatMap(itemId => read(itemId) ?? recover(itemId) ?? []);
+      return found.sort((one, other) => one.startedAt - other.startedAt);
+    },
+    write: (record: DownloadRecord) => writeFileSafely(recordOf(record.itemId), JSON.stringify(record)),
+    delete(itemId: string): void {
+      rmSync(join(folder, itemId), { recursive: true, force: true });
+      rmSync(recordOf(itemId), { force: true });
+    },
+  };
+  return records;
+
+  function read(itemId: string): DownloadRecord | undefined {
+    try {
+      return { ...JSON.parse(readFileSync(recordOf(itemId), 'utf8')), itemId };
+    } catch {
+      return undefined;
+    }
+  }
+
+  /** A whole file can be played without its record. */
+  function recover(itemId: string): DownloadRecord | undefined {
+    try {
+      const name = readdirSync(join(folder, itemId)).find(each => !each.endsWith(UNFINISHED));
+      if (!name) return undefined;
+      const { size: sizeBytes, mtimeMs: startedAt } = statSync(join(folder, itemId, name));
+      return { itemId, name, userId: '', url: '', details: '', sizeBytes, startedAt, isComplete: true };
+    } catch {
+      return undefined;
+    }
+  }
+}

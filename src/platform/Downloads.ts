@@ -1,0 +1,78 @@
+/** Files of media servers that lie on this device, or are on their way. */
+export interface DownloadCalls {
+  /**
+   * Who is signed in from now on. Only this user's downloads go on; the others wait. It is kept in memory, and goes to
+   * the server at this address only.
+   */
+  signInDownloads(signIn?: DownloadSignIn): Promise<void>;
+  /** Fetches a file behind those that wait already. */
+  startDownload(file: DownloadFile): Promise<void>;
+  /** Also tries again at once what waits or has failed. */
+  resumeDownload(itemId: string): Promise<void>;
+  pauseDownload(itemId: string): Promise<void>;
+  /** Ends it. What is there of the file goes too. */
+  deleteDownload(itemId: string): Promise<void>;
+  /** Without a place the one that was kept is forgotten. */
+  keepDownloadPlace(itemId: string, place?: DownloadPlace): Promise<void>;
+  /** In the order in which they were started. */
+  listDownloads(): Promise<Download[]>;
+  /** What the page gave along, for those of these items that it has. */
+  readDownloadDetails(itemIds: readonly string[]): Promise<{ itemId: string; details: string }[]>;
+}
+
+export interface DownloadSignIn {
+  /** The server's. */
+  address: string;
+  userId: string;
+  headers: Record<string, string>;
+}
+
+export interface DownloadFile {
+  itemId: string;
+  userId: string;
+  /** Without anything that signs somebody in. */
+  url: string;
+  /** The user finds the file by it. What a disk can't carry is left out. */
+  name: string;
+  /** What the page will want to know of the item without a server. */
+  details: string;
+}
+
+export interface Download {
+  itemId: string;
+  status: 'waiting' | 'running' | 'paused' | 'complete' | 'failed';
+  /** From 0 to 1. */
+  progress: number;
+  /** While it runs. */
+  bytesPerSecond?: number;
+  /** Of the file on this device. It begins with "file:", and nothing is there before the download is complete. */
+  url: string;
+  trouble?: DownloadTrouble;
+  place?: DownloadPlace;
+}
+
+/** Where somebody has left it, as long as the server hasn't heard of it. */
+export interface DownloadPlace {
+  userId: string;
+  positionTicks: number;
+  leftAtMs: number;
+}
+
+/** Why it waits, has failed, or begins again. */
+export type DownloadTrouble =
+  /** Nobody is signed in who may fetch it, or the server has ended the sign-in. */
+  | 'signedOut'
+  /** The server doesn't answer, or breaks off. It is tried again by itself. */
+  | 'unreachable'
+  /** The user may not have it. */
+  | 'forbidden'
+  /** The server has it no more. */
+  | 'missing'
+  /** The server has another file than before. It is fetched from the beginning. */
+  | 'changed'
+  | 'full'
+  /** The file system takes no file of this size. */
+  | 'tooLarge'
+  /** The folder for downloads, or the file itself, was removed or can't be written. */
+  | 'noFolder'
+  | 'unexpected';
