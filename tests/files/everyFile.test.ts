@@ -133,6 +133,7 @@ async function openLibrary() {
 
   async function jumpTo(seconds: number): Promise<void> {
     const slider = dialog.getByRole('slider', { name: 'Position' });
+    await dialog.press('Shift'); // brings the controls back
     await slider.fill(String(seconds));
     await slider.press('Shift'); // it jumps when a key is let go
     await expect.poll(() => player.state['time-pos']).toBeCloseTo(seconds, 0);

@@ -31,6 +31,8 @@ it('plays on from where it was when the server has been away', async () => {
   await page.getByText(/00:(0[3-9]|1\d) \/ 00:15/).waitFor();
 
   server.misbehave({ delayMs: 3000 });
+  await page.mouse.move(700, 300);
+  await page.mouse.move(700, 400); // shows the controls
   const slider = page.getByRole('slider', { name: 'Position' });
   await slider.fill('0');
   await slider.press('Shift'); // it jumps when a key is let go
