@@ -10,6 +10,7 @@ import { onServerMessage } from '../session/events';
 import { currentUserAtom, serverStateAtom } from '../session/session';
 import { showMessage } from '../ui/controls/showMessage';
 import { createPlayback } from './createPlayback';
+import { followCommands } from './followCommands';
 import { followPlayRequests } from './followPlayRequests';
 import { currentEntryOf, readVideoFit } from './PlaybackState';
 import { playItemsAtom } from './PlayItemsIntent';
@@ -85,6 +86,7 @@ const playFromElsewhere = followPlayRequests({
 onServerMessage(message => {
   if (message.is === 'Play' && message.value.data) void playFromElsewhere(message.value.data);
 });
+onServerMessage(followCommands(playback, () => store.get(playback.stateAtom)));
 
 /** Cards and menus know what plays without knowing the player. */
 function tellItems(): void {
