@@ -31,6 +31,7 @@ import { openNotes } from './openNotes';
 import { servePictures } from './pictures/servePictures';
 import { createRelay } from './player/createRelay';
 import type { StartArguments } from './readStartArguments';
+import { carryReceiver } from './receivers/carryReceiver';
 import { writeRunningAddress } from './runningApp';
 import type { DataFolder } from './takeDataFolder';
 
@@ -102,6 +103,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
       calls: (socket, query) => pages.serve(socket, Number(query.get('window'))),
       requests: socket => serveRequests(socket, askServers, farewells),
       sockets: carrySocket,
+      receivers: carryReceiver,
     },
   });
   return { ...house, report, end };

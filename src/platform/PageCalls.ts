@@ -1,5 +1,6 @@
 import type { Download } from './Downloads';
 import type { HostTrouble } from './HostTrouble';
+import type { Receiver } from './Receivers';
 import type { ServerHint } from './ServerSearch';
 
 /** What the host may tell the page. */
@@ -14,4 +15,6 @@ export interface PageCalls {
   hearWindow(number: number, topic: string, news?: unknown): unknown;
   /** New downloads too. Several times a second at most, however many there are. */
   changeDownloads(changes: readonly Download[]): void;
+  /** A receiver of the local network has answered. */
+  meetReceiver(receiver: Receiver): void;
 }

@@ -49,6 +49,10 @@ export function createPlayback(surroundings: Surroundings) {
   );
   /** What plays now. */
   let target: PlaybackTarget = local;
+  /** Its name. Absent: this machine. */
+  const targetNameAtom = atom<string>();
+  /** While another target plays, with a volume of its own. */
+  let volumeHere: Pick<PlaybackState, 'currentVolume' | 'isMuted'> | undefined;
   const skips = createSkips(store, {
     readSeconds: () => readTimes().seconds,
     readDuration: () => readTimes().durationSeconds,
@@ -67,6 +71,7 @@ export function createPlayback(surroundings: Surroundings) {
     /** Changes with what the user does, and with each new entry. */
     stateAtom,
     timesAtom,
+    targetNameAtom,
     /** How the current entry comes. */
     streamAtom: local.streamAtom,
     /** Where the player's pictures come from. */
@@ -87,7 +92,11 @@ export function createPlayback(surroundings: Surroundings) {
       if (currentEntryOf(read()) !== entry) return next.stop(); // something else was chosen meanwhile
       const [before, { seconds }, state] = [target, readTimes(), read()];
       target = next; // from here on nobody listens to the one before
+      store.set(targetNameAtom, next.name);
+      if (before === local) volumeHere = { currentVolume: state.currentVolume, isMuted: state.isMuted };
+      if (next === local && volumeHere) show(volumeHere);
       await before.stop().catch(error => log('It may play on', error)); // a receiver may be gone
+      before.leave?.();
       if (!entry || currentEntryOf(read()) !== entry) return;
       const isPaused = state.status === 'Paused';
       const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused, streams: streamsOf(state) });
@@ -341,6 +350,7 @@ export function createPlayback(surroundings: Surroundings) {
       }),
       tellTrouble: hear(trouble => show({ status: 'Error', trouble })),
       tellStreams: hear(show),
+      tellVolume: hear((currentVolume, isMuted) => show({ currentVolume, isMuted })),
       started: hear(stream => {
         const [entry, listener] = [currentEntryOf(read()), readListener()];
         if (entry && listener) reports.begin({ entry, listener, stream, seconds: readTimes().seconds }, read());

@@ -67,7 +67,7 @@ store.sub(playback.picturesAtom, () => prepareScreen(store.get(playback.pictures
 
 store.sub(currentUserAtom, () => {
   if (store.get(currentUserAtom)) setTimeout(() => requestIdleCallback(playback.warmUp), WARM_UP_AFTER_MS);
-  else void playback.close(); // who has signed out leaves nothing playing
+  else void playback.close().then(() => playback.playOn()); // who has signed out leaves nothing playing, anywhere
 });
 
 /** For what the media server doesn't have. */

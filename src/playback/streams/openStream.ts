@@ -34,17 +34,28 @@ export interface StreamWishes {
   deviceProfile?: DeviceProfile;
 }
 
-/** Asks the server how it would play the entry, and makes that reachable for the player. */
+/** Asks the server how it would play the entry, and makes that reachable for the player of this machine. */
 export async function openStream(
   host: PlayerHostCalls,
   listener: Listener | undefined,
-  { item, url }: QueueEntry,
-  { mediaSourceIndex, mediaSourceId, ...wishes }: StreamWishes,
+  entry: QueueEntry,
+  wishes: StreamWishes,
 ): Promise<Stream> {
+  const { item, url } = entry;
   if (url?.startsWith('file:')) return { address: url, isTranscoded: false, source: item?.mediaSources?.[0] };
   if (!item) return { address: await host.openStream(url!, {}), isTranscoded: false };
   if (!listener) throw new Error('Nobody is signed in');
-  const { server, userId, deviceId, streamHeaders } = listener;
+  const stream = await findStream(listener, entry, wishes);
+  return { ...stream, address: await host.openStream(stream.address, listener.streamHeaders) };
+}
+
+/** Asks the server how it would play the entry. The address is the server's own. */
+export async function findStream(
+  { server, userId, deviceId }: Listener,
+  { item, url }: QueueEntry,
+  { mediaSourceIndex, mediaSourceId, ...wishes }: StreamWishes,
+): Promise<Stream & { mimeType?: string }> {
+  if (!item) return { address: url!, isTranscoded: false };
   const info = await ask(server, operations.getPlaybackInfo, {
     itemId: item.id ?? '',
     body: {
@@ -62,7 +73,8 @@ export async function openStream(
       : undefined;
   if (!stream) throw new Error(`Could not fetch playback url: ${info?.errorCode ?? 'no stream'}`);
   return {
-    address: await host.openStream(stream.url, streamHeaders),
+    address: stream.url,
+    mimeType: stream.mimeType,
     isTranscoded: stream.playMethod === undefined,
     source,
     playSessionId: info?.playSessionId,

@@ -26,6 +26,8 @@ export interface PlaybackTarget {
   limitStream?(bitrate: number | undefined): Promise<void>;
   /** Falls silent. The queue stays as it is. */
   stop(): Promise<void>;
+  /** Another target plays from now on. */
+  leave?(): void;
 }
 
 export interface Start {
@@ -53,6 +55,8 @@ export interface TargetNews {
   tellTimes(changes: Partial<Times>): void;
   tellStatus(status: 'Playing' | 'Paused' | 'Buffering'): void;
   tellTrouble(trouble: PlaybackTrouble): void;
+  /** Its own, which this machine doesn't take over. */
+  tellVolume(currentVolume: number, isMuted: boolean): void;
   /** As the server counts the streams of the entry. */
   tellStreams(streams: Partial<PlaybackState>): void;
   /** The entry is open, by this stream. The server hears of it from here. */
