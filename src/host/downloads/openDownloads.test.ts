@@ -85,11 +85,13 @@ it.each<[string, string, RequestListener]>([
   ['waiting', 'unreachable', (_, response) => response.writeHead(200, { 'content-type': 'text/html' }).end('Welcome')],
   ['failed', 'full', (_, response) => response.writeHead(200, { 'content-length': 1e15 }).write('a')],
 ])('is %s, for it is %s, and shows no file', async (status, trouble, answer) => {
-  const { address } = await startServer(answer);
+  const closed = vi.fn();
+  const { address } = await startServer((request, response) => answer(request, response.on('close', closed)));
   const downloads = open(makeTestFolder(), address);
   await downloads.start(FILM);
   await vi.waitFor(async () => expect(await downloads.read(FILM)).toMatchObject({ status, trouble }));
   expect(existsSync(await downloads.pathOf())).toBe(false);
+  await vi.waitFor(() => expect(closed).toHaveBeenCalledOnce());
 });
 
 it('tells the sign-in to its own server only', async () => {

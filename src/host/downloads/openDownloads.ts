@@ -198,6 +198,7 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
       if (failure.trouble === 'signedOut' && signIn === startedBy) signIn = undefined; // it would be refused again
       if (!signal.aborted) noteFailure(entry, failure, startedWith);
     }
+    entry.run?.stop.abort(); // an answer that was not read to its end would keep its connection
     running.delete(entry);
     Object.assign(entry, { run: undefined, measured: undefined, bytesPerSecond: undefined });
     void startNext();
