@@ -89,18 +89,35 @@ it('gives a film a window of its own, and takes it back however that ends', asyn
     film => press(film, 'Back'),
     async film => (await film.context().newCDPSession(film)).send('Page.crash'),
   ];
-  for (const end of ends) {
+  const openFilm = async () => {
     const opening = page.context().waitForEvent('page');
     await press(page, 'Window of its own');
     const film = await opening;
     await film.getByText(/05:\d\d \/ 10:00/).waitFor();
     await film.getByRole('button', { name: 'Next', exact: true, disabled: false }).waitFor();
     await expect.poll(countPlayers).toBe(2);
-    await end(film).catch(() => {}); // it may be gone before it answers
-    await expect.poll(() => page.context().pages()).toEqual([page]);
+    return film;
+  };
+  const isAlone = () => expect.poll(() => page.context().pages()).toEqual([page]);
+  for (const end of ends) {
+    await end(await openFilm()).catch(() => {}); // it may be gone before it answers
+    await isAlone();
     await expect.poll(countPlayers).toBe(1);
     await page.getByText(/05:\d\d \/ 10:00/).waitFor();
   }
   const starts = server.received.filter(({ path }) => path.endsWith('/Sessions/Playing'));
   expect(starts).toHaveLength(1);
+
+  await openFilm();
+  server.tell('Playstate', { Command: 'Stop' }); // the film's window hears it, as it has spoken last
+  await isAlone();
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  await playAll(page, server, library, 300);
+  await openFilm();
+  server.tell('Play', { ItemIds: [library.items[1]!.Id], PlayCommand: 'PlayNow', StartPositionTicks: 1_000_000_000 });
+  await page
+    .getByRole('dialog', { name: 'Next film' })
+    .getByText(/01:4\d \/ 10:00/)
+    .waitFor();
+  await isAlone();
 });

@@ -95,7 +95,7 @@ export function createPlayback(surroundings: Surroundings) {
       store.set(targetNameAtom, next.name);
       if (before === local) volumeHere = { currentVolume: state.currentVolume, isMuted: state.isMuted };
       if (next === local && volumeHere) show(volumeHere);
-      await before.stop().catch(error => log('It may play on', error)); // a receiver may be gone
+      await before.stop();
       before.leave?.();
       if (!entry || currentEntryOf(read()) !== entry) return;
       const isPaused = state.status === 'Paused';
@@ -232,7 +232,7 @@ export function createPlayback(surroundings: Surroundings) {
       reports.end();
       reset({});
       const forget = surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
-      await Promise.all([target.stop(), forget]);
+      await Promise.all([stop(), forget]);
     },
   };
   return playback;
@@ -285,7 +285,7 @@ export function createPlayback(surroundings: Surroundings) {
 
   function begin(queue: readonly QueueEntry[], currentItemIndex: number, isShuffling = false): void {
     reports.end();
-    void target.stop(); // what plays would go on until the server has answered
+    void stop(); // what plays would go on until the server has answered
     orderBefore = undefined;
     reset({
       queue,
@@ -295,6 +295,12 @@ export function createPlayback(surroundings: Surroundings) {
       repeatMode: queue[currentItemIndex]?.isVideo ? 'RepeatNone' : 'RepeatAll',
       playbackInitMode: isShuffling ? 'Shuffle' : 'Unknown',
     });
+  }
+
+  function stop(): Promise<void> {
+    const stopping = target.stop();
+    if (target.endsWithFilm) target = local;
+    return stopping;
   }
 
   /** What belongs to the user and not to the film stays. */
@@ -364,7 +370,9 @@ export function createPlayback(surroundings: Surroundings) {
       gone: hear(() => void playback.playOn()),
       ranOut: hear(() => {
         const next = nextIndexOf(read());
-        void (next === undefined ? playback.close() : playAt(next));
+        if (next !== undefined) return void playAt(next);
+        if (!isLent()) return void playback.close();
+        show({ status: 'Stopped' }); // the window to which it belongs closes it
       }),
     };
   }

@@ -39,6 +39,7 @@ export function playForMainWindow(): void {
   store.sub(playback.stateAtom, () => {
     const state = readState();
     if (!currentEntryOf(state)) return window.close();
+    if (state.status === 'Stopped') return tell('onRanOut');
     tell('onIndexChanged', state.currentItemIndex);
     tell('onPlaying', state.status !== 'Paused');
     tell('onBufferingStatusChanged', state.status === 'Buffering');

@@ -1,8 +1,9 @@
 import { atom } from 'jotai';
+import { OutboundWebSocketMessage } from '../api/jellyfin/models';
 import { appLogger } from '../core/appLogger';
 import { clientInfoAtom } from '../core/ClientInfo';
 import { clientSettingsAtom } from '../core/clientSettings';
-import { host, store, windowNumber } from '../core/host';
+import { answerWindows, host, store, windowNumber } from '../core/host';
 import { type Preferences, preferencesAtom } from '../core/Preferences';
 import { texts } from '../l10n';
 import { mediaServerAtom, streamHeadersAtom } from '../session/accounts';
@@ -83,10 +84,18 @@ const playFromElsewhere = followPlayRequests({
   readListener,
   log: (message, error) => appLogger.warning(message, error),
 });
-onServerMessage(message => {
+const followCommand = followCommands(playback, () => store.get(playback.stateAtom));
+const obey = (message: OutboundWebSocketMessage) => {
   if (message.is === 'Play' && message.value.data) void playFromElsewhere(message.value.data);
+  followCommand(message);
+};
+answerWindows({ obey: (json: unknown) => obey(OutboundWebSocketMessage.read(json)) });
+onServerMessage(message => {
+  const isForOwner = store.get(isLentAtom) && ['Play', 'Playstate'].includes(message.is);
+  if (!isForOwner) return obey(message);
+  const telling = host.callWindow(0, 'obey', OutboundWebSocketMessage.write(message));
+  telling.catch(error => appLogger.warning('The main window did not obey', error));
 });
-onServerMessage(followCommands(playback, () => store.get(playback.stateAtom)));
 
 /** Cards and menus know what plays without knowing the player. */
 function tellItems(): void {

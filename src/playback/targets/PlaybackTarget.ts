@@ -10,6 +10,8 @@ import type { Stream } from '../streams/openStream';
 export interface PlaybackTarget {
   /** As the user knows it. Absent for this machine. */
   readonly name?: string;
+  /** Once it was stopped, what is chosen next plays on this machine. */
+  readonly endsWithFilm?: boolean;
   /** Has the entry ready while it still plays elsewhere. Fails where it can't. */
   prepare?(entry: QueueEntry, seconds: number): Promise<void>;
   /** Plays this entry of the queue from there; what follows, it takes from the queue. Fails where it can't. */

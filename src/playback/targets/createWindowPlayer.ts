@@ -34,6 +34,7 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
       isBuffering = told;
       followStatus();
     },
+    onRanOut: news.ranOut,
     onExit() {
       endWait(false);
       news.gone();
@@ -41,6 +42,7 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
   });
 
   return {
+    endsWithFilm: true,
     async prepare(entry, seconds) {
       const isReady = new Promise<boolean>(resolve => {
         endWait = resolve;
@@ -63,23 +65,27 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
     followQueue() {
       const { queue, repeatMode } = news.read();
       const isKnown = queue === sent?.queue && repeatMode === sent.repeatMode;
-      if (sent && !isKnown) void send('queueChanged', news.readTimes().seconds);
+      if (sent && !isKnown) send('queueChanged', news.readTimes().seconds).catch(() => {}); // as below
     },
-    async setPaused(isPaused) {
-      await call(isPaused ? 'playbackPause' : 'playbackPlay');
-    },
+    setPaused: isPaused => tell(isPaused ? 'playbackPause' : 'playbackPlay'),
     async seek(seconds) {
       news.tellTimes({ seconds });
-      await call('playbackSeek', Math.trunc(seconds * 1000));
+      await tell('playbackSeek', Math.trunc(seconds * 1000));
     },
     async selectStream(type, index) {
       news.tellStreams(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
-      await call(type === 'audio' ? 'playbackAudioIndex' : 'playbackSubtitleIndex', index);
+      await tell(type === 'audio' ? 'playbackAudioIndex' : 'playbackSubtitleIndex', index);
     },
     async stop() {
-      await call('shutdownNow');
+      news.tellTimes({ seconds: 0, durationSeconds: undefined, loadedSeconds: undefined });
+      await tell('shutdownNow');
     },
   };
+
+  /** A window may go at any time. Then `onExit` follows, and this one plays. */
+  async function tell(method: string, argument?: unknown): Promise<void> {
+    await call(method, argument).catch(() => {});
+  }
 
   async function send(method: string, seconds: number, isPaused = false): Promise<void> {
     sent = news.read();
