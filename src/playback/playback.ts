@@ -66,9 +66,16 @@ store.set(playItemsAtom, () => playback.playItems);
 store.sub(playback.stateAtom, tellItems);
 store.sub(playback.picturesAtom, () => prepareScreen(store.get(playback.picturesAtom)!));
 
-store.sub(currentUserAtom, () => {
-  if (store.get(currentUserAtom)) setTimeout(() => requestIdleCallback(playback.warmUp), WARM_UP_AFTER_MS);
-  else void playback.close().then(() => playback.playOn()); // who has signed out leaves nothing playing, anywhere
+const userIdAtom = atom(get => get(currentUserAtom)?.id);
+let lastUserId: string | undefined;
+store.sub(userIdAtom, () => {
+  if (lastUserId) {
+    // Who has gone leaves nothing playing, anywhere: what follows would count for the next user.
+    void playback.close();
+    void playback.playOn();
+  }
+  lastUserId = store.get(userIdAtom);
+  if (lastUserId) setTimeout(() => requestIdleCallback(playback.warmUp), WARM_UP_AFTER_MS);
 });
 
 /** For what the media server doesn't have. */

@@ -1,7 +1,12 @@
+import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
 import type { ReceivedRequest } from '../../sample/server/startSample';
+import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { openPage } from '../openPage';
+import { createLibrary } from '../player/createLibrary';
+import { makeMedia } from '../player/makeMedia';
+import { playAll } from '../player/playAll';
 import { startApp } from '../startApp';
 import { addServer } from './addServer';
 import { openSignedIn } from './openSignedIn';
@@ -10,8 +15,14 @@ import { startTestServer } from './startTestServer';
 import { waitForHome } from './waitForHome';
 
 it('goes from one server to another and back without signing in again, and shows no token to the wrong one', async () => {
-  const [attic, cellar] = [await startTestServer({ name: 'Attic' }), await startTestServer({ name: 'Cellar' })];
-  const page = await openSignedIn(attic.address);
+  const Path = await makeMedia(join(makeTestFolder(), 'Song.flac'), 'sine=d=90');
+  const library = createLibrary([{ Name: 'Song', Path, seconds: 90, isSong: true }]);
+  const [attic, cellar] = [
+    await startTestServer({ name: 'Attic' }),
+    await startTestServer({ name: 'Cellar', library }),
+  ];
+  const app = await startApp();
+  const page = await openSignedIn(attic.address, {}, app);
   await waitForHome(page);
 
   await changeServer(page);
@@ -20,10 +31,14 @@ it('goes from one server to another and back without signing in again, and shows
   await page.getByRole('button', { name: 'Cellar http' }).click();
   await signIn(page, { name: 'ben' });
   await waitForHome(page);
+  await playAll(page, cellar, library);
 
-  await changeServer(page);
+  const otherWindow = await openPage();
+  await otherWindow.goto(app);
+  await changeServer(otherWindow);
   const visits = countVisits(attic.received);
-  await page.getByRole('button', { name: 'Attic http' }).click();
+  await otherWindow.getByRole('button', { name: 'Attic http' }).click();
+  await page.getByRole('dialog').waitFor({ state: 'hidden' }); // what follows would count for the other user
   await waitForHome(page);
   await vi.waitUntil(() => countVisits(attic.received) > visits, 20_000);
   const [atticTokens, cellarTokens] = [tokensIn(attic.received), tokensIn(cellar.received)];
