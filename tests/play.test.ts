@@ -41,6 +41,11 @@ it('plays what the server has to encode, and goes on after a file that is none',
   await playCard(page, 'Latest Movies', 'Old film');
   await page.getByText(/00:0[2-9] \/ 00:2/).waitFor();
   expect(server.received.some(({ path }) => path.includes('.m3u8'))).toBe(true);
+
+  const countEnds = () => server.received.filter(({ path }) => path.includes('/ActiveEncodings')).length;
+  const endsBefore = countEnds();
+  await page.close();
+  await expect.poll(countEnds).toBeGreaterThan(endsBefore);
 });
 
 it('plays what another app asks for, from there', async () => {

@@ -1,8 +1,8 @@
-import type { ApiClient } from '../api/http/createApiClient';
 import { ask, operations } from '../api/jellyfin/operations';
 import type { PlaybackState } from './PlaybackState';
 import type { QueueEntry } from './queue/QueueEntry';
 import type { Listener, Stream } from './streams/openStream';
+import { whenPageGoes } from './whenPageGoes';
 
 const PROGRESS_EVERY_MS = 15_000;
 const BOOK_PROGRESS_EVERY_MS = 5000;
@@ -135,11 +135,6 @@ const describeEnd = ({ seconds, stream }: Playing, itemId: string) => ({
   itemId,
   positionTicks: ticksOf(seconds),
   playSessionId: stream?.playSessionId,
-});
-
-const whenPageGoes = (client: ApiClient): ApiClient => ({
-  ...client,
-  send: (request, signal) => client.send({ ...request, extra: { ...request.extra, isFarewell: true } }, signal),
 });
 
 /** Whole milliseconds, in ticks of 100 ns. */

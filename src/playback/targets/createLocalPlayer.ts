@@ -12,6 +12,7 @@ import { addSubtitleFile } from '../streams/addSubtitleFile';
 import { findAlike } from '../streams/findAlike';
 import { type Listener, openStream, type Stream, type StreamWishes } from '../streams/openStream';
 import { chooseStreams, isMixedIn, planTracks } from '../streams/planTracks';
+import { whenPageGoes } from '../whenPageGoes';
 import { connectPlayer } from './local/connectPlayer';
 import { MissingPlayerError } from './local/MissingPlayerError';
 import type { Start, TargetNews } from './PlaybackTarget';
@@ -58,6 +59,8 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   let lastChange: Promise<void> = Promise.resolve();
 
   let lastFollowing: Promise<void> = Promise.resolve();
+  /** Take back what the server hears when the window goes, so that it doesn't convert for nobody. */
+  const farewells = new WeakMap<Stream, AbortController>();
 
   const deck = {
     subtitleLinesAtom,
@@ -272,7 +275,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
   async function open(playing: Playing, wishes: StreamWishes = {}, mustConvert = false): Promise<Stream> {
     const { codecs } = await connect();
-    return openStream(host, playing.listener, playing.entry, {
+    const stream = await openStream(host, playing.listener, playing.entry, {
       maxStreamingBitrate: surroundings.bitrateLimit.read(),
       mediaSourceIndex: wishes.mediaSourceIndex,
       mediaSourceId: wishes.mediaSourceId,
@@ -281,6 +284,13 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       ...('maxStreamingBitrate' in wishes ? { maxStreamingBitrate: wishes.maxStreamingBitrate } : {}),
       deviceProfile: surroundings.chooseProfile(codecs, mustConvert),
     });
+    if (playing.listener && stream.isTranscoded) {
+      const farewell = new AbortController();
+      farewells.set(stream, farewell);
+      const server = whenPageGoes(playing.listener.server);
+      endEncoding({ ...playing.listener, server }, stream, farewell.signal).catch(() => {}); // taken back
+    }
+    return stream;
   }
 
   async function load(playing: Playing, isPaused = false): Promise<void> {
@@ -504,11 +514,14 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     if (!left?.stream) return;
     const { listener, stream, subtitleFiles } = left;
     await Promise.all([stream, ...subtitleFiles].map(({ address }) => host.closeStream(address)));
-    if (!listener || !stream.isTranscoded || !stream.playSessionId) return;
-    const { server, deviceId } = listener;
-    const end = ask(server, operations.endEncoding, { deviceId, playSessionId: stream.playSessionId });
-    await end.catch(error => log('The server may go on encoding', error));
+    if (!listener || !stream.isTranscoded) return;
+    await endEncoding(listener, stream).catch(error => log('The server may go on encoding', error));
+    farewells.get(stream)?.abort();
   }
+}
+
+async function endEncoding({ server, deviceId }: Listener, { playSessionId }: Stream, signal?: AbortSignal) {
+  if (playSessionId) await ask(server, operations.endEncoding, { deviceId, playSessionId }, signal);
 }
 
 /** The user may wish for more than the player can do well. */
