@@ -18,7 +18,7 @@ export const readVideoFit = (stored: unknown): VideoFit => VIDEO_FITS.find(fit =
 /** What the user is told when nothing plays although it should. */
 export type PlaybackTrouble = 'unplayable' | 'brokenOff' | 'tooSlow' | 'playerGone' | 'noPlayer';
 
-/** What plays, what follows, and how. The position changes too often to be here: the engine's state has it. */
+/** What plays, what follows, and how. The position changes too often to be here: `Times` has it. */
 export interface PlaybackState {
   readonly queue: readonly QueueEntry[];
   readonly currentItemIndex?: number;
