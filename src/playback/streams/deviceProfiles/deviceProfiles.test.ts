@@ -1,13 +1,13 @@
 import { expect, it } from 'vitest';
-import type { DeviceProfile as ServersProfile } from '../../../../../sample/playback/DeviceProfile';
-import type { MediaSource, MediaStream } from '../../../../../sample/playback/MediaSource';
-import { planPlayback } from '../../../../../sample/playback/planPlayback';
-import { DeviceProfile } from '../../../../api/jellyfin/models';
-import { buildCompactProfile } from '../../../../playback/streams/deviceProfiles/buildCompactProfile';
-import { buildConvertingProfile } from '../../../../playback/streams/deviceProfiles/buildConvertingProfile';
-import { buildDeviceProfile } from '../../../../playback/streams/deviceProfiles/buildDeviceProfile';
-import { buildFixedProfile } from '../../../../playback/streams/deviceProfiles/buildFixedProfile';
-import { buildProbeProfile } from '../../../../playback/streams/deviceProfiles/buildProbeProfile';
+import type { DeviceProfile as ServersProfile } from '../../../../sample/playback/DeviceProfile';
+import type { MediaSource, MediaStream } from '../../../../sample/playback/MediaSource';
+import { planPlayback } from '../../../../sample/playback/planPlayback';
+import { DeviceProfile } from '../../../api/jellyfin/models';
+import { buildCompactProfile } from './buildCompactProfile';
+import { buildConvertingProfile } from './buildConvertingProfile';
+import { buildDeviceProfile } from './buildDeviceProfile';
+import { buildFixedProfile } from './buildFixedProfile';
+import { buildProbeProfile } from './buildProbeProfile';
 
 /** Some of what libmpv names. */
 const CODECS = [
