@@ -49,7 +49,7 @@ export function PlayerControls({ entry, state, isShown, isTouch, isTv }: PlayerC
             <StreamMenu type="subtitle" chosen={currentSubtitleStreamIndex} />
             <StreamMenu type="audio" chosen={currentAudioStreamIndex} />
             <QualityMenu />
-            {!isTv && windowNumber === 0 && <FilmWindowButton />}
+            {!isTv && !isTouch && windowNumber === 0 && <FilmWindowButton />}
             {!isTv && <FullscreenButton />}
           </div>
         )}
