@@ -1,5 +1,6 @@
+import type { Account } from '../session/Account';
 import type { QueueEntry } from './queue/QueueEntry';
-import type { Listener, Stream } from './streams/openStream';
+import type { Stream } from './streams/openStream';
 
 /** One entry at the player, from its choice until another one plays or it comes by another stream. */
 export interface Playing {
@@ -7,7 +8,7 @@ export interface Playing {
   readonly id: string;
   readonly entry: QueueEntry;
   /** Absent for a file that plays without a sign-in. */
-  readonly listener?: Listener;
+  readonly account?: Account;
   stream?: Stream;
   /** It is tried for the last time: the server converts it because it couldn't be played as it is. */
   isLastTry: boolean;
@@ -25,10 +26,10 @@ export interface Playing {
 
 let lastId = 0;
 
-export const createPlaying = (entry: QueueEntry, listener: Listener | undefined, seconds: number): Playing => ({
+export const createPlaying = (entry: QueueEntry, account: Account | undefined, seconds: number): Playing => ({
   id: String(++lastId),
   entry,
-  listener,
+  account,
   seconds,
   startSeconds: seconds,
   isLastTry: false,

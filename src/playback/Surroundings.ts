@@ -1,14 +1,14 @@
 import type { createStore } from 'jotai';
 import type { DeviceProfile } from '../api/jellyfin/models';
 import type { PlayerHostCalls } from '../platform/Player';
+import type { Account } from '../session/Account';
 import type { VideoFit } from './PlaybackState';
-import type { Listener } from './streams/openStream';
 
 /** What playing needs of the rest of the app. */
 export interface Surroundings {
   store: ReturnType<typeof createStore>;
   host: PlayerHostCalls;
-  readListener(): Listener | undefined;
+  readAccount(): Account | undefined;
   isServerReachable(): boolean;
   /** What plays belongs to another window, which keeps the queue and tells the server. */
   isLent(): boolean;

@@ -1,5 +1,6 @@
 import { atom } from 'jotai';
 import type { BaseItemDto } from '../api/jellyfin/models';
+import type { Account } from '../session/Account';
 import { createReports } from './createReports';
 import { createSkips } from './createSkips';
 import { nameTrouble } from './nameTrouble';
@@ -19,7 +20,6 @@ import { listAdditionalParts } from './queue/listAdditionalParts';
 import { listIntros } from './queue/listIntros';
 import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
-import type { Listener } from './streams/openStream';
 import { createLocalPlayer } from './targets/createLocalPlayer';
 import type { CreateTarget, PlaybackTarget, Start, TargetNews, Times } from './targets/PlaybackTarget';
 
@@ -32,7 +32,7 @@ const NOWHERE: Times = { seconds: 0, speed: 1 };
 
 /** The queue, and all that can be done while something plays. */
 export function createPlayback(surroundings: Surroundings) {
-  const { store, readListener, isLent, log } = surroundings;
+  const { store, readAccount, isLent, log } = surroundings;
   const stateAtom = atom<PlaybackState>(STOPPED);
   const read = () => store.get(stateAtom);
   const show = (changes: Partial<PlaybackState>) => store.set(stateAtom, state => ({ ...state, ...changes }));
@@ -120,11 +120,11 @@ export function createPlayback(surroundings: Surroundings) {
 
     /** Ends what plays and begins with the chosen item. */
     async playItems(intent: PlayItemsIntent): Promise<boolean> {
-      const listener = readListener();
-      if (choosing || !listener || intent.items.length === 0) return false;
+      const account = readAccount();
+      if (choosing || !account || intent.items.length === 0) return false;
       choosing = intent;
       try {
-        return await choose(listener, intent);
+        return await choose(account, intent);
       } catch (error) {
         log('Nothing could be played', error);
         if (choosing !== intent) return false; // closed meanwhile
@@ -145,9 +145,9 @@ export function createPlayback(surroundings: Surroundings) {
 
     /** Plays the items after all others, with what belongs to them. */
     async enqueue(items: readonly BaseItemDto[]): Promise<void> {
-      const listener = readListener();
-      if (!listener) return;
-      const found = await Promise.all(items.map(item => expandItem(listener, item)));
+      const account = readAccount();
+      if (!account) return;
+      const found = await Promise.all(items.map(item => expandItem(account, item)));
       if (currentEntryOf(read())) append(found.flat());
     },
     moveEntry: (from: number, to: number) => edit(moveEntry(read(), from, to)),
@@ -237,7 +237,7 @@ export function createPlayback(surroundings: Surroundings) {
   };
   return playback;
 
-  async function choose(listener: Listener, intent: PlayItemsIntent): Promise<boolean> {
+  async function choose(account: Account, intent: PlayItemsIntent): Promise<boolean> {
     const { items, startIndex, startPositionMs, shuffle = false, ...chosen } = intent;
     const only = items.length === 1 ? items[0] : undefined;
     if (target === local) void local.warmUp();
@@ -245,7 +245,7 @@ export function createPlayback(surroundings: Surroundings) {
     if (only && isContainer(only)) {
       const isVideo = !holdsSongs(only);
       begin([{ ...createItemEntry(only, chosen), isVideo }], 0, shuffle); // the user sees at once what was chosen
-      held = await expandItem(listener, only, { shuffle, startIndex });
+      held = await expandItem(account, only, { shuffle, startIndex });
     }
     const isSeries = only?.type === 'series' && !shuffle;
     const index = isSeries ? findNextEpisode(held) : Math.min(shuffle ? 0 : startIndex, held.length - 1);
@@ -254,9 +254,9 @@ export function createPlayback(surroundings: Surroundings) {
     const seconds = shuffle ? 0 : isWhereLeft ? savedSecondsOf(started) : startPositionMs / 1000;
     const entries = held.map(item => createItemEntry(item, item === started ? chosen : undefined));
     const isFromTheBeginning = index === 0 && seconds === 0;
-    const introsToCome = isFromTheBeginning ? listIntros(listener, started).catch(() => []) : []; // it plays without them
+    const introsToCome = isFromTheBeginning ? listIntros(account, started).catch(() => []) : []; // it plays without them
     const answers = Promise.all([
-      target === local ? local.askAhead(entries[index]!, listener) : undefined,
+      target === local ? local.askAhead(entries[index]!, account) : undefined,
       introsToCome,
     ]);
     await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
@@ -270,7 +270,7 @@ export function createPlayback(surroundings: Surroundings) {
       const before = intros.map(item => createItemEntry(item));
       show({ queue: [...before, ...entries], currentItemIndex: 0 });
     }
-    if (only && !isContainer(only)) void appendFollowing(listener, only, entries[0]!);
+    if (only && !isContainer(only)) void appendFollowing(account, only, entries[0]!);
     const first = currentEntryOf(read());
     const isPlaying = await playAt(read().currentItemIndex!, { seconds });
     if (!isPlaying && currentEntryOf(read()) === first) failed = intent; // what belongs to it may be missing too
@@ -278,8 +278,8 @@ export function createPlayback(surroundings: Surroundings) {
   }
 
   /** Such as the next episodes. Nobody has to wait for them. */
-  async function appendFollowing(listener: Listener, item: BaseItemDto, first: QueueEntry): Promise<void> {
-    const [, ...following] = await expandItem(listener, item).catch(() => []);
+  async function appendFollowing(account: Account, item: BaseItemDto, first: QueueEntry): Promise<void> {
+    const [, ...following] = await expandItem(account, item).catch(() => []);
     if (following.length > 0 && read().queue.includes(first)) append(following);
   }
 
@@ -312,7 +312,7 @@ export function createPlayback(surroundings: Surroundings) {
 
   async function playAt(index: number, start: Start = { seconds: 0 }): Promise<boolean> {
     const entry = read().queue[index];
-    if (!entry || !(entry.url || readListener())) return false;
+    if (!entry || !(entry.url || readAccount())) return false;
     skips.forget();
     if (!start.streams) reports.end(); // else it only moves
     failed = undefined;
@@ -358,8 +358,8 @@ export function createPlayback(surroundings: Surroundings) {
       tellStreams: hear(show),
       tellVolume: hear((currentVolume, isMuted) => show({ currentVolume, isMuted })),
       started: hear(stream => {
-        const [entry, listener] = [currentEntryOf(read()), readListener()];
-        if (entry && listener) reports.begin({ entry, listener, stream, seconds: readTimes().seconds }, read());
+        const [entry, account] = [currentEntryOf(read()), readAccount()];
+        if (entry && account) reports.begin({ entry, account, stream, seconds: readTimes().seconds }, read());
         void insertParts().then(() => target.followQueue());
       }),
       movedOn: hear(entry => {
@@ -379,10 +379,10 @@ export function createPlayback(surroundings: Surroundings) {
 
   /** A film in several files goes on with its other ones. */
   async function insertParts(): Promise<void> {
-    const [entry, listener] = [currentEntryOf(read()), readListener()];
-    if (!entry?.item || !listener || isLent() || withParts.has(entry)) return;
+    const [entry, account] = [currentEntryOf(read()), readAccount()];
+    if (!entry?.item || !account || isLent() || withParts.has(entry)) return;
     withParts.add(entry);
-    const parts = await listAdditionalParts(listener, entry.item).catch(() => []); // then it ends early
+    const parts = await listAdditionalParts(account, entry.item).catch(() => []); // then it ends early
     const state = read();
     if (parts.length === 0 || !state.queue.includes(entry)) return;
     if (currentEntryOf(state) === entry) {

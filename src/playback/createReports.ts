@@ -1,7 +1,8 @@
 import { ask, operations } from '../api/jellyfin/operations';
+import type { Account } from '../session/Account';
 import type { PlaybackState } from './PlaybackState';
 import type { QueueEntry } from './queue/QueueEntry';
-import type { Listener, Stream } from './streams/openStream';
+import type { Stream } from './streams/openStream';
 import { whenPageGoes } from './whenPageGoes';
 
 const PROGRESS_EVERY_MS = 15_000;
@@ -14,7 +15,7 @@ type Log = (message: string, error: unknown) => void;
 /** What the server believes to play, wherever that is. */
 interface Playing {
   readonly entry: QueueEntry;
-  readonly listener: Listener;
+  readonly account: Account;
   readonly stream?: Stream;
   seconds: number;
   isPaused: boolean;
@@ -68,7 +69,7 @@ export function createReports(log: Log, isLent: () => boolean) {
     },
 
     started(playing: Playing, state: PlaybackState): Promise<void> {
-      const { listener, stream } = playing;
+      const { account, stream } = playing;
       return send(playing, 'start', itemId => {
         const body = {
           canSeek: true,
@@ -78,12 +79,12 @@ export function createReports(log: Log, isLent: () => boolean) {
           subtitleStreamIndex: state.currentSubtitleStreamIndex,
           playSessionId: stream?.playSessionId,
         };
-        return ask(listener.server, operations.reportPlaybackStart, { body });
+        return ask(account.server, operations.reportPlaybackStart, { body });
       });
     },
 
     progress(playing: Playing, state: PlaybackState): Promise<void> {
-      const { listener, stream, seconds } = playing;
+      const { account, stream, seconds } = playing;
       return send(playing, 'progress', itemId => {
         const body = {
           itemId,
@@ -96,7 +97,7 @@ export function createReports(log: Log, isLent: () => boolean) {
           isMuted: state.isMuted,
           positionTicks: ticksOf(seconds),
         };
-        return ask(listener.server, operations.reportPlaybackProgress, { body });
+        return ask(account.server, operations.reportPlaybackProgress, { body });
       });
     },
 
@@ -110,7 +111,7 @@ export function createReports(log: Log, isLent: () => boolean) {
 
     /** The last word about an entry, with its own session and position. */
     async stopped(playing: Playing): Promise<void> {
-      const { server } = playing.listener;
+      const { server } = playing.account;
       await send(playing, 'end', itemId =>
         ask(server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) }),
       );
@@ -124,7 +125,7 @@ export function createReports(log: Log, isLent: () => boolean) {
       if (!itemId || isLent() || playing.seconds < WORTH_TELLING_FROM_SECONDS) return;
       playing.farewell = new AbortController();
       const values = { body: describeEnd(playing, itemId) };
-      const server = whenPageGoes(playing.listener.server);
+      const server = whenPageGoes(playing.account.server);
       ask(server, operations.reportPlaybackStopped, values, playing.farewell.signal).catch(() => {}); // taken back
     },
   };

@@ -17,7 +17,7 @@ it('plays long lists from the song that was asked for, and again only what does 
       return !isBusy;
     },
     isQueued: () => isQueued,
-    readListener: () => ({ server: SERVER, userId: 'anna', deviceId: 'pc', streamHeaders: {} }),
+    readAccount: () => ({ server: SERVER, userId: 'anna', deviceId: 'pc', streamHeaders: {}, isAdministrator: false }),
     log: (_, error) => failures.push(error),
   });
   const itemIds = Array.from({ length: 500 }, (_, index) => `song ${index}`);

@@ -1,14 +1,14 @@
 import type { BaseItemDto, PlayRequest } from '../api/jellyfin/models';
 import { ask, operations } from '../api/jellyfin/operations';
+import type { Account } from '../session/Account';
 import { ticksToMilliseconds } from '../ui/ticksToMilliseconds';
 import type { PlayItems } from './PlayItemsIntent';
-import type { Listener } from './streams/openStream';
 
 interface Player {
   playItems: PlayItems;
   /** Whether one of them plays or waits. */
   isQueued(itemIds: readonly string[]): boolean;
-  readListener(): Listener | undefined;
+  readAccount(): Account | undefined;
   log(message: string, error: unknown): void;
 }
 
@@ -16,14 +16,14 @@ interface Player {
 const MOST_IDS = 150;
 
 /** Plays what another app of the user asks for. The answer takes the requests, in their order. */
-export function followPlayRequests({ playItems, isQueued, readListener, log }: Player) {
+export function followPlayRequests({ playItems, isQueued, readAccount, log }: Player) {
   let played = '';
   return async (request: PlayRequest): Promise<void> => {
     const { itemIds = [], startPositionTicks = 0, startIndex = 0, ...streams } = request;
-    const listener = readListener();
-    if (!listener || itemIds.length === 0) return;
+    const account = readAccount();
+    if (!account || itemIds.length === 0) return;
     try {
-      const items = await findItems(listener, itemIds);
+      const items = await findItems(account, itemIds);
       const isRepeated = played === String(itemIds) && isQueued(itemIds); // some apps ask more than once
       if (isRepeated) return;
       const isPlaying = await playItems({
@@ -41,7 +41,7 @@ export function followPlayRequests({ playItems, isQueued, readListener, log }: P
 }
 
 /** In the order of their ids, where servers sort them anew. Some may not be there for this user. */
-async function findItems({ server, userId }: Listener, itemIds: readonly string[]) {
+async function findItems({ server, userId }: Account, itemIds: readonly string[]) {
   const found = new Map<string | undefined, BaseItemDto>();
   for (let start = 0; start < itemIds.length; start += MOST_IDS) {
     const answer = await ask(server, operations.getItems, {

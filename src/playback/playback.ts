@@ -6,7 +6,7 @@ import { clientSettingsAtom } from '../core/clientSettings';
 import { answerWindows, host, store, windowNumber } from '../core/host';
 import { type Preferences, preferencesAtom } from '../core/Preferences';
 import { texts } from '../l10n';
-import { mediaServerAtom, streamHeadersAtom } from '../session/accounts';
+import { accountAtom } from '../session/accountAtom';
 import { onServerMessage } from '../session/events';
 import { currentUserAtom, serverStateAtom } from '../session/session';
 import { showMessage } from '../ui/controls/showMessage';
@@ -22,7 +22,6 @@ import { createMediaEntry } from './queue/QueueEntry';
 import { buildConvertingProfile } from './streams/deviceProfiles/buildConvertingProfile';
 import { buildDeviceProfile } from './streams/deviceProfiles/buildDeviceProfile';
 import { buildProbeProfile } from './streams/deviceProfiles/buildProbeProfile';
-import type { Listener } from './streams/openStream';
 
 const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
 /** Until then the first page needs the machine for itself. */
@@ -45,7 +44,7 @@ export const isLentAtom = atom(windowNumber !== 0);
 export const playback = createPlayback({
   store,
   host,
-  readListener,
+  readAccount: () => store.get(accountAtom),
   isLent: () => store.get(isLentAtom),
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
   chooseProfile(codecs, mustConvert) {
@@ -88,7 +87,7 @@ const playFromElsewhere = followPlayRequests({
     const { queue, status } = store.get(playback.stateAtom);
     return status !== 'Error' && queue.some(({ id }) => itemIds.includes(id));
   },
-  readListener,
+  readAccount: () => store.get(accountAtom),
   log: (message, error) => appLogger.warning(message, error),
 });
 const followCommand = followCommands(playback, () => store.get(playback.stateAtom));
@@ -122,9 +121,3 @@ function tellItems(): void {
 
 /** They are there before the first page. */
 const readPreferences = () => store.get(preferencesAtom) as Preferences;
-
-function readListener(): Listener | undefined {
-  const [server, user] = [store.get(mediaServerAtom), store.get(currentUserAtom)];
-  const deviceId = store.get(clientInfoAtom)?.deviceId ?? '';
-  return server && user && { server, userId: user.id, deviceId, streamHeaders: store.get(streamHeadersAtom) };
-}

@@ -4,7 +4,7 @@ import { ask, operations } from '../../api/jellyfin/operations';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
 import { texts } from '../../l10n';
-import { requireServer } from '../../session/requireServer';
+import { requireAccount } from '../../session/accountAtom';
 import { PagedList } from '../../ui/cards';
 import { showMessage } from '../../ui/controls/showMessage';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
@@ -34,7 +34,7 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
 
   async function loadPage(startIndex: number, signal: AbortSignal, wanted = 0): Promise<readonly BaseItemDto[]> {
     const library = store.get(libraryAtom) ?? (await loadLibrary(signal));
-    const { server, userId } = requireServer();
+    const { server, userId } = requireAccount();
     const view = store.get(viewAtom);
     const limit = Math.min(Math.max(PAGE_SIZE, wanted), MOST_AT_ONCE);
     const page = { userId, startIndex, limit, fields: ['canDownload', 'canDelete'] as const };
@@ -47,7 +47,7 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
   }
 
   async function loadLibrary(signal: AbortSignal): Promise<BaseItemDto> {
-    const { server, userId } = requireServer();
+    const { server, userId } = requireAccount();
     const answer = await ask(server, operations.getItems, { ids: [itemId], userId }, signal);
     const library = answer?.items?.[0];
     if (!library) throw new Error('The server has no such library');
@@ -81,7 +81,7 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
     /** The genres that can be filtered by. */
     async loadGenres(): Promise<void> {
       if (store.get(genresAtom).length > 0) return;
-      const { server, userId } = requireServer();
+      const { server, userId } = requireAccount();
       const filters = await ask(server, operations.getQueryFilters, { userId, parentId: itemId });
       store.set(genresAtom, filters?.genres ?? []);
     },

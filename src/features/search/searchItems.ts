@@ -1,6 +1,6 @@
 import type { BaseItemDto, BaseItemKind } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
-import { requireServer } from '../../session/requireServer';
+import { requireAccount } from '../../session/accountAtom';
 
 /** All items of a kind with this text in their name. */
 export async function searchItems(
@@ -8,7 +8,7 @@ export async function searchItems(
   kind: BaseItemKind,
   signal: AbortSignal,
 ): Promise<readonly BaseItemDto[]> {
-  const { server, userId } = requireServer();
+  const { server, userId } = requireAccount();
   const [items, persons] = await Promise.all([
     ask(
       server,

@@ -37,5 +37,5 @@ function listenTo({ nextUp }: { nextUp?: string }): Parameters<typeof expandItem
       return { request, response: new Response(), data: { Items } };
     },
   };
-  return { server, userId: 'anna', deviceId: 'pc', streamHeaders: {} };
+  return { server, userId: 'anna', deviceId: 'pc', streamHeaders: {}, isAdministrator: false };
 }

@@ -1,6 +1,6 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
-import type { Listener } from '../streams/openStream';
+import type { Account } from '../../session/Account';
 
 const MOST_ENTRIES = 150;
 
@@ -18,22 +18,22 @@ export const holdsSongs = ({ type, mediaType, collectionType }: BaseItemDto): bo
 
 /** What plays when this item is chosen: itself, what it holds, or an episode and those after it. */
 export async function expandItem(
-  listener: Listener,
+  account: Account,
   item: BaseItemDto,
   { shuffle = false, startIndex = 0 } = {},
 ): Promise<readonly BaseItemDto[]> {
   const { id, type, seriesId } = item;
   if (!id) return [];
   let found: readonly BaseItemDto[] = [];
-  if (type === 'series' && !shuffle) found = await listSeries(listener, id);
-  else if (type === 'playlist' && !shuffle) found = await listPlaylist(listener, id, startIndex);
-  else if (isContainer(item)) found = await listHeld(listener, item, shuffle, startIndex);
-  else if (type === 'episode' && seriesId && (await wantsNextEpisode(listener)))
-    found = await listEpisodes(listener, seriesId, id);
+  if (type === 'series' && !shuffle) found = await listSeries(account, id);
+  else if (type === 'playlist' && !shuffle) found = await listPlaylist(account, id, startIndex);
+  else if (isContainer(item)) found = await listHeld(account, item, shuffle, startIndex);
+  else if (type === 'episode' && seriesId && (await wantsNextEpisode(account)))
+    found = await listEpisodes(account, seriesId, id);
   return found.length > 0 ? found : [item];
 }
 
-async function listHeld({ server, userId }: Listener, item: BaseItemDto, shuffle: boolean, startIndex: number) {
+async function listHeld({ server, userId }: Account, item: BaseItemDto, shuffle: boolean, startIndex: number) {
   const isOrdered = item.type === 'boxSet'; // as its owner has arranged it
   const answer = await ask(server, operations.getItems, {
     userId,
@@ -49,7 +49,7 @@ async function listHeld({ server, userId }: Listener, item: BaseItemDto, shuffle
   return answer?.items ?? [];
 }
 
-async function listPlaylist({ server, userId }: Listener, playlistId: string, startIndex: number) {
+async function listPlaylist({ server, userId }: Account, playlistId: string, startIndex: number) {
   const limit = startIndex + MOST_ENTRIES;
   const answer = await ask(server, operations.getPlaylistItems, { playlistId, userId, limit, fields: ['trickplay'] });
   return answer?.items ?? [];
@@ -63,16 +63,16 @@ function placeOf({ id = '', type, channelId }: BaseItemDto) {
 }
 
 /** Of a long series, what follows for the user: they may be further than the first of its episodes reach. */
-async function listSeries(listener: Listener, seriesId: string) {
-  const episodes = await listEpisodes(listener, seriesId);
+async function listSeries(account: Account, seriesId: string) {
+  const episodes = await listEpisodes(account, seriesId);
   if (episodes.length < MOST_ENTRIES) return episodes;
-  const { server, userId } = listener;
+  const { server, userId } = account;
   const answer = await ask(server, operations.getNextUp, { seriesId, userId, limit: 1, fields: [] });
   const nextId = answer?.items?.[0]?.id;
-  return nextId ? listEpisodes(listener, seriesId, nextId) : episodes;
+  return nextId ? listEpisodes(account, seriesId, nextId) : episodes;
 }
 
-async function listEpisodes({ server, userId }: Listener, seriesId: string, startItemId?: string) {
+async function listEpisodes({ server, userId }: Account, seriesId: string, startItemId?: string) {
   const answer = await ask(server, operations.getEpisodes, {
     seriesId,
     userId,
@@ -82,7 +82,7 @@ async function listEpisodes({ server, userId }: Listener, seriesId: string, star
   return answer?.items ?? [];
 }
 
-async function wantsNextEpisode({ server }: Listener): Promise<boolean> {
+async function wantsNextEpisode({ server }: Account): Promise<boolean> {
   const user = await ask(server, operations.getCurrentUser, {});
   return user?.configuration?.enableNextEpisodeAutoPlay ?? true;
 }

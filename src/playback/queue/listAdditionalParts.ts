@@ -1,10 +1,10 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
-import type { Listener } from '../streams/openStream';
+import type { Account } from '../../session/Account';
 
 /** The rest of a film that lies in several files. */
 export async function listAdditionalParts(
-  { server, userId }: Listener,
+  { server, userId }: Account,
   { id, type }: BaseItemDto,
 ): Promise<readonly BaseItemDto[]> {
   if (!id || (type !== 'movie' && type !== 'episode')) return [];

@@ -6,16 +6,16 @@ import type { Playing } from '../Playing';
 export async function addSubtitleFile(
   host: PlayerHostCalls,
   player: PlayerCalls,
-  { listener, subtitleFiles }: Playing,
+  { account, subtitleFiles }: Playing,
   { index = -1, deliveryUrl = '', displayTitle, title, language }: MediaStream,
 ): Promise<void> {
   const known = subtitleFiles.find(file => file.index === index);
   if (known) return player.selectTrack('sub', known.track);
 
-  if (!listener) throw new Error('Nobody is signed in');
+  if (!account) throw new Error('Nobody is signed in');
   const isElsewhere = /^https?:/.test(deliveryUrl);
-  const url = isElsewhere ? deliveryUrl : listener.server.address + deliveryUrl;
-  const address = await host.openStream(url, isElsewhere ? {} : listener.streamHeaders);
+  const url = isElsewhere ? deliveryUrl : account.server.address + deliveryUrl;
+  const address = await host.openStream(url, isElsewhere ? {} : account.streamHeaders);
   try {
     const isWebVtt = new URL(url).pathname.endsWith('.vtt');
     const source = isWebVtt ? { text: repairWebVtt(await readText(address)) } : { url: address };

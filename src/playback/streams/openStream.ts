@@ -1,18 +1,9 @@
-import type { ApiClient } from '../../api/http/createApiClient';
 import type { DeviceProfile, MediaSourceInfo } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
 import type { PlayerHostCalls } from '../../platform/Player';
+import type { Account } from '../../session/Account';
 import type { QueueEntry } from '../queue/QueueEntry';
 import { buildStreamUrl } from './buildStreamUrl';
-
-/** The user whose library plays. */
-export interface Listener {
-  server: ApiClient;
-  userId: string;
-  deviceId: string;
-  /** Sign the streams of this server in. */
-  streamHeaders: Record<string, string>;
-}
 
 /** How an entry comes to the player. */
 export interface Stream {
@@ -37,21 +28,21 @@ export interface StreamWishes {
 /** Asks the server how it would play the entry, and makes that reachable for the player of this machine. */
 export async function openStream(
   host: PlayerHostCalls,
-  listener: Listener | undefined,
+  account: Account | undefined,
   entry: QueueEntry,
   wishes: StreamWishes,
 ): Promise<Stream> {
   const { item, url } = entry;
   if (url?.startsWith('file:')) return { address: url, isTranscoded: false, source: item?.mediaSources?.[0] };
   if (!item) return { address: await host.openStream(url!, {}), isTranscoded: false };
-  if (!listener) throw new Error('Nobody is signed in');
-  const stream = await findStream(listener, entry, wishes);
-  return { ...stream, address: await host.openStream(stream.address, listener.streamHeaders) };
+  if (!account) throw new Error('Nobody is signed in');
+  const stream = await findStream(account, entry, wishes);
+  return { ...stream, address: await host.openStream(stream.address, account.streamHeaders) };
 }
 
 /** Asks the server how it would play the entry. The address is the server's own. */
 export async function findStream(
-  { server, userId, deviceId }: Listener,
+  { server, userId, deviceId }: Account,
   { item, url }: QueueEntry,
   { mediaSourceIndex, mediaSourceId, ...wishes }: StreamWishes,
 ): Promise<Stream & { mimeType?: string }> {

@@ -2,6 +2,7 @@ import { atom } from 'jotai';
 import type { MediaSourceInfo, MediaStream } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
 import type { EntryEnd, PlayerCalls, PlayerState, Size } from '../../platform/Player';
+import type { Account } from '../../session/Account';
 import { nameTrouble } from '../nameTrouble';
 import { nextIndexOf, type PlaybackState, type PlaybackTrouble } from '../PlaybackState';
 import type { ChosenStreams } from '../PlayItemsIntent';
@@ -10,7 +11,7 @@ import type { QueueEntry } from '../queue/QueueEntry';
 import type { Surroundings } from '../Surroundings';
 import { addSubtitleFile } from '../streams/addSubtitleFile';
 import { findAlike } from '../streams/findAlike';
-import { type Listener, openStream, type Stream, type StreamWishes } from '../streams/openStream';
+import { openStream, type Stream, type StreamWishes } from '../streams/openStream';
 import { chooseStreams, isMixedIn, planTracks } from '../streams/planTracks';
 import { whenPageGoes } from '../whenPageGoes';
 import { connectPlayer } from './local/connectPlayer';
@@ -73,19 +74,19 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     },
 
     /** Asks the server for the stream of an entry that is about to play, while something else is still open. */
-    askAhead(entry: QueueEntry, listener: Listener): Promise<unknown> {
+    askAhead(entry: QueueEntry, account: Account): Promise<unknown> {
       const unused = ahead;
       void unused?.stream.then(stream => release({ ...unused, stream })).catch(() => {});
-      const playing = createPlaying(entry, listener, 0);
+      const playing = createPlaying(entry, account, 0);
       ahead = { ...playing, stream: open(playing, entry.chosen) };
       return ahead.stream.catch(() => {}); // whoever plays it hears of that
     },
 
     /** Fails where the server has no stream for it. */
     async play(entry: QueueEntry, { seconds, isPaused = false, streams }: Start): Promise<void> {
-      const listener = surroundings.readListener();
+      const account = surroundings.readAccount();
       const [left, ready] = [current, upcoming];
-      const next = ready?.entry === entry ? ready : createPlaying(entry, listener, seconds);
+      const next = ready?.entry === entry ? ready : createPlaying(entry, account, seconds);
       const again = streams ?? (left?.stream && left.entry === entry ? chosenMeanwhile(left) : undefined);
       if (ready !== next) void release(ready);
       next.seconds = seconds;
@@ -111,7 +112,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       upcoming = undefined;
       if (dropped) await Promise.all([call(player => player.remove(1)), release(dropped)]);
       if (!entry) return;
-      const next = createPlaying(entry, playing.listener, 0);
+      const next = createPlaying(entry, playing.account, 0);
       next.stream = await openNew(next);
       if (current === playing) await call(player => player.insert(describe(next), 1));
       if (current === playing) upcoming = next;
@@ -122,7 +123,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     async reload(wishes: StreamWishes = {}, mustConvert = false): Promise<void> {
       const before = current;
       if (!before) return;
-      const next = createPlaying(before.entry, before.listener, before.seconds);
+      const next = createPlaying(before.entry, before.account, before.seconds);
       next.isLastTry = mustConvert;
       next.stream = await open(next, { ...chosenMeanwhile(before), ...wishes }, mustConvert);
       if (current !== before) return release(next);
@@ -275,7 +276,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
   async function open(playing: Playing, wishes: StreamWishes = {}, mustConvert = false): Promise<Stream> {
     const { codecs } = await connect();
-    const stream = await openStream(host, playing.listener, playing.entry, {
+    const stream = await openStream(host, playing.account, playing.entry, {
       maxStreamingBitrate: surroundings.bitrateLimit.read(),
       mediaSourceIndex: wishes.mediaSourceIndex,
       mediaSourceId: wishes.mediaSourceId,
@@ -284,11 +285,11 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       ...('maxStreamingBitrate' in wishes ? { maxStreamingBitrate: wishes.maxStreamingBitrate } : {}),
       deviceProfile: surroundings.chooseProfile(codecs, mustConvert),
     });
-    if (playing.listener && stream.isTranscoded) {
+    if (playing.account && stream.isTranscoded) {
       const farewell = new AbortController();
       farewells.set(stream, farewell);
-      const server = whenPageGoes(playing.listener.server);
-      endEncoding({ ...playing.listener, server }, stream, farewell.signal).catch(() => {}); // taken back
+      const server = whenPageGoes(playing.account.server);
+      endEncoding({ ...playing.account, server }, stream, farewell.signal).catch(() => {}); // taken back
     }
     return stream;
   }
@@ -512,15 +513,15 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
   async function release(left: Playing | undefined): Promise<void> {
     if (!left?.stream) return;
-    const { listener, stream, subtitleFiles } = left;
+    const { account, stream, subtitleFiles } = left;
     await Promise.all([stream, ...subtitleFiles].map(({ address }) => host.closeStream(address)));
-    if (!listener || !stream.isTranscoded) return;
-    await endEncoding(listener, stream).catch(error => log('The server may go on encoding', error));
+    if (!account || !stream.isTranscoded) return;
+    await endEncoding(account, stream).catch(error => log('The server may go on encoding', error));
     farewells.get(stream)?.abort();
   }
 }
 
-async function endEncoding({ server, deviceId }: Listener, { playSessionId }: Stream, signal?: AbortSignal) {
+async function endEncoding({ server, deviceId }: Account, { playSessionId }: Stream, signal?: AbortSignal) {
   if (playSessionId) await ask(server, operations.endEncoding, { deviceId, playSessionId }, signal);
 }
 

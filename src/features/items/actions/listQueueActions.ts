@@ -3,7 +3,7 @@ import { ask, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { texts } from '../../../l10n';
 import type { PlayQueue } from '../../../playback/playQueue';
-import { requireServer } from '../../../session/requireServer';
+import { requireAccount } from '../../../session/accountAtom';
 import type { MenuAction } from '../../../ui/controls/MenuAction';
 import { showMessage } from '../../../ui/controls/showMessage';
 
@@ -57,7 +57,7 @@ const isAudioKind = ({ type = 'unknownDefaultOpenApi' }: BaseItemDto) =>
 
 /** Songs that go well with it. */
 async function findMix(itemId: string): Promise<readonly BaseItemDto[]> {
-  const { server, userId } = requireServer();
+  const { server, userId } = requireAccount();
   const answer = await ask(server, operations.getInstantMix, { itemId, userId, limit: MIX_LENGTH });
   if (!answer?.items?.length) throw new Error('No items found');
   return answer.items;

@@ -1,6 +1,6 @@
 import type { BaseItemDto } from '../../../../api/jellyfin/models';
 import { ask, operations } from '../../../../api/jellyfin/operations';
-import { requireServer } from '../../../../session/requireServer';
+import { requireAccount } from '../../../../session/accountAtom';
 import { chooseSize } from './chooseSize';
 import { findThumbnail } from './findThumbnail';
 
@@ -14,7 +14,7 @@ export function openThumbnails(item: BaseItemDto, sourceId: string, onNews: () =
   const size = chooseSize(item, sourceId);
   const last = size && findThumbnail(size, Number.POSITIVE_INFINITY);
   if (!last) return undefined;
-  const { server } = requireServer();
+  const { server } = requireAccount();
   const leaving = new AbortController();
   const sheets = new Map<number, ImageBitmap>();
   let wanted = 0;

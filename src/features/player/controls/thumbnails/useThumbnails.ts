@@ -2,7 +2,7 @@ import { useAtomValue } from 'jotai';
 import { useEffect, useReducer, useState } from 'react';
 import { ask, operations } from '../../../../api/jellyfin/operations';
 import { playback } from '../../../../playback/playback';
-import { requireServer } from '../../../../session/requireServer';
+import { requireAccount } from '../../../../session/accountAtom';
 import { openThumbnails, type Thumbnails } from './openThumbnails';
 
 /** They are fetched once the user looks for a place in the film. */
@@ -15,7 +15,7 @@ export function useThumbnails(itemId: string | undefined, isLooking: boolean): T
     if (!isWanted || !itemId || !sourceId) return;
     const leaving = new AbortController();
     let opened: Thumbnails | undefined;
-    const { server, userId } = requireServer();
+    const { server, userId } = requireAccount();
     // Items from rows and lists don't tell of them.
     ask(server, operations.getItem, { itemId, userId }, leaving.signal)
       .then(item => {
