@@ -4,8 +4,8 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import '../ui/theme/base.css';
 import '../ui/theme/tokens.css';
-import { createTrial } from '../gallery/frame/createTrial';
 import { RootView } from './RootView';
+import { createTrial } from './trial/createTrial';
 
 let trial: Awaited<ReturnType<typeof createTrial>>;
 beforeAll(async () => {

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
-import { probeDevice } from '../app/start/probeDevice';
 import type { UsageEvent } from '../platform/Notes';
 import { createUsageLog } from './createUsageLog';
+import { probeDevice } from './probeDevice';
 
 const DEVICE = { isIpad: 'false', isPhysicalDevice: 'true', isTv: 'true' };
 

@@ -8,8 +8,8 @@ import { pageBackdropAtom } from '../../ui/pageBackdropAtom';
 import '../../ui/theme/base.css';
 import '../../ui/theme/tokens.css';
 import { clientSettingsAtom } from '../../core/clientSettings';
-import { createTrial } from '../../gallery/frame/createTrial';
 import { accountWorkAtom, currentUserAtom, librariesAtom } from '../../session/session';
+import { createTrial } from '../trial/createTrial';
 
 const DESKTOP = [1280, 720] as const;
 const PHONE = [390, 844] as const;

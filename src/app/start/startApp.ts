@@ -4,6 +4,7 @@ import { followPreferences } from '../../core/clientSettings';
 import { createUsageLog, usageLogAtom } from '../../core/createUsageLog';
 import { host, store } from '../../core/host';
 import { Preferences, preferencesAtom } from '../../core/Preferences';
+import { probeDevice } from '../../core/probeDevice';
 import { REMOTE_DEFAULTS, remoteConfigAtom } from '../../core/remoteConfigAtom';
 import { pickLocale, showLocale } from '../../l10n';
 import type { SavedAccounts } from '../../platform/Accounts';
@@ -12,7 +13,6 @@ import { startWatch } from '../../session/connect';
 import { startEvents } from '../../session/events';
 import { followOtherWindows } from './followOtherWindows';
 import { isNetworkFailure } from './isNetworkFailure';
-import { probeDevice } from './probeDevice';
 import { watchErrors } from './watchErrors';
 
 /** Makes what every screen takes for granted. Later steps rely on earlier ones; the first screen comes after all. */

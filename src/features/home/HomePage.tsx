@@ -8,7 +8,7 @@ import { useTour } from '../../ui/tour/useTour';
 import { useLayout } from '../../ui/useLayout';
 import { usePageTitle } from '../../ui/usePageTitle';
 import { usePreferenceState } from '../../ui/usePreferenceState';
-import { MissingParts } from '../machineParts/MissingParts';
+import { MissingParts } from '../machineParts';
 import type { HomeData } from './createHomeData';
 import { FeaturedBanner } from './FeaturedBanner';
 import { FeaturedCarousel } from './FeaturedCarousel';

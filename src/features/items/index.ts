@@ -13,6 +13,7 @@ export { ItemPlayButton } from './ItemPlayButton';
 export { iconOf } from './iconOf';
 export { isPlayableItem } from './isPlayableItem';
 export { findKnownItem, rememberItem } from './knownItems';
+export { libraryIcon } from './libraryIcon';
 export { listItemActions } from './listItemActions';
 export { FavouriteButton, PlayedButton } from './MarkButtons';
 export { posterShapeForItemKind } from './posterShapeForItemKind';

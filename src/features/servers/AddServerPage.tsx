@@ -10,7 +10,7 @@ import { buildCandidateAddresses } from '../../session/connect/buildCandidateAdd
 import { Button } from '../../ui/controls/Button';
 import { TextField } from '../../ui/controls/TextField';
 import { usePageStack } from '../../ui/PageStack';
-import { MissingParts } from '../machineParts/MissingParts';
+import { MissingParts } from '../machineParts';
 import { Chip } from './Chip';
 import styles from './forms.module.css';
 import { ServerPage } from './ServerPage';

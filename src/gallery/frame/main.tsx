@@ -1,8 +1,8 @@
 import { createRoot } from 'react-dom/client';
 import '../../ui/theme/tokens.css';
 import '../../ui/theme/base.css';
+import { createTrial } from '../../app/trial/createTrial';
 import { loadSampleTitles } from '../loadSampleTitles';
-import { createTrial } from './createTrial';
 
 // Such as ?library=sample&theme=light&locale=de&device=tv&at=/settings
 const { library, device, at = '/', ...preferences } = Object.fromEntries(new URLSearchParams(location.search));

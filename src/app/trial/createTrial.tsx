@@ -1,6 +1,5 @@
 import { createStore } from 'jotai';
 import type { ReactNode } from 'react';
-import { RootView } from '../../app/RootView';
 import { readThemeMode } from '../../common/themeMode';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { clientSettingsAtom, readClientSettings } from '../../core/clientSettings';
@@ -9,6 +8,7 @@ import { pickLocale, showLocale } from '../../l10n';
 import { startPages } from '../../pages';
 import type { PreferenceValue } from '../../platform/Preferences';
 import { accountWorkAtom, currentServerAtom, currentUserAtom, librariesAtom, sessionAtom } from '../../session/session';
+import { RootView } from '../RootView';
 import { createStandInScreens, type Titles } from './standInScreens';
 
 interface TrialOptions {

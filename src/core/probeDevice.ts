@@ -1,5 +1,5 @@
-import type { ClientInfo } from '../../core/ClientInfo';
-import type { MachineCalls } from '../../platform/Machine';
+import type { MachineCalls } from '../platform/Machine';
+import type { ClientInfo } from './ClientInfo';
 
 export async function probeDevice(machine: MachineCalls): Promise<ClientInfo> {
   const { deviceKind, model, deviceId, appVersion, isPhysicalDevice } = await machine.describeMachine();

@@ -1,0 +1,1 @@
+export { MissingParts } from './MissingParts';
