@@ -4,6 +4,14 @@ import { hideSecrets } from './hideSecrets';
 it.each([
   ['GET http://tv.example/socket?ApiKey=s3cret&deviceId=7', 'GET http://tv.example/socket?ApiKey=***&deviceId=7'],
   ['http://tv.example/QuickConnect/Connect?secret=s3cret', 'http://tv.example/QuickConnect/Connect?secret=***'],
+  [
+    'https://backend.example/trakt/device/token/poll?code=s3cret',
+    'https://backend.example/trakt/device/token/poll?code=***',
+  ],
+  [
+    'http://tv.example/x?region=de&code=s3cret#top: 404, code: 7',
+    'http://tv.example/x?region=de&code=***#top: 404, code: 7',
+  ],
   ['https://ada:s3cret@tv.example/web', 'https://***@tv.example/web'],
   ['MediaBrowser Client="Quorvin", Token="s3cret"', 'MediaBrowser Client="Quorvin", Token=***'],
   ['Authorization: MediaBrowser Token="s3cret"\nAccept: */*', 'Authorization: ***\nAccept: */*'],

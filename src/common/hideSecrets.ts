@@ -18,7 +18,10 @@ export function hideSecrets(text: string): string {
     safe += `${text.slice(done, start)}***`;
     done = endOf([QUOTED, GROUP, isHeader ? REST_OF_LINE : WORD], text, start);
   }
-  return (safe + text.slice(done)).replace(/\bBearer\s+[^\s"',]+/g, 'Bearer ***').replace(/\/\/[^/\s@]+@/g, '//***@');
+  return (safe + text.slice(done))
+    .replace(/\bBearer\s+[^\s"',]+/g, 'Bearer ***')
+    .replace(/\/\/[^/\s@]+@/g, '//***@')
+    .replace(/([?&]code=)[^\s&#"',:]+/g, '$1***'); // elsewhere a code says what went wrong
 }
 
 function endOf(kinds: RegExp[], text: string, start: number): number {

@@ -11,6 +11,7 @@ import { WebSocket, WebSocketServer } from 'ws';
 import type { ApiError } from '../api/http/ApiError';
 import { readBytes } from '../api/http/readBytes';
 import { createMediaServerClient } from '../api/jellyfin/createMediaServerClient';
+import { createRequestsClient } from '../api/seerr/createRequestsClient';
 import { createFarewells } from '../host/http/createFarewells';
 import { reachServers } from '../host/http/reachServers';
 import { serveRequests } from '../host/http/serveRequests';
@@ -252,6 +253,45 @@ it('serves the client of a media server', async () => {
   expect([await count(client), await count(client), await count(openClient())]).toEqual(
     [1, 2, 1].map(Count => ({ Count })),
   );
+});
+
+it('keeps the users of a request service apart, also after a new start', async () => {
+  let session: string | undefined;
+  const address = await listen(
+    createServer(async (request, response) => {
+      session = request.headers.cookie;
+      const expires = new Date(Date.now() + 60_000).toUTCString();
+      const cookies = ['proxy=1', `connect.sid=s%3A${await text(request)}.x`].map(it => `${it}; Expires=${expires}`);
+      if (request.method === 'POST') response.setHeader('set-cookie', cookies);
+      response.end();
+    }),
+  );
+  const open = (cookie?: string) => {
+    const onSignedIn = vi.fn<(cookie: string) => void>();
+    const client = createRequestsClient({ address, sendRequest, cookie, onSignedIn });
+    return {
+      signIn: async (id: number) => {
+        await client.send({ method: 'POST', path: '/auth/local', body: id });
+        return onSignedIn.mock.lastCall![0];
+      },
+      tellSession: async () => {
+        await client.send({ method: 'GET', path: '/auth/me' });
+        return session;
+      },
+    };
+  };
+
+  const [ada, ben] = [open(), open()];
+  const cookie = await ada.signIn(1);
+  expect(cookie).toBe('connect.sid=s%3A1.x');
+  await ben.signIn(2);
+  expect(await ada.tellSession()).toBe('proxy=1; connect.sid=s%3A1.x');
+  expect(await ben.tellSession()).toBe('proxy=1; connect.sid=s%3A2.x');
+
+  const later = open(cookie);
+  expect([await later.tellSession(), await open().tellSession()]).toEqual([cookie, undefined]);
+  await later.signIn(3);
+  expect(await later.tellSession()).toBe('proxy=1; connect.sid=s%3A3.x');
 });
 
 async function listen(server: Server, scheme = 'http'): Promise<string> {

@@ -5,7 +5,7 @@ import { buildUrl } from './buildUrl';
 import { readBytes } from './readBytes';
 
 export interface ApiRequest {
-  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   /** Below the client's address, with names for what changes: "/Items/{itemId}". */
   path: string;
   pathValues?: Record<string, string>;
@@ -15,33 +15,33 @@ export interface ApiRequest {
   body?: unknown;
   /** Absent: JSON or text, as the answer says itself. */
   wants?: 'bytes';
-  /** Which statuses are no failures: 200 to 299, unless told otherwise. */
-  acceptsStatus?(status: number): boolean;
-  /** What hooks tell each other about this request. */
+  /** Makes of a good answer what the caller gets. What it throws makes the answer none. */
+  read?(data: unknown): unknown;
+  /** What hooks have to know of this request, and tell each other. */
   extra?: RequestExtra;
 }
 
 type QueryValue = string | number | boolean;
 
-interface RequestExtra {
-  /** What the operation needs to be signed in. An empty list: nothing. */
-  secure?: readonly SecurityEntry[];
+export interface RequestExtra {
+  /** Anybody may ask it, also somebody who isn't signed in. */
+  isPublic?: boolean;
+  /**
+   * "never": the answer is about the moment, or signs somebody in. "once": it stays as it is, so nobody asks again.
+   * Absent: a stored answer stands in for a server that fails.
+   */
+  stored?: 'never' | 'once';
   cache?: CacheUse;
   isFarewell?: boolean;
-}
-
-interface SecurityEntry {
-  type: string;
-  name: string;
-  keyName: string;
-  where: string;
+  /** By `performance.now()`. */
+  sentAt?: number;
 }
 
 export interface ApiAnswer {
   request: ApiRequest;
   /** Its body is read: see `data`. */
   response: Response;
-  /** Absent for an empty answer. */
+  /** As the request has it read. Absent for an empty answer. */
   data?: unknown;
 }
 
@@ -90,7 +90,7 @@ export function createApiClient({ address, hooks, sendRequest, ...timeouts }: Ap
   };
 
   async function exchange(request: ApiRequest, signal?: AbortSignal): Promise<ApiAnswer> {
-    const { method, body, wants, acceptsStatus = isGood, extra } = request;
+    const { method, body, wants, read = data => data, extra } = request;
     let url = address + request.path;
     const fail = (kind: ApiError['kind'], reason: string, more: { answer?: ApiAnswer; cause?: unknown }) =>
       new ApiError(kind, `${method} ${hideSecrets(url)}: ${hideSecrets(reason)}`, { request, ...more });
@@ -104,8 +104,7 @@ export function createApiClient({ address, hooks, sendRequest, ...timeouts }: Ap
       const sent = { method, url, headers, body: JSON.stringify(body), ...timeouts, cookieJar, cache, isFarewell };
       response = await sendRequest(sent, signal);
       const bytes = await readBytes(response);
-      const wantsBytes = wants === 'bytes' && acceptsStatus(response.status);
-      data = wantsBytes ? bytes : new TextDecoder().decode(bytes) || undefined;
+      data = wants === 'bytes' && response.ok ? bytes : new TextDecoder().decode(bytes) || undefined;
     } catch (cause) {
       const { trouble = 'unknown', message } = cause as RequestFailure;
       throw fail(trouble, message, { cause });
@@ -114,13 +113,16 @@ export function createApiClient({ address, hooks, sendRequest, ...timeouts }: Ap
     const isJson = typeof data === 'string' && response.headers.get('content-type')?.includes('json');
     const json = isJson ? parseJson(data as string) : undefined;
     const answer = { request, response, data: json ? json.value : data };
-    if (!acceptsStatus(response.status)) throw fail('status', String(response.status), { answer });
+    if (!response.ok) throw fail('status', String(response.status), { answer });
     if (isJson && !json) throw fail('unknown', 'the answer is no JSON', { answer });
-    return answer;
+    if (answer.data === undefined) return answer;
+    try {
+      return { ...answer, data: read(answer.data) };
+    } catch (cause) {
+      throw fail('unknown', (cause as Error).message, { answer, cause });
+    }
   }
 }
-
-const isGood = (status: number) => status >= 200 && status < 300;
 
 /** Without the parser's own error: it quotes the text, which may hold a token. */
 function parseJson(text: string): { value: unknown } | undefined {

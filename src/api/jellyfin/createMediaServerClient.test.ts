@@ -1,10 +1,11 @@
 import { expect, it, vi } from 'vitest';
 import type { SendRequest } from '../../platform/Requests';
 import type { ApiRequest } from '../http/createApiClient';
+import type { Operation } from '../operation';
 import { createMediaServerClient } from './createMediaServerClient';
+import { operations } from './operations';
 
-const SIGNED_IN = [{ type: 'apiKey', name: 'CustomAuthentication', keyName: 'Authorization', where: 'header' }];
-const GET: ApiRequest = { method: 'GET', path: '/Items', extra: { secure: SIGNED_IN } };
+const GET: ApiRequest = { method: 'GET', path: '/Items' };
 
 it('leads to the servers when there is none, and asks nobody', async () => {
   const { client, onServerMissing, onSignedOut, sendRequest } = openClient({ address: '' });
@@ -15,25 +16,20 @@ it('leads to the servers when there is none, and asks nobody', async () => {
 });
 
 it.each([
-  ['leads to the sign-in', 'a user is known no more', SIGNED_IN, 1],
-  ['leaves the failure to the caller', 'signing in fails', [], 0],
-])('%s when %s', async (_, __, secure, times) => {
+  ['leads to the sign-in', 'a user is known no more', false, 1],
+  ['leaves the failure to the caller', 'signing in fails', true, 0],
+])('%s when %s', async (_, __, isPublic, times) => {
   const { client, onSignedOut } = openClient({}, () => new Response('Error processing request.', { status: 401 }));
-  await expect(client.send({ ...GET, extra: { secure } })).rejects.toMatchObject({ kind: 'status' });
+  await expect(client.send({ ...GET, extra: { isPublic } })).rejects.toMatchObject({ kind: 'status' });
   expect(onSignedOut).toHaveBeenCalledTimes(times);
 });
 
-it('sends the headers of the moment, and the keys that an operation asks for', async () => {
+it('sends the headers of the moment', async () => {
   const headers: Record<string, string | undefined> = { Authorization: 'before', 'X-Absent': undefined };
-  const keys = new Map([['proxy', 'k3y']]);
-  const { client, sendRequest } = openClient({ headers, keys });
+  const { client, sendRequest } = openClient({ headers });
   headers.Authorization = 'after';
-  const secure = ['query', 'header'].map(where => ({ type: 'apiKey', name: 'proxy', keyName: 'X-Key', where }));
-  await client.send({ ...GET, extra: { secure: [...SIGNED_IN, ...secure] } });
-  expect(sendRequest.mock.lastCall![0]).toMatchObject({
-    url: 'http://tv.example/Items?X-Key=k3y',
-    headers: { Authorization: 'after', 'X-Key': 'k3y' },
-  });
+  await client.send(GET);
+  expect(sendRequest.mock.lastCall![0].headers).toEqual({ Authorization: 'after' });
 });
 
 it.each([
@@ -49,24 +45,17 @@ it.each([
   expect((await client.send(GET)).data).toEqual(read);
 });
 
-it.each([
-  ['/Items', 'refresh'],
-  ['/SessionsOfYoga', 'refresh'],
-  ['/Videos/{itemId}/Trickplay/{width}/{index}.jpg', 'force'],
-  ['/discover/genreslider/tv', 'force'],
-  ['/music/lyrics', 'force'],
-  ['/music/lyrics/more', 'refresh'],
-  ['/System/Info/Public', undefined],
-  ['/QuickConnect/Connect', undefined],
-  ['/Sessions', undefined],
-  ['/Devices', undefined],
-  ['/Auth/Keys', undefined],
-  ['/auth/me', undefined],
-])('lets the store answer for %s: %s', async (path, policy) => {
+/** About the moment, or with what signs somebody in. */
+const NEVER_STORED = /^\/(System\/(Info|Ping)|QuickConnect|Sessions|Devices|Auth|DisplayPreferences)(\/|$)/;
+
+it('lets the host keep answers, but none that could be wrong in a moment', async () => {
   const { client, sendRequest } = openClient({ owner: 'home ada' });
-  const pathValues = { itemId: '1', width: '320', index: '0' };
-  await client.send({ ...GET, path, pathValues });
-  expect(sendRequest.mock.lastCall![0].cache).toEqual(policy && { owner: 'home ada', policy });
+  const questions = Object.values<Operation>(operations).filter(({ method }) => method === 'GET');
+  for (const { path, stored } of questions)
+    await client.send({ ...GET, path: path.replace(/\W/g, '/'), extra: { stored } });
+  const kept = sendRequest.mock.calls.map(([{ cache }], index) => [questions[index]!.path, cache?.policy]);
+  const expected = questions.map(({ path }) => [path, /Trickplay/.test(path) ? 'force' : 'refresh']);
+  expect(kept).toEqual(expected.map(([path, policy]) => [path, NEVER_STORED.test(path!) ? undefined : policy]));
 });
 
 function openClient(more: Partial<Parameters<typeof createMediaServerClient>[0]> = {}, answer = () => new Response()) {

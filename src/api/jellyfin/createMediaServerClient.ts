@@ -1,9 +1,9 @@
 import type { SendRequest } from '../../platform/Requests';
 import { ApiError } from '../http/ApiError';
 import { addHeaders } from '../http/addHeaders';
-import { addKeys } from '../http/addKeys';
 import { type ApiClient, type ApiHook, createApiClient } from '../http/createApiClient';
 import { storeAnswers } from '../http/storeAnswers';
+import { noteMoments } from './operations/askedAt';
 import { stripNullCustomPrefs } from './stripNullCustomPrefs';
 
 interface MediaServerClientOptions {
@@ -13,8 +13,6 @@ interface MediaServerClientOptions {
   connectTimeoutMs?: number;
   /** On every request. "Authorization" belongs to this server alone. */
   headers: Readonly<Record<string, string | undefined>>;
-  /** For operations that ask for a key, by the name that they know it by. */
-  keys?: ReadonlyMap<string, string>;
   /** The server and user that stored answers belong to. Absent: none are stored. */
   owner?: string;
   log: { debug(message: string): void; warning(message: string): void };
@@ -26,7 +24,7 @@ interface MediaServerClientOptions {
 
 /** A client for one media server. Each server and user has its own, so a probe never disturbs the others. */
 export function createMediaServerClient(options: MediaServerClientOptions): ApiClient {
-  const { address, sendRequest, connectTimeoutMs = 20_000, headers, keys = new Map(), owner } = options;
+  const { address, sendRequest, connectTimeoutMs = 20_000, headers, owner } = options;
   return createApiClient({
     address,
     sendRequest,
@@ -34,10 +32,10 @@ export function createMediaServerClient(options: MediaServerClientOptions): ApiC
     readTimeoutMs: 30_000,
     hooks: [
       refuseWithoutServer(options),
-      addKeys(keys),
       addHeaders(headers),
       leadToSignIn(options),
       { onAnswer: stripNullCustomPrefs },
+      noteMoments,
       ...(owner ? [storeAnswers(owner)] : []),
     ],
   });
@@ -58,8 +56,7 @@ function leadToSignIn({ log, onSignedOut }: MediaServerClientOptions): ApiHook {
   return {
     onError(error) {
       // Signing in itself and questions to a new server need no user: whoever asked shows that failure.
-      const needsUser = error.request.extra?.secure?.length !== 0;
-      if (error.answer?.response.status !== 401 || !needsUser) return;
+      if (error.answer?.response.status !== 401 || error.request.extra?.isPublic) return;
       log.warning(error.message);
       onSignedOut();
     },

@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
 import { ask } from '../../api/jellyfin/operations';
-import type { Operation } from '../../api/jellyfin/operations/operation';
+import type { Operation } from '../../api/operation';
 import { appLogger } from '../../core/appLogger';
 import { mediaServerAtom } from '../../session/accounts';
 import { onServerReachable } from '../../session/onServerReachable';

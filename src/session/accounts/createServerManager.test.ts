@@ -151,7 +151,7 @@ async function openApp() {
       method: 'POST',
       path: '/Users/AuthenticateByName',
       body: { Username: name, Pw: 'sample' },
-      extra: { secure: [] },
+      extra: { isPublic: true },
     });
     const result = AuthenticationResult.read(data);
     tokens[samples.findIndex(sample => sample.address === address)]!.add(result.accessToken!);

@@ -1,3 +1,3 @@
+export { ask } from '../../ask';
 export { allItemFields } from './allItemFields';
-export { ask } from './ask';
 export { operations } from './operations';

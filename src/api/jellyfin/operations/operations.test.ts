@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { readRecorded } from '../../../../sample/recorded/readRecorded';
 import type { Type } from '../../../records';
+import type { Operation } from '../../operation';
 import { OutboundWebSocketMessage } from '../models';
 import { asItCame } from './asItCame';
-import type { Operation } from './operation';
 import { operations } from './operations';
 
 /** What a real server takes and gives. */

@@ -1,4 +1,6 @@
 import { bool, int, list, required, text } from '../../../records';
+import { binary } from '../../binary';
+import { operation, usually } from '../../operation';
 import {
   AuthenticateUserByName,
   AuthenticationResult,
@@ -33,8 +35,7 @@ import {
   VideoType,
 } from '../models';
 import { asItCame } from './asItCame';
-import { binary } from './binary';
-import { operation, usually } from './operation';
+
 import { publicInfo } from './publicInfo';
 
 const ofUser = { userId: required(text) };
@@ -50,8 +51,8 @@ const named = {
 /** All that the app asks a media server. A plain value in a query is always sent as it stands. */
 export const operations = {
   // The server
-  getPublicSystemInfo: operation('GET /System/Info/Public', { isPublic: true, answer: publicInfo }),
-  getSystemInfo: operation('GET /System/Info', { answer: SystemInfo }),
+  getPublicSystemInfo: operation('GET /System/Info/Public', { isPublic: true, stored: 'never', answer: publicInfo }),
+  getSystemInfo: operation('GET /System/Info', { stored: 'never', answer: SystemInfo }),
   getBranding: operation('GET /Branding/Configuration', { isPublic: true, answer: BrandingOptions }),
   refreshLibraries: operation('POST /Library/Refresh'),
 
@@ -61,10 +62,11 @@ export const operations = {
     body: AuthenticateUserByName,
     answer: AuthenticationResult,
   }),
-  isQuickConnectEnabled: operation('GET /QuickConnect/Enabled', { isPublic: true, answer: bool }),
+  isQuickConnectEnabled: operation('GET /QuickConnect/Enabled', { isPublic: true, stored: 'never', answer: bool }),
   initiateQuickConnect: operation('POST /QuickConnect/Initiate', { isPublic: true, answer: QuickConnectResult }),
   getQuickConnectState: operation('GET /QuickConnect/Connect', {
     isPublic: true,
+    stored: 'never',
     query: { secret: required(text) },
     answer: QuickConnectResult,
   }),
@@ -76,6 +78,7 @@ export const operations = {
 
   // The user and this device
   getDisplayPreferences: operation('GET /DisplayPreferences/clientSettings', {
+    stored: 'never',
     query: { ...ofUser, client: 'Quorvin' },
     answer: asItCame,
   }),
@@ -85,7 +88,7 @@ export const operations = {
     body: asItCame,
   }),
   getCurrentUser: operation('GET /Users/Me', { answer: UserDto }),
-  getSessions: operation('GET /Sessions', { query: { deviceId: text }, answer: list(SessionInfoDto) }),
+  getSessions: operation('GET /Sessions', { stored: 'never', query: { deviceId: text }, answer: list(SessionInfoDto) }),
   postFullCapabilities: operation('POST /Sessions/Capabilities/Full', { body: ClientCapabilitiesDto }),
 
   // Items
@@ -158,6 +161,7 @@ export const operations = {
     answer: BaseItemDtoQueryResult,
   }),
   getThumbnails: operation('GET /Videos/{itemId}/Trickplay/{width}/{index}.jpg', {
+    stored: 'once',
     query: { mediaSourceId: text },
     answer: binary,
   }),

@@ -1,7 +1,8 @@
 import { expect, it, vi } from 'vitest';
-import type { SendRequest } from '../../../platform/Requests';
-import { createMediaServerClient } from '../createMediaServerClient';
-import { allItemFields, ask, operations } from '.';
+import type { SendRequest } from '../platform/Requests';
+import { ask } from './ask';
+import { createMediaServerClient } from './jellyfin/createMediaServerClient';
+import { allItemFields, operations } from './jellyfin/operations';
 
 it('sends what the caller says, what is usual, and what is always the same', async () => {
   const { client, sent } = openClient();

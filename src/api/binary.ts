@@ -1,4 +1,4 @@
-import type { Type } from '../../../records';
+import type { Type } from '../records';
 
 /** A file, such as a picture. */
 export const binary: Type<Uint8Array<ArrayBuffer>> = {

@@ -1,51 +1,39 @@
-import type { Type } from '../../../records';
-import { ApiError } from '../../http/ApiError';
-import type { ApiClient, ApiRequest } from '../../http/createApiClient';
-import { noteMoment } from './askedAt';
+import type { Type } from '../records';
 import { binary } from './binary';
+import { ApiError } from './http/ApiError';
+import type { ApiClient, ApiRequest } from './http/createApiClient';
 import type { Operation } from './operation';
-
-const SIGNED_IN = [{ type: 'apiKey', name: 'CustomAuthentication', keyName: 'Authorization', where: 'header' }];
 
 type Arguments<Values> =
   Record<never, never> extends Values
     ? [values?: Values, signal?: AbortSignal]
     : [values: Values, signal?: AbortSignal];
 
-/** Carries out an operation. Fails with an `ApiError`; an empty answer is none, and gives nothing. */
+/** Carries out an operation of any service. Fails with an `ApiError`; an empty answer is none, and gives nothing. */
 export async function ask<Values, Answer>(
   client: ApiClient,
   operation: Operation<Values, Answer>,
   ...[values, signal]: Arguments<NoInfer<Values>>
 ): Promise<Answer | undefined> {
-  const request = buildRequest(operation, values ?? {});
-  const moment = performance.now();
-  const answer = await client.send(request, signal);
-  if (answer.data === undefined || !operation.answer) return undefined;
-  try {
-    const read = operation.answer.read(answer.data);
-    // A stored answer, which stands in for a server that fails, knows nothing of what was told since.
-    noteMoment(read, moment - Number(answer.response.headers.get('age')) * 1000);
-    return read;
-  } catch (cause) {
-    throw new ApiError('unknown', `${nameOf(operation)}: ${(cause as Error).message}`, { request, answer, cause });
-  }
+  const { data } = await client.send(buildRequest(operation, values ?? {}), signal);
+  return data as Answer | undefined;
 }
 
 function buildRequest(operation: Operation<never>, values: Readonly<Record<string, unknown>>): ApiRequest {
-  const { method, path, isPublic, body, answer } = operation;
+  const { method, path, isPublic, stored, body, answer } = operation;
   const names = [...path.matchAll(/\{(\w+)\}/g)].map(([, name]) => name!);
   const request: ApiRequest = {
     method,
     path,
     pathValues: Object.fromEntries(names.map(name => [name, String(values[name] ?? '')])),
     wants: answer === binary ? 'bytes' : undefined,
-    extra: { secure: isPublic ? [] : SIGNED_IN },
+    read: data => answer?.read(data),
+    extra: { isPublic, stored },
   };
   try {
     return { ...request, query: writeQuery(operation.query, values), body: body?.write(values.body) };
   } catch (cause) {
-    throw new ApiError('unknown', `${nameOf(operation)}: ${(cause as Error).message}`, { request, cause });
+    throw new ApiError('unknown', `${method} ${path}: ${(cause as Error).message}`, { request, cause });
   }
 }
 
@@ -58,5 +46,3 @@ function writeQuery(query: Operation['query'], values: Readonly<Record<string, u
   });
   return Object.fromEntries(pairs);
 }
-
-const nameOf = ({ method, path }: Operation<never>) => `${method} ${path}`;

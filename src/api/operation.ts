@@ -1,12 +1,13 @@
-import type { Type } from '../../../records';
+import type { Type } from '../records';
+import type { ApiRequest, RequestExtra } from './http/createApiClient';
 
-/** One call to a media server. `Values` are what the caller gives, `Answer` is what comes back. */
-export interface Operation<Values = never, Answer = unknown> {
-  readonly method: 'GET' | 'POST' | 'DELETE';
+type Traits = Readonly<Pick<RequestExtra, 'isPublic' | 'stored'>>;
+
+/** One call to a server. `Values` are what the caller gives, `Answer` is what comes back. */
+export interface Operation<Values = never, Answer = unknown> extends Traits {
+  readonly method: ApiRequest['method'];
   /** With the names of its values: "/Items/{itemId}". */
   readonly path: string;
-  /** Anybody may ask it, also somebody who isn't signed in. */
-  readonly isPublic: boolean;
   readonly query: Query;
   readonly body?: Type<unknown>;
   readonly answer?: Type<Answer>;
@@ -32,7 +33,7 @@ interface Usual<T> {
 export const usually = <T>(type: Type<T>, usual: T): Usual<T> => ({ type, usual });
 
 type PathValues<Path> = Path extends `${string}{${infer Name}}${infer Rest}`
-  ? { readonly [Key in Name]: string } & PathValues<Rest>
+  ? { readonly [Key in Name]: string | number } & PathValues<Rest>
   : unknown;
 
 type QueryValues<Q> = {
@@ -44,8 +45,7 @@ type QueryValues<Q> = {
 type ValueOf<P> = P extends Type<infer T> | Needed<infer T> | Usual<infer T> ? T : never;
 type BodyValue<Body> = [Body] extends [never] ? unknown : { readonly body: Body };
 
-interface Details<Q, Body, Answer> {
-  isPublic?: boolean;
+interface Details<Q, Body, Answer> extends Traits {
   query?: Q;
   body?: Type<Body>;
   /** Absent: the answer says no more than that it worked. */
@@ -61,8 +61,8 @@ export function operation<
   Answer = undefined,
 >(
   call: Call,
-  { isPublic = false, query, body, answer }: Details<Q, Body, Answer> = {},
+  { query, body, ...details }: Details<Q, Body, Answer> = {},
 ): Operation<PathValues<Call> & QueryValues<Q> & BodyValue<Body>, Answer> {
   const [method, path] = call.split(' ') as [Operation['method'], string];
-  return { method, path, isPublic, query: query ?? {}, body: body as Type<unknown> | undefined, answer };
+  return { method, path, query: query ?? {}, body: body as Type<unknown> | undefined, ...details };
 }
