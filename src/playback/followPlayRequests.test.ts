@@ -47,6 +47,6 @@ const SERVER: ApiClient = {
     const ids = request.query!.ids as string[];
     if (ids.map(id => `&ids=${id.padEnd(32)}`).join('').length > LONGEST_ADDRESS) throw new Error('Too long');
     const Items = ids.filter(id => id !== MISSING).map(Id => ({ Id }));
-    return { request, response: new Response(), data: { Items: Items.reverse() } };
+    return { request, response: new Response(), data: request.read!({ Items: Items.reverse() }) };
   },
 };

@@ -34,7 +34,7 @@ function listenTo({ nextUp }: { nextUp?: string }): Parameters<typeof expandItem
         '/Playlists/{playlistId}/Items': [{ Id: '9' }, { Id: '3' }, { Id: '7' }],
       };
       const Items = special[request.path] ?? all.slice(first, first + Number(limit));
-      return { request, response: new Response(), data: { Items } };
+      return { request, response: new Response(), data: request.read!({ Items }) };
     },
   };
   return { server, userId: 'anna', deviceId: 'pc', streamHeaders: {}, isAdministrator: false };
