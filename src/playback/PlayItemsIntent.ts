@@ -1,4 +1,3 @@
-import { atom } from 'jotai';
 import type { BaseItemDto } from '../api/jellyfin/models';
 
 /** What the user wants to see, hear or read. */
@@ -24,9 +23,3 @@ export type ChosenStreams = Pick<
 
 /** Tells whether something plays now. */
 export type PlayItems = (intent: PlayItemsIntent) => Promise<boolean>;
-
-/** Filled by the player. While it is empty, nothing offers to play. */
-export const playItemsAtom = atom<PlayItems | undefined>(undefined);
-
-/** Shows an item's trailers. Filled by those who can. */
-export const playTrailersAtom = atom<((item: BaseItemDto) => Promise<void>) | undefined>(undefined);

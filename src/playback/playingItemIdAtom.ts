@@ -1,4 +1,6 @@
 import { atom } from 'jotai';
+import { currentEntryOf } from './PlaybackState';
+import { playback } from './playback';
 
-/** Told by the player: what is heard or seen now. */
-export const playingItemIdAtom = atom<string | undefined>(undefined);
+/** What is heard or seen now, for views that need no more of it. */
+export const playingItemIdAtom = atom(get => currentEntryOf(get(playback.stateAtom))?.item?.id);

@@ -3,13 +3,14 @@ import { useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { buildItemRoute } from '../../pages';
+import { playingItemIdAtom } from '../../playback/playingItemIdAtom';
 import { capitalize } from '../../ui/capitalize';
 import { CARD_SHAPES, Picture } from '../../ui/cards';
 import { IconButton } from '../../ui/controls/IconButton';
 import { PageLink } from '../../ui/PageLink';
 import { usePageStack } from '../../ui/PageStack';
 import { usePageBackdrop } from '../../ui/usePageBackdrop';
-import { ItemPlayButton, pictureOf, playingItemIdAtom, posterShapeForItemKind } from '../items';
+import { ItemPlayButton, pictureOf, posterShapeForItemKind } from '../items';
 import styles from './FeaturedBanner.module.css';
 
 /** What is new, on a phone: one poster, and another one when its bar is full. */

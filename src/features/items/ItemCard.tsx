@@ -1,7 +1,5 @@
-import { useAtomValue } from 'jotai';
 import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { playItemsAtom } from '../../playback/PlayItemsIntent';
 import { useUserData } from '../../session/userData';
 import { Card, type CardShape } from '../../ui/cards';
 import { usePageStack } from '../../ui/PageStack';
@@ -22,10 +20,9 @@ interface ItemCardProps {
 /** An item of the media server in a row, a grid or a list of results. Its marks change live. */
 export const ItemCard = memo(({ item, shape }: ItemCardProps) => {
   const userData = useUserData(item);
-  const playItems = useAtomValue(playItemsAtom);
   const pages = usePageStack();
   useEffect(() => rememberItem(item), [item]);
-  const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData, playItems);
+  const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData);
   const play = ways?.resume ?? ways?.start;
   return (
     <Card
@@ -34,7 +31,7 @@ export const ItemCard = memo(({ item, shape }: ItemCardProps) => {
       onPlay={play?.run}
       playText={play?.text()}
       renderActions={item.id && isPlayableItem(item) ? () => <MarkButtons item={item} /> : undefined}
-      listMenu={item.id ? () => listItemActions(item, { userData, playItems, pages }) : undefined}
+      listMenu={item.id ? () => listItemActions(item, { userData, pages }) : undefined}
     />
   );
 });

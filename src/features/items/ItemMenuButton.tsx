@@ -1,8 +1,7 @@
 import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
-import { playItemsAtom } from '../../playback/PlayItemsIntent';
-import { playQueueAtom } from '../../playback/playQueue';
+import { playback } from '../../playback/playback';
 import { useUserData } from '../../session/userData';
 import { IconButton } from '../../ui/controls/IconButton';
 import { Menu } from '../../ui/controls/Menu';
@@ -15,13 +14,12 @@ import { listItemActions } from './listItemActions';
 /** Opens all that can be done with an item. Around it runs what the server does with it. */
 export function ItemMenuButton({ item }: { item: BaseItemDto }) {
   const userData = useUserData(item);
-  const playItems = useAtomValue(playItemsAtom);
   const pages = usePageStack();
   const progress = useTaskProgress(item.id);
-  useAtomValue(playQueueAtom); // some of the actions depend on it
+  useAtomValue(playback.stateAtom); // some of the actions depend on it
   return (
     <span className={styles.place}>
-      <Menu label={texts.more} actions={listItemActions(item, { userData, playItems, pages })}>
+      <Menu label={texts.more} actions={listItemActions(item, { userData, pages })}>
         {opener => <IconButton icon="more_vert" label={texts.more} {...opener} />}
       </Menu>
       {progress !== undefined && (

@@ -1,7 +1,5 @@
-import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import type { ChosenStreams } from '../../playback/PlayItemsIntent';
-import { playItemsAtom } from '../../playback/PlayItemsIntent';
 import { useUserData } from '../../session/userData';
 import { FloatingPlayButton, PlayButton } from '../../ui/controls/PlayButton';
 import { waysToPlay } from './waysToPlay';
@@ -15,7 +13,7 @@ interface ItemPlayButtonProps {
 
 /** Nothing, for what can't be played. */
 export function ItemPlayButton({ item, isFloating, streams }: ItemPlayButtonProps) {
-  const ways = waysToPlay(item, useUserData(item), useAtomValue(playItemsAtom), streams);
+  const ways = waysToPlay(item, useUserData(item), streams);
   if (!ways) return null;
   const { resume, start, trailer } = ways;
   const shuffle = item.type === 'collectionFolder' ? ways.shuffle : undefined;

@@ -1,7 +1,4 @@
 export type { ChosenStreams } from '../../playback/PlayItemsIntent';
-export { type PlayItems, type PlayItemsIntent, playItemsAtom, playTrailersAtom } from '../../playback/PlayItemsIntent';
-export { playingItemIdAtom } from '../../playback/playingItemIdAtom';
-export { playQueueAtom } from '../../playback/playQueue';
 export { pictureOf } from '../../session/pictureOf';
 export { useTaskProgress } from './actions/taskProgress';
 export { cardOf } from './cardOf';

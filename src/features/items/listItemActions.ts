@@ -1,9 +1,6 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
-import { store } from '../../core/host';
 import { texts } from '../../l10n';
 import { buildItemRoute } from '../../pages/buildItemRoute';
-import type { PlayItems } from '../../playback/PlayItemsIntent';
-import { playQueueAtom } from '../../playback/playQueue';
 import { toggleFavourite, togglePlayed } from '../../session/userData';
 import type { MenuAction, MenuEntry } from '../../ui/controls/MenuAction';
 import type { PageStack } from '../../ui/PageStack';
@@ -14,17 +11,15 @@ import { waysToPlay } from './waysToPlay';
 
 interface Surroundings {
   userData: UserItemDataDto;
-  playItems: PlayItems | undefined;
   pages: PageStack;
 }
 
 /** All that can be done with an item, for every menu of it. */
-export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
-  const { userData, playItems, pages } = surroundings;
-  const { resume, start, shuffle, trailer } = waysToPlay(item, userData, playItems) ?? {};
+export function listItemActions(item: BaseItemDto, { userData, pages }: Surroundings): MenuEntry[] {
+  const { resume, start, shuffle, trailer } = waysToPlay(item, userData) ?? {};
   const groups = [
     [resume, start, shuffle, trailer],
-    listQueueActions(item, store.get(playQueueAtom)),
+    listQueueActions(item),
     [favouriteAction(item, userData), isPlayableItem(item) ? playedAction(item, userData) : undefined],
     listServerActions(item, pages).filter(({ isAvailable }) => isAvailable?.() ?? true),
     listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => pages.navigateToRoute(to) })),

@@ -1,12 +1,8 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
-import { store } from '../../core/host';
 import { texts } from '../../l10n';
-import {
-  type ChosenStreams,
-  type PlayItems,
-  type PlayItemsIntent,
-  playTrailersAtom,
-} from '../../playback/PlayItemsIntent';
+import type { ChosenStreams, PlayItemsIntent } from '../../playback/PlayItemsIntent';
+import { playback } from '../../playback/playback';
+import { playTrailers } from '../../playback/trailers/playTrailers';
 import type { MenuAction } from '../../ui/controls/MenuAction';
 import { isPlayableItem } from './isPlayableItem';
 
@@ -24,17 +20,15 @@ export interface WaysToPlay {
 export function waysToPlay(
   item: BaseItemDto,
   userData: UserItemDataDto | undefined,
-  playItems: PlayItems | undefined,
   streams?: ChosenStreams,
 ): WaysToPlay | undefined {
   const isBook = item.type === 'book';
-  if (!playItems || !isPlayableItem(item) || isBook) return undefined; // books wait for their reader
+  if (!isPlayableItem(item) || isBook) return undefined; // books wait for their reader
   const play = async (how: Partial<PlayItemsIntent>) => {
-    await playItems({ items: [item], startIndex: 0, ...streams, ...how });
+    await playback.playItems({ items: [item], startIndex: 0, ...streams, ...how });
   };
   const positionMs = Math.trunc((userData?.playbackPositionTicks ?? 0) / TICKS_PER_MS);
   const isBegun = positionMs > 0;
-  const playTrailers = store.get(playTrailersAtom);
   return {
     resume: isBegun
       ? { text: () => texts.resume, icon: 'play_arrow', run: () => play({ startPositionMs: positionMs }) }
@@ -50,10 +44,9 @@ export function waysToPlay(
     shuffle: hasSeveral(item)
       ? { text: () => texts.shuffle, icon: 'shuffle', run: () => play({ startPositionMs: 0, shuffle: true }) }
       : undefined,
-    trailer:
-      playTrailers && item.remoteTrailers?.length
-        ? { text: () => texts.trailer, icon: 'movie', run: () => playTrailers(item) }
-        : undefined,
+    trailer: item.remoteTrailers?.length
+      ? { text: () => texts.trailer, icon: 'movie', run: () => playTrailers(item) }
+      : undefined,
   };
 }
 

@@ -1,20 +1,19 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../l10n';
+import { playback } from '../../playback/playback';
 import { IconButton } from '../../ui/controls/IconButton';
 import { Menu } from '../../ui/controls/Menu';
 import type { MenuAction } from '../../ui/controls/MenuAction';
-import { playItemsAtom } from '../items';
 import type { OpenLibrary } from './openLibrary';
 
 /** Plays all that lies in the library. */
 export function PlayMenu({ library: { libraryAtom, countAtom } }: { library: OpenLibrary }) {
-  const playItems = useAtomValue(playItemsAtom);
   const library = useAtomValue(libraryAtom);
   const isCounted = useAtomValue(countAtom) !== undefined;
-  if (!playItems || !library || !isCounted || library.collectionType === 'playlists') return null;
+  if (!library || !isCounted || library.collectionType === 'playlists') return null;
 
   const play = async (shuffle: boolean) => {
-    await playItems({ items: [library], startIndex: 0, startPositionMs: 0, shuffle });
+    await playback.playItems({ items: [library], startIndex: 0, startPositionMs: 0, shuffle });
   };
   const actions: MenuAction[] = [
     { text: () => texts.play, icon: 'play_arrow', run: () => play(false) },

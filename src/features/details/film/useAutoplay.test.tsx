@@ -1,21 +1,16 @@
-import { createStore, Provider } from 'jotai';
-import type { ReactNode } from 'react';
 import { expect, it, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
-import { playItemsAtom } from '../../items';
+import { playback } from '../../../playback/playback';
 import type { useItem } from '../ItemPage';
 import { useAutoplay } from './useAutoplay';
 
 type Page = ReturnType<typeof useItem>;
 
 it('plays once for each time that the user has the item loaded, also after a failure', async () => {
-  const store = createStore();
-  const playItems = vi.fn(async () => true);
-  store.set(playItemsAtom, () => playItems);
+  const playItems = vi.spyOn(playback, 'playItems').mockResolvedValue(true);
   let current: Page;
   const hook = await renderHook((page?: Page) => useAutoplay(page!, true), {
     initialProps: { status: 'loading', item: { name: 'What the card knew' }, renew: async () => {} },
-    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
   });
   const show = (status: Page['status'], name: string) => {
     current = { status, item: { name }, renew: async () => show('loaded', 'Renewed by the user') };

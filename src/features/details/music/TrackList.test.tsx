@@ -5,10 +5,12 @@ import { render } from 'vitest-browser-react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { store } from '../../../core/host';
 import { LoadedValue } from '../../../core/LoadedValue';
+import { STOPPED } from '../../../playback/PlaybackState';
+import { playback } from '../../../playback/playback';
+import { createItemEntry } from '../../../playback/queue/QueueEntry';
 import { PageStackContext } from '../../../ui/PageStack';
 import '../../../ui/theme/base.css';
 import '../../../ui/theme/tokens.css';
-import { playItemsAtom, playingItemIdAtom } from '../../items';
 import { TrackList } from './TrackList';
 
 const ALBUM: BaseItemDto = { id: 'album', name: 'Night Ferry' };
@@ -16,13 +18,11 @@ const ARTIST = { id: 'artist', name: 'Ada Quill Trio' };
 
 it('plays the album from the track that is pressed, wherever its row is hit, and leads to artists', async () => {
   const navigateToRoute = vi.fn();
-  const playItems = vi.fn(async () => true);
+  const playItems = vi.spyOn(playback, 'playItems').mockResolvedValue(true);
   await renderTracks(navigateToRoute, [
     { id: '1', name: 'Harbour Blue', parentIndexNumber: 1, indexNumber: 1 },
     { id: '2', name: 'Gulls at Four', parentIndexNumber: 2, indexNumber: 1, artistItems: [ARTIST] },
   ]);
-  expect(page.getByRole('button', { name: 'Gulls at Four' }).query()).toBeNull(); // nothing plays yet
-  store.set(playItemsAtom, () => playItems);
   const row = page.getByRole('region', { name: 'Disc 2' }).getByRole('listitem');
   await row.click({ position: { x: 5, y: 5 } });
   expect(playItems).toHaveBeenCalledExactlyOnceWith({ items: [ALBUM], startIndex: 1, shuffle: false });
@@ -30,7 +30,7 @@ it('plays the album from the track that is pressed, wherever its row is hit, and
   expect(navigateToRoute).toHaveBeenCalledExactlyOnceWith('/artist/artist');
   expect(playItems).toHaveBeenCalledOnce();
 
-  store.set(playingItemIdAtom, '2');
+  store.set(playback.stateAtom, { ...STOPPED, queue: [createItemEntry({ id: '2' })], currentItemIndex: 0 });
   await expect.element(row).toHaveAttribute('aria-current', 'true');
 });
 

@@ -3,9 +3,10 @@ import { useCallback, useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { type LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
+import { playback } from '../../../playback/playback';
+import { playingItemIdAtom } from '../../../playback/playingItemIdAtom';
 import { ListState } from '../../../ui/cards';
 import { Icon } from '../../../ui/Icon';
-import { playItemsAtom, playingItemIdAtom } from '../../items';
 import { groupByDisc, NO_DISC } from './groupByDisc';
 import styles from './TrackList.module.css';
 import { TrackRow } from './TrackRow';
@@ -18,12 +19,11 @@ interface TrackListProps {
 /** The tracks of an album by disc. Each of them plays the album from there on. */
 export function TrackList({ album, tracks }: TrackListProps) {
   const { value, status } = useLoaded(tracks);
-  const playItems = useAtomValue(playItemsAtom);
   const playingId = useAtomValue(playingItemIdAtom);
   const discs = useMemo(() => [...groupByDisc(value ?? [])], [value]);
   const playFrom = useCallback(
-    (startIndex: number) => playItems?.({ items: [album], startIndex, shuffle: false }),
-    [album, playItems],
+    (startIndex: number) => playback.playItems({ items: [album], startIndex, shuffle: false }),
+    [album],
   );
   if (!value) {
     if (status === 'failed') return <ListState look="failed" onRetry={tracks.reload} />;
@@ -44,7 +44,7 @@ export function TrackList({ album, tracks }: TrackListProps) {
               key={track.id ?? index}
               {...{ track, index }}
               isPlaying={track.id !== undefined && track.id === playingId}
-              onPlay={playItems && playFrom}
+              onPlay={playFrom}
             />
           ))}
         </ol>

@@ -12,8 +12,7 @@ interface TrackRowProps {
   /** Its place in the album. */
   index: number;
   isPlaying: boolean;
-  /** Absent while nothing can be played. */
-  onPlay?(index: number): unknown;
+  onPlay(index: number): unknown;
 }
 
 export const TrackRow = memo(({ track, index, isPlaying, onPlay }: TrackRowProps) => {
@@ -25,15 +24,9 @@ export const TrackRow = memo(({ track, index, isPlaying, onPlay }: TrackRowProps
         <FavouriteButton item={track} />
       </span>
       <div className={styles.words}>
-        {onPlay ? (
-          <button type="button" data-key={id} className={styles.name} dir="auto" onClick={() => onPlay(index)}>
-            {name}
-          </button>
-        ) : (
-          <span className={styles.name} dir="auto">
-            {name}
-          </span>
-        )}
+        <button type="button" data-key={id} className={styles.name} dir="auto" onClick={() => onPlay(index)}>
+          {name}
+        </button>
         {artistItems.length > 0 && <Artists artists={artistItems} />}
       </div>
       <span className={styles.length}>

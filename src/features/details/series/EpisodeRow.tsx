@@ -1,4 +1,3 @@
-import { useAtomValue } from 'jotai';
 import { type FocusEvent, memo, useEffect, useRef } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
@@ -6,7 +5,7 @@ import { useUserData } from '../../../session/userData';
 import { Picture, useCardMenu } from '../../../ui/cards';
 import { PageLink } from '../../../ui/PageLink';
 import { usePageStack } from '../../../ui/PageStack';
-import { cardOf, listItemActions, playItemsAtom, rememberItem } from '../../items';
+import { cardOf, listItemActions, rememberItem } from '../../items';
 import styles from './EpisodeRow.module.css';
 
 interface EpisodeRowProps {
@@ -21,10 +20,9 @@ interface EpisodeRowProps {
 export const EpisodeRow = memo(({ episode, hasSeason, isFirst }: EpisodeRowProps) => {
   const { indexNumber, parentIndexNumber, name = '', overview } = episode;
   const userData = useUserData(episode);
-  const playItems = useAtomValue(playItemsAtom);
   const pages = usePageStack();
   const { id, picture, icon, to = '', isUnwatched, progress = 0 } = cardOf(episode, undefined, userData);
-  const { handlers, menu } = useCardMenu(name, () => listItemActions(episode, { userData, playItems, pages }));
+  const { handlers, menu } = useCardMenu(name, () => listItemActions(episode, { userData, pages }));
   useEffect(() => rememberItem(episode), [episode]);
 
   const wasShown = useRef(false);

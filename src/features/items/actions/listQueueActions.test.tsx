@@ -1,13 +1,17 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { store } from '../../../core/host';
+import { STOPPED } from '../../../playback/PlaybackState';
+import { playback } from '../../../playback/playback';
+import { createItemEntry } from '../../../playback/queue/QueueEntry';
 import { listQueueActions } from './listQueueActions';
 
-const queue = { ids: ['a', 'b', 'c', 'd'], currentIndex: 2, enqueue: vi.fn(), move: vi.fn(), remove: vi.fn() };
 const namesOf = (id: string, type: BaseItemDto['type'], isInQueue?: boolean) =>
-  listQueueActions({ id, type }, queue, isInQueue).map(({ text }) => text());
+  listQueueActions({ id, type }, isInQueue).map(({ text }) => text());
 
 it('offers what makes sense at an item’s place in the queue', () => {
-  expect(listQueueActions({ id: 'x' }, undefined)).toEqual([]);
+  expect(namesOf('x', 'movie')).toEqual([]);
+  playThird();
   expect(namesOf('x', 'movie')).toEqual(['Add to queue']);
   expect(namesOf('x', 'musicAlbum')).toEqual(['Add to queue', 'Instant mix']);
   expect(namesOf('b', 'movie')).toEqual(['Play next']);
@@ -19,12 +23,18 @@ it('offers what makes sense at an item’s place in the queue', () => {
 });
 
 it('puts an entry right behind the one that plays, from both sides of it', () => {
-  for (const id of ['a', 'd'])
-    void listQueueActions({ id }, queue)
+  for (const id of ['a', 'd']) {
+    playThird();
+    void listQueueActions({ id })
       .find(({ text }) => text() === 'Play next')!
       .run();
-  expect(queue.move.mock.calls).toEqual([
-    [0, 2],
-    [3, 3],
-  ]);
+    const { queue, currentItemIndex } = store.get(playback.stateAtom);
+    expect(queue[currentItemIndex!]!.id).toBe('c');
+    expect(queue[currentItemIndex! + 1]!.id).toBe(id);
+  }
 });
+
+function playThird(): void {
+  const queue = ['a', 'b', 'c', 'd'].map(id => createItemEntry({ id }));
+  store.set(playback.stateAtom, { ...STOPPED, queue, currentItemIndex: 2 });
+}

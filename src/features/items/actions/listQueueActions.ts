@@ -1,8 +1,10 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
+import { store } from '../../../core/host';
 import { texts } from '../../../l10n';
-import type { PlayQueue } from '../../../playback/playQueue';
+import { currentEntryOf } from '../../../playback/PlaybackState';
+import { playback } from '../../../playback/playback';
 import { requireAccount } from '../../../session/accountAtom';
 import type { MenuAction } from '../../../ui/controls/MenuAction';
 import { showMessage } from '../../../ui/controls/showMessage';
@@ -10,17 +12,19 @@ import { showMessage } from '../../../ui/controls/showMessage';
 const MIX_LENGTH = 100;
 
 /** What can be done with an item while something plays. `isInQueue`: the menu belongs to its entry in the queue itself. */
-export function listQueueActions(item: BaseItemDto, queue: PlayQueue | undefined, isInQueue = false): MenuAction[] {
-  if (!queue || !item.id) return [];
-  const { ids, currentIndex, enqueue, move, remove } = queue;
-  const index = ids.indexOf(item.id);
+export function listQueueActions(item: BaseItemDto, isInQueue = false): MenuAction[] {
+  const state = store.get(playback.stateAtom);
+  if (!currentEntryOf(state)?.item || !item.id) return [];
+  const { queue, currentItemIndex = 0 } = state;
+  const { enqueue, moveEntry: move, removeEntry: remove } = playback;
+  const index = queue.findIndex(entry => entry.item?.id === item.id);
   const isQueued = index >= 0;
-  const isCurrent = index === currentIndex;
+  const isCurrent = index === currentItemIndex;
   const playNext: MenuAction = {
     text: () => texts.playNext,
     icon: 'playlist_add',
     run() {
-      move(index, index < currentIndex ? currentIndex : currentIndex + 1); // what stood before it leaves a gap
+      move(index, index < currentItemIndex ? currentItemIndex : currentItemIndex + 1); // what stood before it leaves a gap
       showMessage(texts.theSelectedItemWillBePlayed, { kind: 'success' });
     },
   };
@@ -30,10 +34,10 @@ export function listQueueActions(item: BaseItemDto, queue: PlayQueue | undefined
         isQueued && !isCurrent && { text: () => texts.removeFromQueue, icon: 'close', run: () => remove(index) },
         isQueued && !isCurrent && playNext,
         isQueued &&
-          index < ids.length - 1 && {
+          index < queue.length - 1 && {
             text: () => texts.moveToTheEnd,
             icon: 'skip_next',
-            run: () => move(index, ids.length - 1),
+            run: () => move(index, queue.length - 1),
           },
       ]
     : [

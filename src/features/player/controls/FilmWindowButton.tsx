@@ -1,5 +1,5 @@
 import { texts } from '../../../l10n';
-import { openFilmWindow } from '../../../playback/filmWindow';
+import { openFilmWindow } from '../../../playback/openFilmWindow';
 import { IconButton } from '../../../ui/controls/IconButton';
 
 export const FilmWindowButton = () => (

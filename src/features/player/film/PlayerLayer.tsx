@@ -1,7 +1,4 @@
-import { useAtomValue, useStore } from 'jotai';
-import { useEffect } from 'react';
-import { createMediaSession } from '../../../playback/createMediaSession';
-import { listenToMediaKeys } from '../../../playback/listenToMediaKeys';
+import { useAtomValue } from 'jotai';
 import { currentEntryOf } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import { PlayerScreen } from './PlayerScreen';
@@ -10,8 +7,5 @@ import { PlayerScreen } from './PlayerScreen';
 export function PlayerLayer() {
   const state = useAtomValue(playback.stateAtom);
   const entry = currentEntryOf(state);
-  const store = useStore();
-  useEffect(() => listenToMediaKeys(playback, () => store.get(playback.stateAtom)), [store]);
-  useEffect(() => createMediaSession(store, playback), [store]);
   return entry && <PlayerScreen entry={entry} state={state} />;
 }

@@ -1,0 +1,67 @@
+import { atom } from 'jotai';
+import { OutboundWebSocketMessage } from '../api/jellyfin/models';
+import { appLogger } from '../core/appLogger';
+import { answerWindows, host, store } from '../core/host';
+import { accountAtom } from '../session/accountAtom';
+import { onServerMessage } from '../session/events';
+import { currentUserAtom } from '../session/session';
+import { createMediaSession } from './createMediaSession';
+import { followCommands } from './followCommands';
+import { followPlayRequests } from './followPlayRequests';
+import { listenToMediaKeys } from './listenToMediaKeys';
+import { prepareScreen } from './pictures/showPictures';
+import { isLentAtom, playback } from './playback';
+
+/** Until then the first page needs the machine for itself. */
+const WARM_UP_AFTER_MS = 1000;
+
+const readState = () => store.get(playback.stateAtom);
+
+/** From now on media keys, the system's panels and the user's other apps can steer what plays, and it ends with its user. */
+export function startPlayback(): void {
+  store.sub(playback.picturesAtom, () => prepareScreen(store.get(playback.picturesAtom)!));
+  listenToMediaKeys(playback, readState);
+  createMediaSession(store, playback);
+  followUser();
+  obeyOtherApps();
+}
+
+function followUser(): void {
+  const userIdAtom = atom(get => get(currentUserAtom)?.id);
+  let lastUserId: string | undefined;
+  const follow = () => {
+    if (lastUserId) {
+      // Who has gone leaves nothing playing, anywhere: what follows would count for the next user.
+      void playback.close();
+      void playback.playOn();
+    }
+    lastUserId = store.get(userIdAtom);
+    if (lastUserId) setTimeout(() => requestIdleCallback(playback.warmUp), WARM_UP_AFTER_MS);
+  };
+  store.sub(userIdAtom, follow);
+  follow();
+}
+
+function obeyOtherApps(): void {
+  const play = followPlayRequests({
+    playItems: playback.playItems,
+    isQueued(itemIds) {
+      const { queue, status } = readState();
+      return status !== 'Error' && queue.some(({ id }) => itemIds.includes(id));
+    },
+    readAccount: () => store.get(accountAtom),
+    log: (message, error) => appLogger.warning(message, error),
+  });
+  const followCommand = followCommands(playback, readState);
+  const obey = (message: OutboundWebSocketMessage) => {
+    if (message.is === 'Play' && message.value.data) void play(message.value.data);
+    followCommand(message);
+  };
+  answerWindows({ obey: (json: unknown) => obey(OutboundWebSocketMessage.read(json)) });
+  onServerMessage(message => {
+    const isForOwner = store.get(isLentAtom) && ['Play', 'Playstate'].includes(message.is);
+    if (!isForOwner) return obey(message);
+    const telling = host.callWindow(0, 'obey', OutboundWebSocketMessage.write(message));
+    telling.catch(error => appLogger.warning('The main window did not obey', error));
+  });
+}
