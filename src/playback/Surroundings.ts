@@ -3,11 +3,13 @@ import type { DeviceProfile } from '../api/jellyfin/models';
 import type { PlayerHostCalls } from '../platform/Player';
 import type { Account } from '../session/Account';
 import type { VideoFit } from './PlaybackState';
+import type { connectPlayer } from './targets/local/connectPlayer';
 
 /** What playing needs of the rest of the app. */
 export interface Surroundings {
   store: ReturnType<typeof createStore>;
   host: PlayerHostCalls;
+  connectPlayer: typeof connectPlayer;
   readAccount(): Account | undefined;
   isServerReachable(): boolean;
   /** What plays belongs to another window, which keeps the queue and tells the server. */

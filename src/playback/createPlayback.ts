@@ -12,7 +12,7 @@ import {
   STOPPED,
   type VideoFit,
 } from './PlaybackState';
-import type { PlayItemsIntent } from './PlayItemsIntent';
+import type { ChosenStreams, PlayItemsIntent } from './PlayItemsIntent';
 import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './queue/editQueue';
 import { expandItem, holdsSongs, isContainer } from './queue/expandItem';
 import { findNextEpisode } from './queue/findNextEpisode';
@@ -244,7 +244,7 @@ export function createPlayback(surroundings: Surroundings) {
     let held = items;
     if (only && isContainer(only)) {
       const isVideo = !holdsSongs(only);
-      begin([{ ...createItemEntry(only, chosen), isVideo }], 0, shuffle); // the user sees at once what was chosen
+      begin([{ ...createEntry(only, chosen), isVideo }], 0, shuffle); // the user sees at once what was chosen
       held = await expandItem(account, only, { shuffle, startIndex });
     }
     const isSeries = only?.type === 'series' && !shuffle;
@@ -252,7 +252,7 @@ export function createPlayback(surroundings: Surroundings) {
     const started = held[index]!;
     const isWhereLeft = isSeries || startPositionMs === undefined; // a series has no position of its own
     const seconds = shuffle ? 0 : isWhereLeft ? savedSecondsOf(started) : startPositionMs / 1000;
-    const entries = held.map(item => createItemEntry(item, item === started ? chosen : undefined));
+    const entries = held.map(item => createEntry(item, item === started ? chosen : undefined));
     const isFromTheBeginning = index === 0 && seconds === 0;
     const introsToCome = isFromTheBeginning ? listIntros(account, started).catch(() => []) : []; // it plays without them
     const answers = Promise.all([
@@ -267,7 +267,7 @@ export function createPlayback(surroundings: Surroundings) {
     if (choosing !== intent) return false;
     if (currentEntryOf(read()) !== entries[index]) return true; // the user has gone on to another entry meanwhile
     if (intros.length > 0) {
-      const before = intros.map(item => createItemEntry(item));
+      const before = intros.map(item => createEntry(item));
       show({ queue: [...before, ...entries], currentItemIndex: 0 });
     }
     if (only && !isContainer(only)) void appendFollowing(account, only, entries[0]!);
@@ -328,9 +328,13 @@ export function createPlayback(surroundings: Surroundings) {
     }
   }
 
+  function createEntry(item: BaseItemDto, chosen?: ChosenStreams): QueueEntry {
+    return createItemEntry(item, { chosen, address: readAccount()?.server.address });
+  }
+
   function append(items: readonly BaseItemDto[]): void {
     const state = read();
-    const entries = items.map(item => createItemEntry(item));
+    const entries = items.map(item => createEntry(item));
     edit(insertEntries(state, state.queue.length, entries));
   }
 
@@ -389,7 +393,7 @@ export function createPlayback(surroundings: Surroundings) {
       local.wantAlsoLater('audio', state.currentAudioStreamIndex);
       local.wantAlsoLater('subtitle', state.currentSubtitleStreamIndex);
     }
-    const entries = parts.map(item => createItemEntry(item));
+    const entries = parts.map(item => createEntry(item));
     const putBehind = (queue: readonly QueueEntry[]) => queue.toSpliced(queue.indexOf(entry) + 1, 0, ...entries);
     orderBefore &&= putBehind(orderBefore);
     show(insertEntries(state, state.queue.indexOf(entry) + 1, entries));

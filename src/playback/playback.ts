@@ -14,6 +14,7 @@ import { createMediaEntry } from './queue/QueueEntry';
 import { buildConvertingProfile } from './streams/deviceProfiles/buildConvertingProfile';
 import { buildDeviceProfile } from './streams/deviceProfiles/buildDeviceProfile';
 import { buildProbeProfile } from './streams/deviceProfiles/buildProbeProfile';
+import { connectPlayer } from './targets/local/connectPlayer';
 
 const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
 const FIT_MODE = 'settingsVideoDisplayMode';
@@ -34,6 +35,7 @@ export const isLentAtom = atom(windowNumber !== 0);
 export const playback = createPlayback({
   store,
   host,
+  connectPlayer,
   readAccount: () => store.get(accountAtom),
   isLent: () => store.get(isLentAtom),
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',

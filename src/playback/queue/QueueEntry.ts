@@ -1,5 +1,5 @@
+import { findItemImage } from '../../api/jellyfin/images';
 import type { BaseItemDto, PlaybackInfoResponse } from '../../api/jellyfin/models';
-import { pictureOf } from '../../session/pictureOf';
 import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 import type { ChosenStreams } from '../PlayItemsIntent';
 
@@ -26,11 +26,14 @@ export interface QueueEntry {
 let lastKey = 0;
 const newKey = () => String(++lastKey);
 
-export function createItemEntry(
-  item: BaseItemDto,
-  chosen?: ChosenStreams,
-  playbackInfo?: PlaybackInfoResponse,
-): QueueEntry {
+interface More {
+  /** Of the server that has its picture. */
+  address?: string;
+  chosen?: ChosenStreams;
+  playbackInfo?: PlaybackInfoResponse;
+}
+
+export function createItemEntry(item: BaseItemDto, { address, chosen, playbackInfo }: More = {}): QueueEntry {
   const isEpisode = item.type === 'episode';
   const lengths = [item, item.mediaSources?.[0], playbackInfo?.mediaSources?.[0]].map(source => source?.runTimeTicks);
   return {
@@ -43,7 +46,7 @@ export function createItemEntry(
       : (item.name ?? ''),
     artist: isEpisode ? item.seriesName : item.albumArtist,
     description: item.overview,
-    pictureUrl: pictureOf(item)?.url,
+    pictureUrl: address && findItemImage(address, item, 'primary')?.url,
     durationSeconds: ticksToMilliseconds(lengths.find(ticks => ticks !== undefined) ?? 0) / 1000,
     isVideo: item.mediaType === 'video',
     item,

@@ -137,8 +137,9 @@ function readMedia(values: ReturnType<typeof media.read>): SharedEntry {
 
 function readItem(values: ReturnType<typeof ofItem.read>): SharedEntry {
   const { url, item, playbackInfo, intro, mediaSourceIndex, audioStreamIndex, subtitleStreamIndex } = values;
-  const entry = createItemEntry(item, { mediaSourceIndex, audioStreamIndex, subtitleStreamIndex }, playbackInfo);
-  return { ...entry, url: url || undefined, playbackInfo, intro };
+  const chosen = { mediaSourceIndex, audioStreamIndex, subtitleStreamIndex };
+  const entry = createItemEntry(item, { chosen, playbackInfo });
+  return { ...entry, pictureUrl: values.artUri, url: url || undefined, playbackInfo, intro };
 }
 
 function readDeliveryMethod(json: unknown): SubtitleDeliveryMethod {

@@ -14,7 +14,6 @@ import { findAlike } from '../streams/findAlike';
 import { openStream, type Stream, type StreamWishes } from '../streams/openStream';
 import { chooseStreams, isMixedIn, planTracks } from '../streams/planTracks';
 import { whenPageGoes } from '../whenPageGoes';
-import { connectPlayer } from './local/connectPlayer';
 import { MissingPlayerError } from './local/MissingPlayerError';
 import type { Start, TargetNews } from './PlaybackTarget';
 
@@ -331,7 +330,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     const address = await host.startPlayer().catch(cause => {
       throw new MissingPlayerError('The player does not start', { cause });
     });
-    const { calls } = await connectPlayer(address, { changed, entryStarted, entryEnded, arrived }, () => {
+    const { calls } = await surroundings.connectPlayer(address, { changed, entryStarted, entryEnded, arrived }, () => {
       connection = undefined;
       void release(upcoming);
       upcoming = undefined;

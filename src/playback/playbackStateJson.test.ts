@@ -11,7 +11,7 @@ const EPISODE: BaseItemDto = {
 };
 const trailer = createMediaEntry({ id: 't', title: 'Trailer', durationSeconds: 61.5, isVideo: true, url: 'file:///t' });
 const episode: SharedEntry = {
-  ...createItemEntry(EPISODE, { mediaSourceIndex: 1, audioStreamIndex: 2, subtitleStreamIndex: -1 }),
+  ...createItemEntry(EPISODE, { chosen: { mediaSourceIndex: 1, audioStreamIndex: 2, subtitleStreamIndex: -1 } }),
   url: 'https://films.example/stream',
   playbackInfo: { playSessionId: 'p', mediaSources: [MediaSourceInfo.build({ id: 'm', runTimeTicks: 600_000_000 })] },
   intro: { introStart: 1.5 },

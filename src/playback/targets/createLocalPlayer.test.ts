@@ -1,0 +1,153 @@
+import { expect, it } from 'vitest';
+import { createTestItem as film } from '../testing/createTestItem';
+import { openPlayback } from '../testing/openPlayback';
+
+const song = (id: string) => film(id, { Type: 'Audio', MediaType: 'Audio' });
+const sound = (Index: number, Language: string) => ({ Type: 'Audio', Index, Language, DisplayTitle: Language });
+const text = (Index: number, more = {}) => ({ Type: 'Subtitle', Index, DisplayTitle: 'Text', ...more });
+
+it('has the server convert what the player can’t read, and tells the user when that fails too', async () => {
+  const app = openPlayback([film('Salt'), film('Comet')]);
+  app.player.unreadable = /Salt\/stream|Comet/;
+  await app.play('Salt');
+  expect(app.look()).toBe('Salt Playing 0');
+  expect(app.readStream()?.isTranscoded).toBe(true);
+
+  await app.play('Comet');
+  expect(app.look()).toBe('Comet unplayable 0');
+  expect(app.player.listOrders('open')).toHaveLength(4);
+});
+
+it('tries two other ways when nothing comes, and then tells the user', async () => {
+  const app = openPlayback([film('Salt')]);
+  app.player.opensAfterMs = 1_000_000;
+  await app.play('Salt');
+  const tries = [];
+  for (let tried = 0; tried < 3; tried++) {
+    tries.push(app.readStream()?.isTranscoded);
+    await app.pass(15_000);
+  }
+  expect(tries).toEqual([false, true, false]);
+  expect(app.look()).toBe('Salt tooSlow 0');
+  expect(app.told).toEqual(['takesLonger', 'takesLonger']);
+
+  app.player.opensAfterMs = 10;
+  await app.playback.retry();
+  await app.pass(100);
+  expect(app.look()).toBe('Salt Playing 0');
+});
+
+it('waits for a server that has gone, and plays on by itself', async () => {
+  const app = openPlayback([film('Salt')]);
+  await app.play('Salt');
+  await app.pass(4000);
+  app.player.starve(true);
+  expect(app.look()).toBe('Salt Buffering 4');
+  await app.pass(15_000);
+  expect(app.look()).toMatch(/^Salt tooSlow/);
+  expect(app.player.listOrders('open')).toHaveLength(1);
+  app.player.starve(false);
+  expect(app.look()).toMatch(/^Salt Playing/);
+});
+
+it('keeps the place when the data breaks off or the player crashes, and starts another player', async () => {
+  const app = openPlayback([film('Salt')]);
+  await app.play('Salt');
+  await app.pass(4000);
+  app.player.breakOff();
+  expect(app.look()).toBe('Salt brokenOff 4');
+  await app.playback.retry();
+  await app.pass(100);
+  expect(app.look()).toBe('Salt Playing 4');
+
+  await app.playback.setVolume(40);
+  app.player.settings = {};
+  app.player.crash();
+  expect(app.look()).toBe('Salt playerGone 4');
+  await app.playback.retry();
+  await app.pass(100);
+  expect(app.look()).toBe('Salt Playing 4');
+  expect(app.player.settings).toEqual({ volume: 40, mute: false, speed: 1 });
+});
+
+it('jumps where the user has pointed last, and shows pictures on the way', async () => {
+  const app = openPlayback([film('Salt')]);
+  app.player.opensAfterMs = 500;
+  await app.play('Salt');
+  void app.playback.seek(30);
+  expect(app.look()).toBe('Salt Buffering 30');
+  await app.pass(600);
+  expect(app.look()).toBe('Salt Playing 30');
+
+  app.player.showsAfterMs = 100;
+  for (const seconds of [40, 50, 60]) {
+    void app.playback.seek(seconds);
+    await app.pass(10);
+    expect(app.look()).toBe(`Salt Playing ${seconds}`); // whatever the player still tells of the place before
+  }
+  await app.pass(400);
+  expect(app.player.listOrders('seek')).toEqual(['seek 30 true', 'seek 40 true', 'seek 60 false', 'seek 60 true']);
+
+  app.player.showsAfterMs = 5000;
+  void app.playback.seek(70);
+  await app.pass(600);
+  void app.playback.seek(80);
+  expect(app.look()).toBe('Salt Playing 80');
+  await app.pass(100);
+  expect(app.look()).toBe('Salt Buffering 80');
+  expect(app.player.listOrders('seek').slice(4)).toEqual(['seek 70 true', 'seek 80 true']);
+});
+
+it('has the next song ready, whatever happens to the queue, and only that', async () => {
+  const app = openPlayback(['One', 'Two', 'Three'].map(song), { seconds: 10 });
+  await app.play('One', 'Two', 'Three');
+  expect(app.look()).toBe('One Playing 0');
+  app.playback.moveEntry(2, 1);
+  await app.pass(10);
+  expect([...app.streams].map(address => /audio\/(\w+)/.exec(address)?.[1])).toEqual(['One', 'Three']);
+  await app.pass(10_000);
+  expect(app.look()).toBe('Three Playing 0');
+
+  app.playback.setRepeatMode('RepeatOne');
+  await app.pass(10);
+  expect(app.streams.size).toBe(1);
+  app.playback.setRepeatMode('RepeatNone');
+  await app.pass(20_000);
+  expect(app.look()).toBe('Nothing Stopped 0');
+  expect(app.player.listOrders('open')).toHaveLength(1);
+});
+
+it('shows the chosen tracks, also in the next film, which counts its own in another way', async () => {
+  const app = openPlayback([
+    film('Salt', {}, [sound(1, 'eng'), sound(2, 'fre'), text(3)]),
+    film('Comet', {}, [sound(1, 'fre'), sound(2, 'eng'), text(3)]),
+  ]);
+  await app.play('Salt', 'Comet');
+  await app.playback.selectStream('audio', 2);
+  await app.playback.selectStream('subtitle', 3);
+  expect(app.player.tracks).toEqual({ audio: 2, sub: 1 });
+  await app.playback.next();
+  await app.pass(100);
+  const { currentAudioStreamIndex, currentSubtitleStreamIndex } = app.read();
+  expect([currentAudioStreamIndex, currentSubtitleStreamIndex]).toEqual([1, 3]);
+  expect(app.player.tracks).toEqual({ audio: 1, sub: 1 });
+});
+
+it('takes another stream for what the server has to mix in, one change after the other', async () => {
+  const drawn = text(3, { DeliveryMethod: 'Encode' });
+  const app = openPlayback([film('Salt', {}, [sound(1, 'eng'), sound(2, 'fre'), drawn])]);
+  app.player.unreadable = /stream/;
+  await app.play('Salt');
+  await app.pass(4000);
+  app.server.delayMs = 50;
+  app.player.unreadable = /^$/;
+  void app.playback.selectStream('audio', 2);
+  void app.playback.selectStream('subtitle', 3);
+  await app.pass(500);
+  expect(app.look()).toBe('Salt Playing 4');
+  expect(app.server.listReceived('/PlaybackInfo').at(-1)).toMatchObject({
+    AudioStreamIndex: 2,
+    SubtitleStreamIndex: 3,
+  });
+  expect(app.server.listReceived('/ActiveEncodings')).toHaveLength(1);
+});

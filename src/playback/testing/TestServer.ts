@@ -1,0 +1,58 @@
+import { ApiError } from '../../api/http/ApiError';
+import type { ApiAnswer, ApiClient, ApiRequest } from '../../api/http/createApiClient';
+import { BaseItemDto } from '../../api/jellyfin/models';
+
+/** As a media server writes it. */
+export type WireItem = { Id: string } & Record<string, unknown>;
+
+/** Stands in for a media server that has these items. */
+export class TestServer implements ApiClient {
+  readonly address = 'https://films.example';
+  readonly received: { what: string; itemId?: string; body: Record<string, unknown> }[] = [];
+  /** In place of the usual ones, such as "GET /Items". */
+  answers: Record<string, (request: ApiRequest) => object> = {};
+  isAway = false;
+  delayMs = 0;
+
+  constructor(private readonly items: readonly WireItem[]) {}
+
+  find = (id: string) => BaseItemDto.read(structuredClone(this.items.find(({ Id }) => Id === id)));
+  listReceived = (path: string) => this.received.filter(({ what }) => what.endsWith(path)).map(({ body }) => body);
+
+  async send(request: ApiRequest, signal?: AbortSignal): Promise<ApiAnswer> {
+    const { method, path, pathValues, body, query, extra } = request;
+    if (extra?.isFarewell) return waitForEnd(signal);
+    const what = `${method} ${path}`;
+    this.received.push({ what, itemId: pathValues?.itemId, body: (body ?? query) as Record<string, unknown> });
+    if (this.delayMs) await new Promise(resolve => setTimeout(resolve, this.delayMs));
+    if (this.isAway) throw new ApiError('refused', what, { request });
+    const answer = this.answers[what]?.(request) ?? this.answer(what, request);
+    return { request, response: new Response(), data: request.read!(structuredClone(answer)) };
+  }
+
+  private answer(what: string, request: ApiRequest): object {
+    switch (what) {
+      case 'GET /Users/Me':
+        return { Configuration: { EnableNextEpisodeAutoPlay: true } };
+      case 'POST /Items/{itemId}/PlaybackInfo':
+        return this.findStream(request);
+      default:
+        return { Items: [] };
+    }
+  }
+
+  /** Sends files as they are, and converts them for those who read none. */
+  private findStream({ pathValues, body }: ApiRequest): object {
+    const { DeviceProfile } = body as { DeviceProfile: Record<string, unknown> };
+    const item = this.items.find(({ Id }) => Id === pathValues!.itemId)!;
+    const [source] = item.MediaSources as [object];
+    const how = DeviceProfile.DirectPlayProfiles
+      ? { SupportsDirectPlay: true }
+      : { SupportsTranscoding: true, TranscodingUrl: `/converted/${item.Id}`, TranscodingSubProtocol: 'hls' };
+    return { PlaySessionId: `session of ${item.Id}`, MediaSources: [{ ...source, ...how }] };
+  }
+}
+
+/** What is to be sent when the window has gone. It stays. */
+const waitForEnd = (signal?: AbortSignal) =>
+  new Promise<never>((_, reject) => signal?.addEventListener('abort', () => reject(new Error('Taken back'))));
