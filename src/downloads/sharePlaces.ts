@@ -3,9 +3,9 @@ import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
 import { currentEntryOf } from '../playback/PlaybackState';
 import { playback } from '../playback/playback';
-import { mediaServerAtom } from '../session/accounts';
+import { accountAtom } from '../session/accountAtom';
 import { onServerReachable } from '../session/onServerReachable';
-import { currentUserAtom, serverStateAtom } from '../session/session';
+import { serverStateAtom } from '../session/session';
 
 const KEEP_EVERY_MS = 10_000;
 const TICKS_PER_SECOND = 10_000_000;
@@ -15,7 +15,7 @@ export function sharePlaces(): void {
   let keptAtMs = 0;
   store.sub(playback.timesAtom, () => {
     const itemId = currentEntryOf(store.get(playback.stateAtom))?.item?.id;
-    const userId = store.get(currentUserAtom)?.id;
+    const userId = store.get(accountAtom)?.userId;
     const { seconds } = store.get(playback.timesAtom);
     const isDue = Date.now() - keptAtMs >= KEEP_EVERY_MS && seconds >= 1;
     if (!isDue || !itemId || !userId || store.get(serverStateAtom) === 'reachable') return;
@@ -30,9 +30,11 @@ export function sharePlaces(): void {
 }
 
 async function tellPlaces(): Promise<void> {
-  const [server, userId] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
+  const account = store.get(accountAtom);
+  if (!account) return;
+  const { server, userId } = account;
   const kept = [...store.get(downloadNewsAtom).values()].filter(({ place }) => place && place.userId === userId);
-  if (!server || kept.length === 0) return;
+  if (kept.length === 0) return;
   const ids = kept.map(({ itemId }) => itemId);
   const { items = [] } = (await ask(server, operations.getItems, { userId, ids })) ?? {};
   for (const { itemId, place } of kept) {

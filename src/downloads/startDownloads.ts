@@ -1,13 +1,12 @@
 import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
-import { mediaServerAtom, streamHeadersAtom } from '../session/accounts';
+import { accountAtom } from '../session/accountAtom';
 import { onServerReachable } from '../session/onServerReachable';
-import { currentUserAtom } from '../session/session';
 import { sharePlaces } from './sharePlaces';
 
 /** Downloads go on with whoever is signed in, and at once when the server is back. */
 export async function startDownloads(): Promise<void> {
-  store.sub(mediaServerAtom, signIn); // it is another one for another user or token
+  store.sub(accountAtom, signIn);
   onServerReachable(signIn);
   signIn();
   try {
@@ -20,9 +19,10 @@ export async function startDownloads(): Promise<void> {
 }
 
 function signIn(): void {
-  const [server, user] = [store.get(mediaServerAtom), store.get(currentUserAtom)];
-  const headers = store.get(streamHeadersAtom);
+  const account = store.get(accountAtom);
   host
-    .signInDownloads(server && user && { address: server.address, userId: user.id, headers })
+    .signInDownloads(
+      account && { address: account.server.address, userId: account.userId, headers: account.streamHeaders },
+    )
     .catch(error => appLogger.error('Downloads do not go on', error));
 }

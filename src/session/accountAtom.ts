@@ -5,13 +5,15 @@ import type { Account } from './Account';
 import { mediaServerAtom, streamHeadersAtom } from './accounts';
 import { currentUserAtom } from './session';
 
-/** Who is signed in. Server and user change together. */
+const userIdAtom = atom(get => get(currentUserAtom)?.id);
+const isAdministratorAtom = atom(get => get(currentUserAtom)?.isAdministrator ?? false);
+
+/** Who is signed in. Server and user change together, and a new name or picture of the user changes nothing. */
 export const accountAtom = atom((get): Account | undefined => {
-  const [server, user] = [get(mediaServerAtom), get(currentUserAtom)];
-  if (!server || !user) return undefined;
-  const { id: userId, isAdministrator } = user;
+  const [server, userId] = [get(mediaServerAtom), get(userIdAtom)];
+  if (!server || !userId) return undefined;
   const deviceId = get(clientInfoAtom)?.deviceId ?? '';
-  return { server, userId, isAdministrator, deviceId, streamHeaders: get(streamHeadersAtom) };
+  return { server, userId, isAdministrator: get(isAdministratorAtom), deviceId, streamHeaders: get(streamHeadersAtom) };
 });
 
 /** For pages that are open only while somebody is signed in. */

@@ -1,11 +1,7 @@
 import { findItemImage, type ImageKind, type ItemImage } from '../api/jellyfin/images';
 import type { BaseItemDto, BaseItemPerson } from '../api/jellyfin/models';
 import { store } from '../core/host';
-import { pictureTriesAtom } from '../ui/cards';
 import { mediaServerAtom } from './accounts';
-import { onReturn } from './events';
-
-onReturn(() => store.set(pictureTriesAtom, tries => tries + 1));
 
 /** The picture of an item of the current server. Absent: it has none, and the icon of its kind stands in. */
 export function pictureOf(item: BaseItemDto | BaseItemPerson, kind: ImageKind = 'primary'): ItemImage | undefined {

@@ -1,5 +1,4 @@
 import { atom } from 'jotai';
-import { clientInfoAtom } from '../core/ClientInfo';
 import type { Session } from '../pages';
 
 /** What decides which pages the user may see. */
@@ -36,14 +35,3 @@ export interface Library {
 export const librariesAtom = atom<readonly Library[]>([]);
 /** What was known before stays, also when newer ones can't be had. */
 export const librariesStatusAtom = atom<'loading' | 'loaded' | 'failed'>('loading');
-
-/** What the account menu can do for the user. An entry without its work is not shown. */
-export interface AccountWork {
-  scanLibraries?(): Promise<void>;
-  giveFeedback?(): void;
-  signOut?(): Promise<void>;
-}
-export const accountWorkAtom = atom<AccountWork>({});
-
-/** A remote control is no tool to write with. */
-export const feedbackAtom = atom(get => (get(clientInfoAtom)?.isTv ? undefined : get(accountWorkAtom).giveFeedback));

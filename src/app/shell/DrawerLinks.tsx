@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../l10n';
 import type { RouteName } from '../../pages';
-import { feedbackAtom, librariesAtom } from '../../session/session';
+import { librariesAtom } from '../../session/session';
 import { Icon } from '../../ui/Icon';
 import { PageLink } from '../../ui/PageLink';
 import styles from './DrawerLinks.module.css';
@@ -25,9 +25,6 @@ interface DrawerLinksProps extends DrawerProps {
 /** The places that every form of the drawer offers. */
 export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoose }: DrawerLinksProps) {
   const libraries = useAtomValue(librariesAtom);
-  const giveFeedback = useAtomValue(feedbackAtom);
-  const help = form === 'floating' ? texts.help : texts.askAnything;
-  const tip = (text: string) => (isNarrow ? text : undefined);
   return (
     <nav className={`${styles.links} ${isNarrow ? styles.narrow : ''}`} aria-label={texts.menu}>
       {listDrawerSections(form, libraries, hasPage).map(({ key, title, places }) => (
@@ -46,7 +43,7 @@ export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoos
                   data-key={place.key}
                   to={place.location}
                   replacesPages={!place.opensOnTop}
-                  title={tip(place.text)}
+                  title={isNarrow ? place.text : undefined}
                   aria-current={isHere ? 'page' : undefined}
                   onClick={onChoose}
                   data-first={isHere || undefined}
@@ -59,21 +56,6 @@ export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoos
           })}
         </ul>
       ))}
-      {giveFeedback && form !== 'docked' && (
-        <button
-          type="button"
-          className={styles.entry}
-          data-tour="help"
-          title={tip(help)}
-          onClick={() => {
-            onChoose?.();
-            giveFeedback();
-          }}
-        >
-          <Icon name="help" className={styles.icon} />
-          <span className={styles.text}>{help}</span>
-        </button>
-      )}
     </nav>
   );
 }

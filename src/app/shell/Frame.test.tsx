@@ -1,15 +1,17 @@
 import axe from 'axe-core';
-import { beforeAll, beforeEach, describe, expect, it, onTestFinished } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { clientInfoAtom } from '../../core/ClientInfo';
 import { showLocale } from '../../l10n';
 import { pageBackdropAtom } from '../../ui/pageBackdropAtom';
 import '../../ui/theme/base.css';
 import '../../ui/theme/tokens.css';
 import { clientSettingsAtom } from '../../core/clientSettings';
-import { accountWorkAtom, currentUserAtom, librariesAtom } from '../../session/session';
+import { signOut } from '../../session/accounts';
+import { currentUserAtom, librariesAtom } from '../../session/session';
 import { createTrial } from '../trial/createTrial';
+
+vi.mock('../../session/accounts', { spy: true });
 
 const DESKTOP = [1280, 720] as const;
 const PHONE = [390, 844] as const;
@@ -142,20 +144,12 @@ it('changes theme and language from the account menu', async () => {
   await expect.element(page.getByRole('link', { name: 'Kalender' })).toBeVisible();
 });
 
-it('offers only what this user can do on this device', async () => {
+it('offers only what this user can do', async () => {
   const { store } = trial;
   const user = store.get(currentUserAtom)!;
-  const device = store.get(clientInfoAtom)!;
-  onTestFinished(() => {
-    store.set(currentUserAtom, user);
-    store.set(clientInfoAtom, device);
-  });
+  onTestFinished(() => store.set(currentUserAtom, user));
   await open(DESKTOP, true);
-  const help = page.getByRole('button', { name: 'Help' });
-  await expect.element(help).toBeVisible();
   store.set(currentUserAtom, { ...user, isAdministrator: false });
-  store.set(clientInfoAtom, { ...device, isTv: true });
-  await expect.element(help).not.toBeInTheDocument();
   await page.getByRole('button', { name: 'Mira' }).click();
   const entries = page
     .getByRole('menuitem')
@@ -166,11 +160,8 @@ it('offers only what this user can do on this device', async () => {
 });
 
 it('says why the user is still signed in when the disk has no room for the change', async () => {
-  const { store } = trial;
-  const work = store.get(accountWorkAtom);
-  onTestFinished(() => store.set(accountWorkAtom, work));
   const trouble = Object.assign(new Error(), { name: 'StorageTrouble', kind: 'full', about: 'db.sqlite' });
-  store.set(accountWorkAtom, { ...work, signOut: () => Promise.reject(trouble) });
+  vi.mocked(signOut).mockRejectedValueOnce(trouble);
   await open(DESKTOP);
   await page.getByRole('button', { name: 'Account Menu' }).click();
   await page.getByRole('menuitem', { name: 'Logout' }).click();

@@ -1,11 +1,14 @@
 import { useAtom, useAtomValue } from 'jotai';
+import { ask, operations } from '../../api/jellyfin/operations';
 import { THEME_MODES, type ThemeMode } from '../../common/themeMode';
 import { appLogger } from '../../core/appLogger';
 import { themeModeAtom } from '../../core/clientSettings';
 import { describeFailure } from '../../core/describeFailure';
 import { LOCALES, localeLanguageName, texts } from '../../l10n';
 import { locationOf, type RouteName } from '../../pages';
-import { accountWorkAtom, currentUserAtom, feedbackAtom } from '../../session/session';
+import { requireAccount } from '../../session/accountAtom';
+import { signOut } from '../../session/accounts';
+import { currentUserAtom } from '../../session/session';
 import { capitalize } from '../../ui/capitalize';
 import type { MenuAction, MenuEntry } from '../../ui/controls/MenuAction';
 import { showMessage } from '../../ui/controls/showMessage';
@@ -22,8 +25,6 @@ const THEMES: Record<ThemeMode, { icon: IconName; text(): string }> = {
 /** What the user can do from everywhere. */
 export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuEntry[] {
   const isAdministrator = useAtomValue(currentUserAtom)?.isAdministrator ?? false;
-  const { scanLibraries, signOut } = useAtomValue(accountWorkAtom);
-  const giveFeedback = useAtomValue(feedbackAtom);
   const pages = usePageStack();
   const [themeMode, setThemeMode] = useAtom(themeModeAtom);
   const languages = useLanguageActions();
@@ -32,8 +33,8 @@ export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuE
     {
       text: () => texts.scanLibraries,
       icon: 'refresh',
-      isAvailable: () => isAdministrator && scanLibraries !== undefined,
-      run: () => tellHowScanGoes(scanLibraries!()),
+      isAvailable: () => isAdministrator,
+      run: scanLibraries,
     },
     {
       text: () => texts.theme,
@@ -45,12 +46,6 @@ export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuE
       })),
     },
     { text: () => texts.language, icon: 'language', actions: languages },
-    {
-      text: () => texts.getHelpReportIssue,
-      icon: 'help',
-      isAvailable: () => giveFeedback !== undefined,
-      run: () => giveFeedback!(),
-    },
     {
       text: () => texts.whatsNew,
       icon: 'new_releases',
@@ -72,8 +67,7 @@ export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuE
     {
       text: () => texts.logout,
       icon: 'logout',
-      isAvailable: () => signOut !== undefined,
-      run: () => tellWhenSignOutFails(signOut!()),
+      run: tellWhenSignOutFails,
     },
   ];
 }
@@ -89,18 +83,18 @@ export function useLanguageActions(): MenuAction[] {
 }
 
 /** As on a full disk: then the next start would find the user signed in, so they stay that now. */
-async function tellWhenSignOutFails(signOut: Promise<void>): Promise<void> {
+async function tellWhenSignOutFails(): Promise<void> {
   try {
-    await signOut;
+    await signOut();
   } catch (error) {
     appLogger.error('The user was not signed out', error);
     showMessage(describeFailure(error), { kind: 'error' });
   }
 }
 
-async function tellHowScanGoes(scan: Promise<void>): Promise<void> {
+async function scanLibraries(): Promise<void> {
   try {
-    await scan;
+    await ask(requireAccount().server, operations.refreshLibraries);
     showMessage(texts.libraryScanQueued);
   } catch (error) {
     appLogger.error('The libraries were not scanned', error);

@@ -8,9 +8,7 @@ import { probeDevice } from '../../core/probeDevice';
 import { REMOTE_DEFAULTS, remoteConfigAtom } from '../../core/remoteConfigAtom';
 import { pickLocale, showLocale } from '../../l10n';
 import type { SavedAccounts } from '../../platform/Accounts';
-import { openSession } from '../../session/accounts';
-import { startWatch } from '../../session/connect';
-import { startEvents } from '../../session/events';
+import { startSession } from '../../session/startSession';
 import { followOtherWindows } from './followOtherWindows';
 import { isNetworkFailure } from './isNetworkFailure';
 import { watchErrors } from './watchErrors';
@@ -26,10 +24,8 @@ export async function startApp(): Promise<void> {
   await Promise.all([
     // Without its texts a language gives way to English.
     showLocale(pickLocale(preferences.read('locale'))).catch(error => appLogger.warning('No texts', error)),
-    openSession(accounts),
+    startSession(accounts, preferences),
   ]);
-  startWatch();
-  startEvents();
 
   store.set(usageLogAtom, createUsageLog(host, clientInfo));
   if (!clientInfo.isXrHeadset) {

@@ -7,7 +7,7 @@ import { Preferences, preferencesAtom } from '../../core/Preferences';
 import { pickLocale, showLocale } from '../../l10n';
 import { startPages } from '../../pages';
 import type { PreferenceValue } from '../../platform/Preferences';
-import { accountWorkAtom, currentServerAtom, currentUserAtom, librariesAtom, sessionAtom } from '../../session/session';
+import { currentServerAtom, currentUserAtom, librariesAtom, sessionAtom } from '../../session/session';
 import { RootView } from '../RootView';
 import { createStandInScreens, type Titles } from './standInScreens';
 
@@ -60,7 +60,6 @@ export async function createTrial({ isTv = false, preferences: stored = {}, titl
     { id: 'music', name: 'Music', collectionType: 'music' },
     { id: 'books', name: 'Books', collectionType: 'books' },
   ]);
-  store.set(accountWorkAtom, { scanLibraries: async () => {}, signOut: async () => {}, giveFeedback() {} });
 
   const pages = startPages(store, () => store.get(sessionAtom));
   const view: ReactNode = <RootView store={store} pages={pages} screens={createStandInScreens(titles)} />;

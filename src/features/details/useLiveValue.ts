@@ -1,6 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { LoadedValue } from '../../core/LoadedValue';
-import { useRenewal } from './useRenewal';
+import { useRenewal } from '../../session/useRenewal';
 
 /** What a page lists of its item, for as long as the page is there. */
 export function useLiveValue<T>(itemId: string, load: (itemId: string, signal: AbortSignal) => Promise<T>) {

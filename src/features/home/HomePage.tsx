@@ -3,6 +3,7 @@ import { clientSettingsAtom } from '../../core/clientSettings';
 import { useLoaded } from '../../core/LoadedValue';
 import { texts } from '../../l10n';
 import { librariesAtom } from '../../session/session';
+import { useRenewal } from '../../session/useRenewal';
 import { PullToRefresh } from '../../ui/PullToRefresh';
 import { useTour } from '../../ui/tour/useTour';
 import { useLayout } from '../../ui/useLayout';
@@ -34,6 +35,7 @@ function HomeContent({ home }: { home: HomeData }) {
   const libraries = useAtomValue(librariesAtom);
   const { value: featured, status } = useLoaded(home.featured);
   const { isCompact } = useLayout();
+  useRenewal(home);
 
   const wantsFeatured = order.find(({ key }) => key === 'featuredItem')?.enabled;
   const hasFloatingDrawer = useAtomValue(clientSettingsAtom).floatingDrawerEnabled;

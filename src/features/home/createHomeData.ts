@@ -1,4 +1,3 @@
-import type { ApiClient } from '../../api/http/createApiClient';
 import type {
   BaseItemDto,
   BaseItemDtoQueryResult,
@@ -8,6 +7,7 @@ import type {
 } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
 import { LoadedValue } from '../../core/LoadedValue';
+import type { Account } from '../../session/Account';
 import type { createRowMemory } from './createRowMemory';
 import type { LoadedSection } from './listHomeSections';
 
@@ -27,14 +27,11 @@ export interface HomeData {
   isExpected(key: string): boolean;
   /** What was watched has changed, and so has what comes next. */
   renewProgress(): void;
-  renewAll(): Promise<void>;
+  renew(): Promise<void>;
+  readonly isDear: true;
 }
 
-export function createHomeData(
-  client: ApiClient,
-  userId: string,
-  { isExpected, learn }: ReturnType<typeof createRowMemory>,
-): HomeData {
+export function createHomeData(account: Account, { isExpected, learn }: ReturnType<typeof createRowMemory>): HomeData {
   const rows = new Map<string, LoadedValue<Items>>();
   const load = <T>(key: string, ask: (signal: AbortSignal) => Promise<readonly T[]>) =>
     new LoadedValue(async signal => {
@@ -42,54 +39,55 @@ export function createHomeData(
       if (!signal.aborted) learn(key, items.length > 0);
       return items;
     });
-  const featured = load('featuredItem', signal => askFeatured(client, userId, signal));
-  const recommendations = load('recommendations', signal => askRecommendations(client, userId, signal));
+  const featured = load('featuredItem', signal => askFeatured(account, signal));
+  const recommendations = load('recommendations', signal => askRecommendations(account, signal));
   return {
     featured,
     recommendations,
     isExpected,
     rowOf(section) {
-      const row = rows.get(section.key) ?? load(section.key, signal => askRow(client, userId, section, signal));
+      const row = rows.get(section.key) ?? load(section.key, signal => askRow(account, section, signal));
       rows.set(section.key, row);
       return row;
     },
     renewProgress() {
       for (const key of ['resume', 'upnext']) rows.get(key)?.renew();
     },
-    async renewAll() {
+    async renew() {
       await Promise.all([featured, recommendations, ...rows.values()].map(each => each.renew()));
     },
+    isDear: true,
   };
 }
 
-async function askFeatured(client: ApiClient, userId: string, signal: AbortSignal): Promise<Items> {
+async function askFeatured({ server, userId }: Account, signal: AbortSignal): Promise<Items> {
   const fields: ItemFields[] = [...CARD_FIELDS, 'overview', 'taglines', 'genres'];
   const enableImageTypes: ImageType[] = ['backdrop', 'logo', 'primary'];
   const values = { userId, fields, enableImageTypes, limit: 6 };
-  return (await ask(client, operations.getLatestItems, values, signal)) ?? [];
+  return (await ask(server, operations.getLatestItems, values, signal)) ?? [];
 }
 
-async function askRecommendations(client: ApiClient, userId: string, signal: AbortSignal) {
-  return (await ask(client, operations.getMovieRecommendations, { userId, fields: CARD_FIELDS }, signal)) ?? [];
+async function askRecommendations({ server, userId }: Account, signal: AbortSignal) {
+  return (await ask(server, operations.getMovieRecommendations, { userId, fields: CARD_FIELDS }, signal)) ?? [];
 }
 
-async function askRow(client: ApiClient, userId: string, section: LoadedSection, signal: AbortSignal): Promise<Items> {
+async function askRow({ server, userId }: Account, section: LoadedSection, signal: AbortSignal): Promise<Items> {
   const common = { userId, limit: ROW_LENGTH, fields: CARD_FIELDS, enableImageTypes: CARD_IMAGES };
   switch (section.type) {
     case 'resume': {
       const fields: ItemFields[] = ['primaryImageAspectRatio', 'overview', 'canDelete', 'providerIds'];
-      return itemsOf(ask(client, operations.getResumeItems, { ...common, fields, mediaTypes: ['video'] }, signal));
+      return itemsOf(ask(server, operations.getResumeItems, { ...common, fields, mediaTypes: ['video'] }, signal));
     }
     case 'resumeaudio': {
       const fields: ItemFields[] = [...CARD_FIELDS, 'path'];
-      return itemsOf(ask(client, operations.getResumeItems, { ...common, fields, mediaTypes: ['audio'] }, signal));
+      return itemsOf(ask(server, operations.getResumeItems, { ...common, fields, mediaTypes: ['audio'] }, signal));
     }
     case 'upnext':
-      return itemsOf(ask(client, operations.getNextUp, { ...common, imageTypeLimit: 1 }, signal));
+      return itemsOf(ask(server, operations.getNextUp, { ...common, imageTypeLimit: 1 }, signal));
     case 'genres':
       return itemsOf(
         ask(
-          client,
+          server,
           operations.getGenres,
           {
             userId,
@@ -104,7 +102,7 @@ async function askRow(client: ApiClient, userId: string, section: LoadedSection,
         ),
       );
     case 'latestmedia':
-      return (await ask(client, operations.getLatestItems, { ...common, parentId: section.libraryId }, signal)) ?? [];
+      return (await ask(server, operations.getLatestItems, { ...common, parentId: section.libraryId }, signal)) ?? [];
   }
 }
 

@@ -1,9 +1,9 @@
 import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { useTaskProgress } from '../../session/taskProgress';
 import { useUserData } from '../../session/userData';
 import { Card, type CardShape } from '../../ui/cards';
 import { usePageStack } from '../../ui/PageStack';
-import { useTaskProgress } from './actions/taskProgress';
 import { cardOf } from './cardOf';
 import { isPlayableItem } from './isPlayableItem';
 import { rememberItem } from './knownItems';

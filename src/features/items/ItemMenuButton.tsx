@@ -2,12 +2,12 @@ import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { playback } from '../../playback/playback';
+import { useTaskProgress } from '../../session/taskProgress';
 import { useUserData } from '../../session/userData';
 import { IconButton } from '../../ui/controls/IconButton';
 import { Menu } from '../../ui/controls/Menu';
 import { ProgressRing } from '../../ui/controls/ProgressRing';
 import { usePageStack } from '../../ui/PageStack';
-import { useTaskProgress } from './actions/taskProgress';
 import styles from './ItemMenuButton.module.css';
 import { listItemActions } from './listItemActions';
 

@@ -1,6 +1,5 @@
 export type { ChosenStreams } from '../../playback/PlayItemsIntent';
 export { pictureOf } from '../../session/pictureOf';
-export { useTaskProgress } from './actions/taskProgress';
 export { cardOf } from './cardOf';
 export { useLogoBackdrop } from './colours/useLogoBackdrop';
 export { ItemCard } from './ItemCard';

@@ -1,9 +1,10 @@
 import { useAtomValue } from 'jotai';
-import { type ReactNode, useCallback, useEffect, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useCallback, useState, useSyncExternalStore } from 'react';
 import type { BaseItemDto, CollectionType } from '../../api/jellyfin/models';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
 import { librariesAtom } from '../../session/session';
+import { useRenewal } from '../../session/useRenewal';
 import { ListState, PageHeading, PosterGrid } from '../../ui/cards';
 import { Spinner } from '../../ui/controls/Spinner';
 import { focusInDirection } from '../../ui/focus';
@@ -34,7 +35,7 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
   const [filter, setFilter] = useState(NO_FILTER);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   usePageTitle(name);
-  useEffect(library.keepUp, [library]);
+  useRenewal(library);
   useTour('keyLibraryPageOnboarded', !useIsLoading(library), () => listTourStops(setIsMenuOpen));
 
   const kind = collectionType && LIBRARY_KINDS[collectionType];
@@ -53,7 +54,7 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
   const isFiltered = isFiltering(view.filter);
   return (
     <>
-      <PullToRefresh onRefresh={() => list.renew()} />
+      <PullToRefresh onRefresh={library.renew} />
       <PageHeading title={name || '\u00a0'} count={useCount(library)}>
         {kind && (
           <SortMenu

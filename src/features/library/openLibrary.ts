@@ -9,7 +9,6 @@ import { PagedList } from '../../ui/cards';
 import { showMessage } from '../../ui/controls/showMessage';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
 import { isFiltering, NO_FILTER } from './LibraryFilter';
-import { serverChangesAtom } from './serverChangesAtom';
 
 const PAGE_SIZE = 30;
 /** When the server is asked again for all that is there. */
@@ -30,7 +29,6 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
     appLogger.error(`Error fetching library ${itemId}`, error);
     showMessage(texts.anErrorHappened, { kind: 'error' });
   });
-  let changesSeen = store.get(serverChangesAtom);
 
   async function loadPage(startIndex: number, signal: AbortSignal, wanted = 0): Promise<readonly BaseItemDto[]> {
     const library = store.get(libraryAtom) ?? (await loadLibrary(signal));
@@ -61,21 +59,13 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
     genresAtom,
     viewAtom,
     list,
+    renew: () => list.renew(),
+    isDear: true,
 
     /** Shows the library in another way, from its beginning. */
     show(change: Partial<LibraryView>): Promise<void> {
       store.set(viewAtom, view => ({ ...view, ...change }));
       return list.refresh();
-    },
-
-    /** For as long as it is shown, it holds what the server has. Gives the way to stop. */
-    keepUp(): () => void {
-      const renew = () => {
-        changesSeen = store.get(serverChangesAtom);
-        list.renew().catch(error => appLogger.warning(`The library ${itemId} may be old`, error));
-      };
-      if (changesSeen !== store.get(serverChangesAtom)) renew();
-      return store.sub(serverChangesAtom, renew);
     },
 
     /** The genres that can be filtered by. */

@@ -3,6 +3,7 @@ import { useCallback, useLayoutEffect, useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { texts } from '../../l10n';
+import { useRenewal } from '../../session/useRenewal';
 import { ListState, PosterGrid } from '../../ui/cards';
 import { Pill } from '../../ui/controls/Pill';
 import { PullToRefresh } from '../../ui/PullToRefresh';
@@ -19,6 +20,7 @@ export function SearchPage({ query = '' }: { query?: string }) {
   const chosen = useAtomValue(kindAtom);
   const hasSearchBar = !useAtomValue(clientSettingsAtom).floatingDrawerEnabled;
   useLayoutEffect(follow, [follow]);
+  useRenewal(list);
   usePageTitle(texts.search);
 
   const shape = posterShapeForItemKind(chosen);

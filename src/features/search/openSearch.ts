@@ -1,8 +1,6 @@
 import { atom } from 'jotai';
 import type { BaseItemDto, BaseItemKind } from '../../api/jellyfin/models';
-import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
-import { onLibraryChanged, onReturn } from '../../session/userData';
 import { PagedList } from '../../ui/cards';
 import { searchItems } from './searchItems';
 import { typedTextAtom } from './typedTextAtom';
@@ -13,7 +11,6 @@ const PAUSE_MS = 1000;
 /** What a search page looks for and has found. It stays while other pages lie above. */
 export function openSearch(text: string) {
   let isTyping = false;
-  let wasHidden = false;
   const kindAtom = atom<BaseItemKind>('movie');
   const list = new PagedList(find, { hasOnePage: true });
 
@@ -35,9 +32,6 @@ export function openSearch(text: string) {
     void list.refresh();
   }
 
-  /** The server may have other titles than before. */
-  const renew = () => list.renew().catch(error => appLogger.warning('The results may be old', error));
-
   return {
     kindAtom,
     list,
@@ -52,14 +46,9 @@ export function openSearch(text: string) {
     follow(): () => void {
       if (store.get(typedTextAtom).text) followTyping();
       else store.set(typedTextAtom, { text });
-      if (wasHidden) void renew();
-      const stops = [
-        store.sub(typedTextAtom, followTyping),
-        ...[onLibraryChanged, onReturn].map(subscribe => subscribe(() => void renew())),
-      ];
+      const stop = store.sub(typedTextAtom, followTyping);
       return () => {
-        wasHidden = true;
-        for (const stop of stops) stop();
+        stop();
         store.set(typedTextAtom, { text: '' });
       };
     },

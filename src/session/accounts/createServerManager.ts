@@ -2,7 +2,6 @@ import { atom, type createStore } from 'jotai';
 import { authorizationHeader } from '../../api/jellyfin/authorizationHeader';
 import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
 import type { AuthenticationResult } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
 import { socketAddress } from '../../api/jellyfin/socket/socketAddress';
 import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
@@ -10,7 +9,7 @@ import { clientSettingsAtom } from '../../core/clientSettings';
 import { type Preferences, preferencesAtom } from '../../core/Preferences';
 import type { AccountCalls, SavedAccounts, SavedServer, SavedUser } from '../../platform/Accounts';
 import type { SendRequest } from '../../platform/Requests';
-import { accountWorkAtom, type CurrentUser, currentServerAtom, currentUserAtom, sessionAtom } from '../session';
+import { type CurrentUser, currentServerAtom, currentUserAtom, sessionAtom } from '../session';
 import {
   type Accounts,
   belongsTo,
@@ -83,11 +82,11 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     });
   });
 
-  const tellAccounts = shareAccounts(accounts => store.set(showAtom, accounts));
+  let tellAccounts: ReturnType<typeof shareAccounts>;
   let preferences: Preferences;
   let lastWork: Promise<unknown> = Promise.resolve();
 
-  const manager = {
+  return {
     mediaServerAtom,
     socketAddressAtom,
     streamHeadersAtom,
@@ -99,7 +98,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     async openSession(saved: SavedAccounts): Promise<void> {
       preferences = await store.get(preferencesAtom);
       preferences.onChange(() => store.set(showAtom, read()));
-      store.set(accountWorkAtom, work => ({ ...work, signOut: manager.signOut, scanLibraries }));
+      tellAccounts = shareAccounts(accounts => store.set(showAtom, accounts));
       const readIndex = (key: string) => preferences.read(key) as number | undefined;
       store.set(showAtom, restoreAccounts(saved, readIndex(SERVER_INDEX), readIndex(USER_INDEX)));
     },
@@ -181,7 +180,6 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
         await change({ ...read(), userId: undefined });
       }),
   };
-  return manager;
 
   /** One change after the other, however quickly they are asked for. */
   function inOrder<Result>(work: () => Promise<Result>): Promise<Result> {
@@ -223,11 +221,6 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     const user = read().users.find(({ signIn }) => signIn?.token === token);
     if (user) await dropSignIn(user);
     await change(read());
-  }
-
-  async function scanLibraries(): Promise<void> {
-    const server = store.get(mediaServerAtom);
-    if (server) await ask(server, operations.refreshLibraries);
   }
 
   /**

@@ -2,8 +2,8 @@ import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { host, metServerAtom, store } from '../../core/host';
 import { sendRequest } from '../../core/sendRequest';
+import { accountAtom } from '../accountAtom';
 import { mediaServerAtom, renewServer } from '../accounts';
-import { currentUserAtom } from '../session';
 import { createConnector } from './createConnector';
 import { createProbe } from './createProbe';
 import { createServerSearch } from './createServerSearch';
@@ -30,6 +30,6 @@ export const { startWatch, reachabilityAtom } = createWatch({
   onReached(server, { address: answeredAt, info }, signal) {
     const logFailure = (error: unknown) => signal.aborted || appLogger.warning('The server was not told all', error);
     renewServer({ address: server.address, info }, answeredAt).catch(logFailure);
-    if (store.get(currentUserAtom)) tellCapabilities(server, signal).catch(logFailure);
+    if (store.get(accountAtom)) tellCapabilities(server, signal).catch(logFailure);
   },
 });

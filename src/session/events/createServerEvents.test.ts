@@ -13,17 +13,17 @@ const NEWS = '{"MessageType":"RestartRequired"}';
 
 it('has one connection and hears everything once, however often it was dropped', async () => {
   const server = await openServer();
-  const { host, onMessage, onReturn, store } = await listen(server.address);
+  const { host, onMessage, onNews, store } = await listen(server.address);
   for (let drops = 1; drops <= 100; drops++) {
     await vi.waitFor(() => expect(server.clients.size).toBe(1), { interval: 2 });
     for (const client of server.clients) client.terminate();
     await vi.waitFor(() => expect(host.clients.size).toBe(0), { interval: 2 });
     store.set(serverStateAtom, 'unreachable');
     store.set(serverStateAtom, 'reachable'); // no need to wait for the next try
-    await vi.waitFor(() => expect(onReturn).toHaveBeenCalledTimes(drops), { interval: 2 });
+    await vi.waitFor(() => expect(onNews).toHaveBeenCalledTimes(drops), { interval: 2 });
   }
   window.dispatchEvent(new Event('online'));
-  await vi.waitFor(() => expect(onReturn).toHaveBeenCalledTimes(101));
+  await vi.waitFor(() => expect(onNews).toHaveBeenCalledTimes(101));
   await vi.waitFor(() => expect([server.clients.size, host.clients.size]).toEqual([1, 1]));
   server.tell(NEWS);
   await vi.waitFor(() => expect(onMessage).toHaveBeenCalledOnce());
@@ -31,14 +31,14 @@ it('has one connection and hears everything once, however often it was dropped',
 
 it('follows the user from server to server', async () => {
   const [attic, cellar] = [await openServer(), await openServer()];
-  const { host, use, onMessage, onReturn } = await listen(attic.address);
+  const { host, use, onMessage, onNews } = await listen(attic.address);
   await vi.waitFor(() => expect(attic.clients.size).toBe(1));
 
   use(cellar.address);
   await vi.waitFor(() => expect([attic.clients.size, cellar.clients.size]).toEqual([0, 1]));
   cellar.tell(NEWS);
   await vi.waitFor(() => expect(onMessage).toHaveBeenCalledOnce());
-  expect(onReturn).not.toHaveBeenCalled();
+  expect(onNews).not.toHaveBeenCalled();
 
   use(undefined);
   await vi.waitFor(() => expect([cellar.clients.size, host.clients.size]).toEqual([0, 0]));
@@ -69,7 +69,7 @@ async function listen(address: string) {
 
   const store = createStore();
   const socketAddressAtom = atom<string | undefined>(address);
-  const [onMessage, onReturn] = [vi.fn(), vi.fn()];
+  const [onMessage, onNews] = [vi.fn(), vi.fn()];
   const surroundings = {
     store,
     socketAddressAtom,
@@ -79,10 +79,10 @@ async function listen(address: string) {
   };
   const events = createServerEvents(surroundings);
   events.onServerMessage(onMessage);
-  events.onReturn(onReturn);
-  events.onReturn(() => {})();
+  events.onNews(onNews);
+  events.onNews(() => {})();
   events.startEvents();
   const use = (next?: string) => store.set(socketAddressAtom, next);
   onTestFinished(() => use(undefined));
-  return { host, store, use, onMessage, onReturn };
+  return { host, store, use, onMessage, onNews };
 }

@@ -1,5 +1,5 @@
 import type { Atom, createStore } from 'jotai';
-import { OutboundWebSocketMessage } from '../../api/jellyfin/models';
+import { type LibraryUpdateInfo, OutboundWebSocketMessage } from '../../api/jellyfin/models';
 import { type KeptSocket, keepSocket } from '../../api/jellyfin/socket/keepSocket';
 import { appLogger } from '../../core/appLogger';
 import type { OpenServerSocket } from '../../platform/ServerSockets';
@@ -23,16 +23,25 @@ const FOR_ALL: readonly string[] = ['UserDataChanged', 'LibraryChanged'];
 /** What the current server tells the current user's apps by itself, on one connection for the whole app. */
 export function createServerEvents({ store, socketAddressAtom, openSocket, shareMessages, onLost }: Surroundings) {
   const messages = createListeners<OutboundWebSocketMessage>();
-  const returns = createListeners<void>();
-  const tellWindows = shareMessages(json => messages.tell(OutboundWebSocketMessage.read(json)));
+  const news = createListeners<LibraryUpdateInfo | undefined>();
+  let newsCount = 0;
+  let tellWindows: ReturnType<typeof shareMessages>;
   let socket: KeptSocket | undefined;
 
   return {
-    /** Gives the way to stop, as `onReturn` does. */
+    /** Gives the way to stop, as `onNews` does. */
     onServerMessage: messages.add,
-    /** The connection is back after a drop: whoever shows something of the server asks what has changed meanwhile. */
-    onReturn: returns.add,
+    /**
+     * Titles have come, gone or changed. Without changes the connection is back after a drop: whoever shows something of
+     * the server asks what has changed meanwhile.
+     */
+    onNews: news.add,
+    /** For what is changed from here: a server gathers changes for half a minute before it tells them. */
+    tellNews,
+    /** Grows with all news, and while the server can't tell any. */
+    countNews: () => newsCount,
     startEvents(): void {
+      tellWindows = shareMessages(json => hear(OutboundWebSocketMessage.read(json)));
       store.sub(socketAddressAtom, meetUser);
       store.sub(serverStateAtom, () => store.get(serverStateAtom) === 'reachable' && socket?.hurry());
       window.addEventListener('online', () => socket?.renew());
@@ -40,15 +49,34 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, share
     },
   };
 
-  function onMessage(message: OutboundWebSocketMessage): void {
+  function tellNews(changes?: LibraryUpdateInfo): void {
+    newsCount++;
+    news.tell(changes);
+  }
+
+  function hear(message: OutboundWebSocketMessage): void {
     messages.tell(message);
+    if (message.is === 'LibraryChanged' && message.value.data) tellNews(message.value.data);
+  }
+
+  function onMessage(message: OutboundWebSocketMessage): void {
+    hear(message);
     if (FOR_ALL.includes(message.is)) tellWindows(OutboundWebSocketMessage.write(message));
   }
 
   function meetUser(): void {
     socket?.end();
     const address = store.get(socketAddressAtom);
-    const options = { openSocket, log: appLogger, onMessage, onReturn: returns.tell, onLost };
+    const options = {
+      openSocket,
+      log: appLogger,
+      onMessage,
+      onReturn: tellNews,
+      onLost(status?: number) {
+        newsCount++;
+        onLost(status);
+      },
+    };
     socket = address ? keepSocket(address, options) : undefined;
   }
 }

@@ -5,9 +5,7 @@ import { mediaServerAtom, socketAddressAtom } from '../accounts';
 import { reachabilityAtom } from '../connect';
 import { createServerEvents } from './createServerEvents';
 
-export { createListeners } from './createListeners';
-
-export const { startEvents, onServerMessage, onReturn } = createServerEvents({
+export const { startEvents, onServerMessage, onNews, tellNews, countNews } = createServerEvents({
   store,
   socketAddressAtom,
   openSocket: openServerSocket,

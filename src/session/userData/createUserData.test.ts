@@ -3,14 +3,13 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import type { Library } from '../../../sample/catalogue/Library';
 import { SampleClient } from '../../../sample/server/SampleClient';
 import { startSample } from '../../../sample/server/startSample';
-import type { ApiClient } from '../../api/http/createApiClient';
 import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
 import { reachServers } from '../../host/http/reachServers';
 import { sendThrough } from '../../host/http/sendThrough';
 import { makeTestFolder } from '../../storage/makeTestFolder';
-import { currentUserAtom } from '../session';
+import type { Account } from '../Account';
 import { createUserData } from './createUserData';
 
 const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
@@ -111,9 +110,9 @@ async function open() {
     onSignedOut() {},
   });
   const store = createStore();
-  store.set(currentUserAtom, { id: ANNA, name: 'anna', isAdministrator: true });
+  const account = { server, userId: ANNA, isAdministrator: true, deviceId: client.deviceId, streamHeaders: {} };
   const tellFailure = vi.fn();
-  const userData = createUserData({ store, mediaServerAtom: atom<ApiClient | undefined>(server), tellFailure });
+  const userData = createUserData({ store, accountAtom: atom<Account | undefined>(account), tellFailure });
   const fetchFilm = async () => (await ask(server, operations.getItem, { itemId: FILM, userId: ANNA })) as BaseItemDto;
 
   const film = await fetchFilm();

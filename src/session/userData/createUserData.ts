@@ -1,10 +1,9 @@
 import type { Atom, createStore } from 'jotai';
-import type { ApiClient } from '../../api/http/createApiClient';
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { ask, operations } from '../../api/jellyfin/operations';
 import { askedAt } from '../../api/jellyfin/operations/askedAt';
 import { appLogger } from '../../core/appLogger';
-import { currentUserAtom } from '../session';
+import type { Account } from '../Account';
 
 const NOTHING: UserItemDataDto = Object.freeze({});
 /** So that the question for them stays short enough for an address. */
@@ -12,7 +11,7 @@ const MOST_IDS_AT_ONCE = 100;
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
-  mediaServerAtom: Atom<ApiClient | undefined>;
+  accountAtom: Atom<Account | undefined>;
   /** A mark has not been set. */
   tellFailure(): void;
 }
@@ -33,7 +32,7 @@ interface Entry {
 type Wish = Partial<UserItemDataDto>;
 
 /** The marks and positions of the current user, for all who show them. */
-export function createUserData({ store, mediaServerAtom, tellFailure }: Surroundings) {
+export function createUserData({ store, accountAtom, tellFailure }: Surroundings) {
   const entries = new Map<string, Entry>();
   const watchers = new Map<string, Set<() => void>>();
 
@@ -72,12 +71,14 @@ export function createUserData({ store, mediaServerAtom, tellFailure }: Surround
 
     /** Asks the server for all that is shown or was changed: its messages may have been missed. */
     async refresh(): Promise<void> {
-      const [server, userId] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
+      const account = store.get(accountAtom);
+      if (!account) return;
+      const { server, userId } = account;
       const ids = [...new Set([...watchers.keys(), ...entries.keys()])].filter(Boolean);
-      for (let start = 0; server && start < ids.length; start += MOST_IDS_AT_ONCE) {
+      for (let start = 0; start < ids.length; start += MOST_IDS_AT_ONCE) {
         const some = { userId, ids: ids.slice(start, start + MOST_IDS_AT_ONCE), enableTotalRecordCount: false };
         const { items = [] } = (await ask(server, operations.getItems, some)) ?? {};
-        if (server !== store.get(mediaServerAtom)) return;
+        if (account !== store.get(accountAtom)) return;
         items.forEach(learnFrom);
       }
     },
@@ -91,9 +92,10 @@ export function createUserData({ store, mediaServerAtom, tellFailure }: Surround
   return userData;
 
   async function mark(item: BaseItemDto, wish: Wish, operation: typeof operations.markFavorite): Promise<void> {
-    const [server, userId = ''] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
+    const account = store.get(accountAtom);
     const { id } = item;
-    if (!server || !id) return tellFailure();
+    if (!account || !id) return tellFailure();
+    const { server, userId } = account;
 
     const entry = entries.get(id) ?? createEntry(id);
     if (entry.wishes.length === 0) entry.known = userData.read(item);

@@ -1,12 +1,10 @@
 import { useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
-import { store } from '../../../core/host';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { buildItemRoute } from '../../../pages';
-import { mediaServerAtom } from '../../../session/accounts';
-import { currentUserAtom } from '../../../session/session';
+import { requireAccount } from '../../../session/accountAtom';
 import { CardRow } from '../../../ui/cards';
 import { showMessage } from '../../../ui/controls/showMessage';
 import { ItemCard, iconOf, pictureOf, posterShapeForItemKind, rememberItem } from '../../items';
@@ -63,11 +61,11 @@ const tileOf = (item: BaseItemDto) => ({
 });
 
 async function askSimilar({ id = '', albumArtists }: BaseItemDto, limit: number, signal: AbortSignal) {
-  const server = store.get(mediaServerAtom);
-  if (!id || !server) return [];
+  if (!id) return [];
+  const { server, userId } = requireAccount();
   const values = {
     itemId: id,
-    userId: store.get(currentUserAtom)?.id,
+    userId,
     excludeArtistIds: albumArtists?.flatMap(artist => artist.id || []),
     limit,
   };

@@ -1,12 +1,10 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
-import { store } from '../../../core/host';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
-import { mediaServerAtom } from '../../../session/accounts';
-import { currentUserAtom } from '../../../session/session';
-import { onLibraryChanged, onReturn } from '../../../session/userData';
+import { requireAccount } from '../../../session/accountAtom';
+import { useRenewal } from '../../../session/useRenewal';
 import { findKnownItem, rememberItem } from '../../items';
 
 export interface ItemOfPage {
@@ -23,23 +21,12 @@ export function useItem(itemId: string): ItemOfPage {
   const { value, status } = useLoaded(loaded);
   const known = useMemo(() => findKnownItem(itemId), [itemId]);
 
-  const wasHidden = useRef(false);
-  useEffect(() => {
-    if (wasHidden.current) void loaded.renew();
-    const stops = [
-      onReturn(() => void loaded.renew()),
-      onLibraryChanged(({ itemsUpdated = [], itemsRemoved = [], foldersAddedTo = [], foldersRemovedFrom = [] }) => {
-        const versions = loaded.getState().value?.mediaSources ?? [];
-        const hasLostVersion = versions.some(({ id = itemId }) => id !== itemId && itemsRemoved.includes(id));
-        const changed = [...itemsUpdated, ...foldersAddedTo, ...foldersRemovedFrom]; // an album counts its tracks
-        if (hasLostVersion || changed.includes(itemId)) void loaded.renew();
-      }),
-    ];
-    return () => {
-      wasHidden.current = true;
-      for (const stop of stops) stop();
-    };
-  }, [loaded, itemId]);
+  useRenewal(loaded, ({ itemsUpdated = [], itemsRemoved = [], foldersAddedTo = [], foldersRemovedFrom = [] }) => {
+    const versions = value?.mediaSources ?? [];
+    const hasLostVersion = versions.some(({ id = itemId }) => id !== itemId && itemsRemoved.includes(id));
+    const changed = [...itemsUpdated, ...foldersAddedTo, ...foldersRemovedFrom]; // an album counts its tracks
+    return hasLostVersion || changed.includes(itemId);
+  });
 
   const isWhole = value !== undefined || known?.isWhole;
   return {
@@ -51,9 +38,7 @@ export function useItem(itemId: string): ItemOfPage {
 
 async function askItem(itemId: string, signal: AbortSignal): Promise<BaseItemDto> {
   try {
-    const server = store.get(mediaServerAtom);
-    if (!server) throw new Error('Nobody is signed in');
-    const userId = store.get(currentUserAtom)?.id ?? '';
+    const { server, userId } = requireAccount();
     const item = await ask(server, operations.getItem, { itemId, userId }, signal);
     if (!item) throw new Error('The server has no such item');
     rememberItem(item, true);

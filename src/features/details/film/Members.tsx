@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
+import { useRenewal } from '../../../session/useRenewal';
 import { ListState, PagedList, PosterGrid } from '../../../ui/cards';
 import { ItemCard, iconOf } from '../../items';
 import { askItems } from '../askItems';
-import { useRenewal } from '../useRenewal';
 import styles from './Members.module.css';
 
 const PAGE_SIZE = 30;

@@ -1,10 +1,9 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
-import { store } from '../../../core/host';
 import { LoadedValue } from '../../../core/LoadedValue';
-import { mediaServerAtom } from '../../../session/accounts';
-import { currentUserAtom } from '../../../session/session';
+import type { Account } from '../../../session/Account';
+import { requireAccount } from '../../../session/accountAtom';
 import { PagedList } from '../../../ui/cards';
 
 export const EPISODES_AT_ONCE = 10;
@@ -70,21 +69,11 @@ export function createSeriesData(seriesId: string) {
   };
 }
 
-async function logged<T>(
-  message: string,
-  signal: AbortSignal,
-  load: (reader: ReturnType<typeof findReader>) => Promise<T>,
-): Promise<T> {
+async function logged<T>(message: string, signal: AbortSignal, load: (account: Account) => Promise<T>): Promise<T> {
   try {
-    return await load(findReader());
+    return await load(requireAccount());
   } catch (error) {
     if (!signal.aborted) appLogger.error(message, error);
     throw error;
   }
-}
-
-function findReader() {
-  const server = store.get(mediaServerAtom);
-  if (!server) throw new Error('Nobody is signed in');
-  return { server, userId: store.get(currentUserAtom)?.id };
 }

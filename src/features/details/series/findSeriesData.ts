@@ -1,14 +1,14 @@
 import { store } from '../../../core/host';
-import { mediaServerAtom } from '../../../session/accounts';
+import type { Account } from '../../../session/Account';
+import { accountAtom } from '../../../session/accountAtom';
 import { createSeriesData, type SeriesData } from './createSeriesData';
 
-let latest: { seriesId: string; data: SeriesData } | undefined;
-store.sub(mediaServerAtom, () => {
-  latest = undefined;
-});
+let latest: { seriesId: string; account?: Account; data: SeriesData } | undefined;
 
 /** From a series to its seasons and on to the next one: each page begins with what the one before knew. */
 export function findSeriesData(seriesId: string): SeriesData {
-  if (latest?.seriesId !== seriesId) latest = { seriesId, data: createSeriesData(seriesId) };
+  const account = store.get(accountAtom);
+  const isKnown = latest?.seriesId === seriesId && latest.account === account;
+  if (!latest || !isKnown) latest = { seriesId, account, data: createSeriesData(seriesId) };
   return latest.data;
 }

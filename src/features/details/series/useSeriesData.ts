@@ -1,18 +1,13 @@
 import { useEffect, useMemo } from 'react';
-import { onLibraryChanged, onReturn, onUserDataChanged } from '../../../session/userData';
+import { useRenewal } from '../../../session/useRenewal';
+import { onUserDataChanged } from '../../../session/userData';
 import type { SeriesData } from './createSeriesData';
 import { findSeriesData } from './findSeriesData';
 
-/** Renewed when something was watched or has come, and when its page is shown again. */
+/** Renewed when something was watched too. */
 export function useSeriesData(seriesId: string): SeriesData {
   const series = useMemo(() => findSeriesData(seriesId), [seriesId]);
-  useEffect(() => {
-    const renew = () => void series.renew();
-    renew();
-    const stops = [onUserDataChanged(() => void series.nextEpisodes.renew()), onLibraryChanged(renew), onReturn(renew)];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, [series]);
+  useRenewal(series);
+  useEffect(() => onUserDataChanged(() => void series.nextEpisodes.renew()), [series]);
   return series;
 }

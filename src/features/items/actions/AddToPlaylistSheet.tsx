@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
-import type { ApiClient } from '../../../api/http/createApiClient';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
-import { tellLibraryChanged } from '../../../session/userData';
+import type { Account } from '../../../session/Account';
+import { tellNews } from '../../../session/events';
 import { Button } from '../../../ui/controls/Button';
 import { Notice } from '../../../ui/controls/Notice';
 import { Select } from '../../../ui/controls/Select';
@@ -17,13 +17,13 @@ const SHOW_FAILURE_MS = 10_000;
 
 interface AddToPlaylistSheetProps {
   item: BaseItemDto;
-  server: ApiClient;
-  userId: string;
+  account: Account;
   onClose(): void;
 }
 
-export function AddToPlaylistSheet({ item, server, userId, onClose }: AddToPlaylistSheetProps) {
-  const [playlists] = useState(() => new LoadedValue(signal => askPlaylists(server, userId, signal)));
+export function AddToPlaylistSheet({ item, account, onClose }: AddToPlaylistSheetProps) {
+  const { server, userId } = account;
+  const [playlists] = useState(() => new LoadedValue(signal => askPlaylists(account, signal)));
   const { value = [], status } = useLoaded(playlists);
   const nameField = useRef<HTMLInputElement>(null);
   const [playlistId, setPlaylistId] = useState(NEW_PLAYLIST);
@@ -40,7 +40,7 @@ export function AddToPlaylistSheet({ item, server, userId, onClose }: AddToPlayl
     try {
       if (playlistId) await ask(server, operations.addToPlaylist, { playlistId, ids, userId });
       else await ask(server, operations.createPlaylist, { body: { name, ids, userId } });
-      tellLibraryChanged({ itemsUpdated: [playlistId] });
+      tellNews({ itemsUpdated: [playlistId] });
       close();
     } catch {
       setFailure(playlistId ? texts.couldNotAddToPlaylist : texts.couldNotCreatePlaylist);
@@ -106,7 +106,7 @@ function findMistake(name: string): string | undefined {
   return name.length > 200 ? texts.playlistNameTooLong : undefined;
 }
 
-async function askPlaylists(server: ApiClient, userId: string, signal: AbortSignal) {
+async function askPlaylists({ server, userId }: Account, signal: AbortSignal) {
   const answer = await ask(
     server,
     operations.getItems,

@@ -1,12 +1,10 @@
-import { useAtomValue } from 'jotai';
 import { useState } from 'react';
-import type { ApiClient } from '../../../api/http/createApiClient';
 import type { BaseItemDto, MediaSourceInfo, MediaStream } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { compareMediaStreams } from '../../../api/jellyfin/streams';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
-import { currentUserAtom } from '../../../session/session';
+import type { Account } from '../../../session/Account';
 import { capitalize } from '../../../ui/capitalize';
 import { ListState } from '../../../ui/cards';
 import { Button } from '../../../ui/controls/Button';
@@ -19,13 +17,13 @@ import { streamInfoRows } from './streamInfoRows';
 
 interface MediaInfoSheetProps {
   item: BaseItemDto;
-  server: ApiClient;
-  userId: string;
+  account: Account;
   onClose(): void;
 }
 
 /** The files behind an item, down to the last stream. */
-export function MediaInfoSheet({ item, server, userId, onClose }: MediaInfoSheetProps) {
+export function MediaInfoSheet({ item, account, onClose }: MediaInfoSheetProps) {
+  const { server, userId, isAdministrator } = account;
   const [loaded] = useState(
     () => new LoadedValue(signal => ask(server, operations.getItem, { itemId: item.id ?? '', userId }, signal)),
   );
@@ -41,14 +39,13 @@ export function MediaInfoSheet({ item, server, userId, onClose }: MediaInfoSheet
       {status === 'failed' && <ListState look="failed" title={texts.couldNotLoadMediaInfo} onRetry={loaded.reload} />}
       {status === 'loaded' && sources.length === 0 && <ListState look="empty" title={texts.noMediaSourcesAvailable} />}
       {sources.map((source, index) => (
-        <Source key={source.id ?? index} source={source} />
+        <Source key={source.id ?? index} source={source} hasPath={isAdministrator} />
       ))}
     </Sheet>
   );
 }
 
-function Source({ source }: { source: MediaSourceInfo }) {
-  const { isAdministrator } = useAtomValue(currentUserAtom) ?? {};
+function Source({ source, hasPath }: { source: MediaSourceInfo; hasPath: boolean }) {
   const { path = '', container = '', size, mediaStreams = [], timestamp } = source;
   const copyPath = async () => {
     await navigator.clipboard.writeText(path);
@@ -60,7 +57,7 @@ function Source({ source }: { source: MediaSourceInfo }) {
       <dl className={styles.rows}>
         <dt>{texts.container}</dt>
         <dd>{container}</dd>
-        {isAdministrator && (
+        {hasPath && (
           <>
             <dt>{texts.path}</dt>
             <dd className={styles.path}>

@@ -4,13 +4,13 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { ask, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { texts } from '../../../l10n';
+import { dropTask, upsertTaskProgress } from '../../../session/taskProgress';
 import { Button } from '../../../ui/controls/Button';
 import { Checkbox } from '../../../ui/controls/Checkbox';
 import { Modal } from '../../../ui/controls/Modal';
 import { Select } from '../../../ui/controls/Select';
 import { showMessage } from '../../../ui/controls/showMessage';
 import styles from './dialogs.module.css';
-import { dropTask, upsertTaskProgress } from './taskProgress';
 
 type Method = 'scan' | 'missing' | 'all';
 

@@ -5,7 +5,7 @@ import { appLogger } from '../../../core/appLogger';
 import { store } from '../../../core/host';
 import { texts } from '../../../l10n';
 import { pageEntriesAtom } from '../../../pages';
-import { tellLibraryChanged } from '../../../session/userData';
+import { tellNews } from '../../../session/events';
 import { confirm } from '../../../ui/controls/confirm';
 import { showMessage } from '../../../ui/controls/showMessage';
 import type { PageStack } from '../../../ui/PageStack';
@@ -24,5 +24,5 @@ export async function deleteItem(item: BaseItemDto, server: ApiClient, pages: Pa
   const isItsPage = store.get(pageEntriesAtom).at(-1)?.location.includes(id);
   if (isItsPage && !pages.back()) pages.go('/');
   const holders = [albumId, seasonId, seriesId].filter(holder => holder !== undefined);
-  tellLibraryChanged({ itemsRemoved: [id], foldersRemovedFrom: holders });
+  tellNews({ itemsRemoved: [id], foldersRemovedFrom: holders });
 }

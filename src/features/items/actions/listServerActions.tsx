@@ -1,8 +1,7 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { store } from '../../../core/host';
 import { texts } from '../../../l10n';
-import { mediaServerAtom } from '../../../session/accounts';
-import { currentUserAtom } from '../../../session/session';
+import { accountAtom } from '../../../session/accountAtom';
 import type { MenuAction } from '../../../ui/controls/MenuAction';
 import { openOverlay } from '../../../ui/controls/openOverlay';
 import type { PageStack } from '../../../ui/PageStack';
@@ -14,18 +13,16 @@ import { RefreshMetadataDialog } from './RefreshMetadataDialog';
 
 /** What the server does with an item, apart from playing it. */
 export function listServerActions(item: BaseItemDto, pages: PageStack): MenuAction[] {
-  const server = store.get(mediaServerAtom);
-  const user = store.get(currentUserAtom);
-  if (!server || !user || !item.id) return [];
+  const account = store.get(accountAtom);
+  if (!account || !item.id) return [];
+  const { server, isAdministrator } = account;
   return [
     {
       text: () => texts.addToPlaylist,
       icon: 'playlist_add',
       isAvailable: () => canBeInPlaylist(item),
       run() {
-        const close = openOverlay(
-          <AddToPlaylistSheet item={item} server={server} userId={user.id} onClose={() => close()} />,
-        );
+        const close = openOverlay(<AddToPlaylistSheet item={item} account={account} onClose={() => close()} />);
       },
     },
     {
@@ -33,15 +30,13 @@ export function listServerActions(item: BaseItemDto, pages: PageStack): MenuActi
       icon: 'info',
       isAvailable: () => item.mediaType === 'video' || item.mediaType === 'audio',
       run() {
-        const close = openOverlay(
-          <MediaInfoSheet item={item} server={server} userId={user.id} onClose={() => close()} />,
-        );
+        const close = openOverlay(<MediaInfoSheet item={item} account={account} onClose={() => close()} />);
       },
     },
     {
       text: () => texts.refreshMetadata,
       icon: 'refresh',
-      isAvailable: () => canRefreshMetadata(item, user),
+      isAvailable: () => canRefreshMetadata(item, account),
       run() {
         const close = openOverlay(<RefreshMetadataDialog item={item} server={server} onClose={() => close()} />);
       },
@@ -49,7 +44,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack): MenuActi
     {
       text: () => texts.deleteFromLibrary,
       icon: 'delete',
-      isAvailable: () => user.isAdministrator && item.canDelete === true,
+      isAvailable: () => isAdministrator && item.canDelete === true,
       run: () => deleteItem(item, server, pages),
     },
   ];

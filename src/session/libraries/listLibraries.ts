@@ -1,9 +1,9 @@
-import type { ApiClient } from '../../api/http/createApiClient';
 import { ask, operations } from '../../api/jellyfin/operations';
+import type { Account } from '../Account';
 import type { Library } from '../session';
 
 /** What the user sees of a server's libraries, in the user's own order. */
-export async function listLibraries(server: ApiClient, userId: string, signal: AbortSignal): Promise<Library[]> {
+export async function listLibraries({ server, userId }: Account, signal: AbortSignal): Promise<Library[]> {
   const { items = [] } = (await ask(server, operations.getUserViews, { userId }, signal)) ?? {};
   return items.flatMap(({ id, name = '', collectionType }) => (id ? { id, name, collectionType } : []));
 }

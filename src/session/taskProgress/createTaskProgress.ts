@@ -1,5 +1,5 @@
 import { atom, type createStore } from 'jotai';
-import type { OutboundWebSocketMessage } from '../../../../api/jellyfin/models';
+import type { OutboundWebSocketMessage } from '../../api/jellyfin/models';
 
 const SHOW_DONE_MS = 5000;
 /** Nothing tells the end of work that has changed nothing. */

@@ -1,6 +1,6 @@
 import { createStore } from 'jotai';
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
-import { OutboundWebSocketMessage } from '../../../../api/jellyfin/models';
+import { OutboundWebSocketMessage } from '../../api/jellyfin/models';
 import { createTaskProgress } from './createTaskProgress';
 
 beforeEach(() => {

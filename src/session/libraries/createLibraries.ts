@@ -1,22 +1,24 @@
 import type { Atom, createStore } from 'jotai';
-import type { ApiClient } from '../../api/http/createApiClient';
 import { appLogger } from '../../core/appLogger';
-import { currentUserAtom, librariesAtom, librariesStatusAtom, serverStateAtom } from '../session';
+import type { Account } from '../Account';
+import { librariesAtom, librariesStatusAtom, serverStateAtom } from '../session';
 import { listLibraries } from './listLibraries';
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
-  mediaServerAtom: Atom<ApiClient | undefined>;
+  accountAtom: Atom<Account | undefined>;
+  onNews(hear: () => void): void;
 }
 
 /** Keeps `librariesAtom` as the server has it for the signed-in user. */
-export function createLibraries({ store, mediaServerAtom }: Surroundings) {
+export function createLibraries({ store, accountAtom, onNews }: Surroundings) {
   let asking = new AbortController();
-  return { followLibraries, renewLibraries };
+  return { startLibraries, renewLibraries };
 
-  function followLibraries(): void {
-    store.sub(mediaServerAtom, meetUser);
+  function startLibraries(): void {
+    store.sub(accountAtom, meetUser);
     meetUser();
+    onNews(() => void renewLibraries());
     let isAway = false;
     store.sub(serverStateAtom, () => {
       const state = store.get(serverStateAtom);
@@ -35,11 +37,11 @@ export function createLibraries({ store, mediaServerAtom }: Surroundings) {
     asking.abort();
     asking = new AbortController();
     const { signal } = asking;
-    const [server, id] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
+    const account = store.get(accountAtom);
     store.set(librariesStatusAtom, 'loading');
-    if (!server || !id) return;
+    if (!account) return;
     try {
-      const libraries = await listLibraries(server, id, signal);
+      const libraries = await listLibraries(account, signal);
       if (signal.aborted) return; // it was for a user who has gone
       store.set(librariesAtom, libraries);
       store.set(librariesStatusAtom, 'loaded');

@@ -1,0 +1,25 @@
+import { store } from '../core/host';
+import type { Preferences } from '../core/Preferences';
+import type { SavedAccounts } from '../platform/Accounts';
+import { pictureTriesAtom } from '../ui/cards/Picture';
+import { mediaServerAtom, openSession } from './accounts';
+import { followUser } from './accounts/followUser';
+import { startWatch } from './connect';
+import { onNews, startEvents } from './events';
+import { startLibraries } from './libraries';
+import { startTaskProgress } from './taskProgress';
+import { startUserData } from './userData';
+
+/** Opens what is saved, and from then on follows the server and whoever is signed in. Nobody waits for a server. */
+export async function startSession(saved: SavedAccounts, preferences: Preferences): Promise<void> {
+  await openSession(saved);
+  followUser({ store, preferences, mediaServerAtom });
+  startLibraries();
+  startUserData();
+  startTaskProgress();
+  startWatch();
+  startEvents();
+  onNews(changes => {
+    if (!changes) store.set(pictureTriesAtom, tries => tries + 1);
+  });
+}
