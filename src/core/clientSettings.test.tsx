@@ -1,6 +1,6 @@
 import { createStore } from 'jotai';
 import { expect, it } from 'vitest';
-import { clientSettingsAtom, followPreferences, themeModeAtom } from './clientSettings';
+import { clientSettingsAtom, followPreferences } from './clientSettings';
 import { Preferences, preferencesAtom } from './Preferences';
 
 it('keeps the theme that was chosen last, however late the disk is and even when it is full', async () => {
@@ -13,17 +13,18 @@ it('keeps the theme that was chosen last, however late the disk is and even when
   const store = createStore();
   store.set(preferencesAtom, preferences);
   followPreferences(store, preferences, { isTv: false, isXrHeadset: false });
-  expect(store.get(themeModeAtom)).toBe('system');
+  expect(store.get(clientSettingsAtom).themeMode).toBe('system');
 
-  const choices = [store.set(themeModeAtom, 'light'), store.set(themeModeAtom, 'dark')];
+  const choices = (['light', 'dark'] as const).map(themeMode => store.set(clientSettingsAtom, { themeMode }));
   await expect.poll(() => waiting.length).toBe(2);
   waiting[0]!(true);
   await choices[0];
-  expect(store.get(themeModeAtom)).toBe('dark');
+  expect(store.get(clientSettingsAtom).themeMode).toBe('dark');
   waiting[1]!(false);
   await choices[1];
 
-  const switching = preferences.store('enableBackdropSettingsKey', false);
+  const switching = store.set(clientSettingsAtom, { enableBackdrop: false });
+  await expect.poll(() => waiting.length).toBe(3);
   waiting[2]!(true);
   await switching;
   expect(store.get(clientSettingsAtom)).toMatchObject({ enableBackdrop: false, themeMode: 'dark' });

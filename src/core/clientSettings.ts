@@ -1,59 +1,93 @@
 import { atom, type createStore } from 'jotai';
-import { readThemeMode, type ThemeMode } from '../common/themeMode';
+import { readThemeMode } from '../common/themeMode';
+import { pickLocale } from '../l10n';
 import type { ClientInfo } from './ClientInfo';
 import { type Preferences, preferencesAtom } from './Preferences';
 import { showTheme } from './showTheme';
 
 type Device = Pick<ClientInfo, 'isTv' | 'isXrHeadset'>;
 
-/** What can be switched on and off: the preference that keeps it, and what holds while nothing is stored. */
-const SWITCHES = {
-  forceDirectPlay: ['forceDirectPlaySettingsKey', () => false],
-  enableBackdrop: ['enableBackdropSettingsKey', () => true],
-  hqPosters: ['hgPostersKey', ({ isXrHeadset }: Device) => isXrHeadset],
-  enableSkipIntro: ['enableSkipIntroSettingsKey', () => true],
-  enableJellyScrub: ['enableJellyScrubPluginSettingsKey', () => true],
-  enableTrakt: ['enableTraktSettingsKey', () => false],
-  /** A narrow drawer that lies over the page and widens, made for a remote control, in place of drawer and search bar. */
-  floatingDrawerEnabled: ['settingsFloatingDrawerEnabled', ({ isTv, isXrHeadset }: Device) => isTv || isXrHeadset],
-  requireLoginToViewDownloads: ['settingsRequireLoginToViewDownloads', () => false],
-  includeWatchedInRecommendation: ['includeWatchedInRecommendationSettingsKey', () => true],
-} as const satisfies Record<string, readonly [key: string, usual: (device: Device) => boolean]>;
-
-/** The user's choices on this device. */
-export type ClientSettings = { readonly [Name in keyof typeof SWITCHES]: boolean } & { readonly themeMode: ThemeMode };
-
-export function readClientSettings(preferences: Pick<Preferences, 'read'>, device: Device): ClientSettings {
-  const switches = Object.entries(SWITCHES).map(([name, [key, usual]]) => [
-    name,
-    Boolean(preferences.read(key) ?? usual(device)),
-  ]);
-  return { ...Object.fromEntries(switches), themeMode: readThemeMode(preferences.read('theme')) };
+interface Kept {
+  /** The preference that keeps it. */
+  key: string;
+  /** What the server calls it, which keeps it for the user's other devices too. */
+  onServer?: string;
+  /** The server hears of each change. The others go along with the next of these. */
+  isSentAtOnce?: boolean;
 }
 
-/** Filled at the start, and follows the preferences. */
+interface Switch extends Kept {
+  /** What holds while nothing is stored. */
+  usual(device: Device): boolean;
+}
+
+interface Choice extends Kept {
+  /** What is stored may be anything, or nothing yet. */
+  read(stored: unknown): unknown;
+}
+
+/** Everything that the user can set on this device. A new line here is all that a new setting needs. */
+const SETTINGS = {
+  forceDirectPlay: { key: 'forceDirectPlaySettingsKey', usual: () => false, onServer: 'forceDirectPlay' },
+  enableBackdrop: { key: 'enableBackdropSettingsKey', usual: () => true },
+  enableSkipIntro: { key: 'enableSkipIntroSettingsKey', usual: () => true, onServer: 'enableSkipIntroIntegration' },
+  /** A narrow drawer that lies over the page and widens, made for a remote control, in place of drawer and search bar. */
+  floatingDrawerEnabled: { key: 'settingsFloatingDrawerEnabled', usual: device => device.isTv || device.isXrHeadset },
+  requireLoginToViewDownloads: { key: 'settingsRequireLoginToViewDownloads', usual: () => false },
+  themeMode: { key: 'theme', read: readThemeMode, onServer: 'themeMode', isSentAtOnce: true },
+  locale: { key: 'locale', read: pickLocale, onServer: 'locale', isSentAtOnce: true },
+} as const satisfies Record<string, Switch | Choice>;
+
+export type ClientSettings = {
+  readonly [Name in keyof typeof SETTINGS]: (typeof SETTINGS)[Name] extends { read(stored: unknown): infer Value }
+    ? Value
+    : boolean;
+};
+
+const allSettings: [name: string, Switch | Choice][] = Object.entries(SETTINGS);
+
+/** The preferences that the server keeps too, by the names that it has for them. */
+export const sharedSettings = new Map(allSettings.flatMap(([, it]) => (it.onServer ? [[it.onServer, it]] : [])));
+
+const storedAtom = atom(readStored({ read: () => undefined }, { isTv: false, isXrHeadset: false }));
+/** What was chosen since the start and the disk doesn't have yet, or never gets. */
+const chosenAtom = atom<Partial<ClientSettings>>({});
+
+/** The user's choices on this device. A new one holds at once; one that the disk doesn't take lasts until the app ends. */
 export const clientSettingsAtom = atom(
-  readClientSettings({ read: () => undefined }, { isTv: false, isXrHeadset: false }),
+  (get): ClientSettings => ({ ...get(storedAtom), ...get(chosenAtom) }),
+  async (get, set, choices: Partial<ClientSettings>) => {
+    set(chosenAtom, others => ({ ...others, ...choices }));
+    const preferences = await get(preferencesAtom);
+    const keep = async (name: keyof ClientSettings) => {
+      await preferences.store(SETTINGS[name].key, choices[name]);
+      set(chosenAtom, ({ [name]: latest, ...others }) =>
+        latest === choices[name] ? others : { ...others, [name]: latest },
+      );
+    };
+    const keeping = Object.keys(choices).map(name => keep(name as keyof ClientSettings));
+    await Promise.allSettled(keeping); // the host tells of a full disk
+  },
 );
 
-/** Shows the stored choices, and each change of them. The theme changes by itself, before the disk has it. */
+const themeModeAtom = atom(get => get(clientSettingsAtom).themeMode);
+
+/** Shows the stored choices, and each change of them. */
 export function followPreferences(
-  store: Pick<ReturnType<typeof createStore>, 'set'>,
+  store: ReturnType<typeof createStore>,
   preferences: Pick<Preferences, 'read' | 'onChange'>,
   device: Device,
 ): void {
-  store.set(clientSettingsAtom, readClientSettings(preferences, device));
-  preferences.onChange(() =>
-    store.set(clientSettingsAtom, ({ themeMode }) => ({ ...readClientSettings(preferences, device), themeMode })),
-  );
+  const readAll = () => store.set(storedAtom, readStored(preferences, device));
+  readAll();
+  preferences.onChange(readAll);
+  store.sub(themeModeAtom, () => showTheme(store.get(themeModeAtom)));
 }
 
-/** The choice holds at once. One that the disk doesn't take is forgotten with the next start. */
-export const themeModeAtom = atom(
-  get => get(clientSettingsAtom).themeMode,
-  async (get, set, themeMode: ThemeMode) => {
-    set(clientSettingsAtom, settings => ({ ...settings, themeMode }));
-    showTheme(themeMode);
-    await (await get(preferencesAtom)).store('theme', themeMode).catch(() => {}); // the host tells of a full disk
-  },
-);
+function readStored(preferences: Pick<Preferences, 'read'>, device: Device): ClientSettings {
+  const values = allSettings.map(([name, setting]) => {
+    const stored = preferences.read(setting.key);
+    return [name, 'read' in setting ? setting.read(stored) : Boolean(stored ?? setting.usual(device))];
+  });
+  return Object.fromEntries(values);
+}

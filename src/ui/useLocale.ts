@@ -1,13 +1,13 @@
-import { useAtomValue } from 'jotai';
-import { preferencesAtom } from '../core/Preferences';
+import { useSetAtom } from 'jotai';
+import { clientSettingsAtom } from '../core/clientSettings';
 import { type Locale, showLocale, texts } from '../l10n';
 
 /** The app's language, and how the user changes it: at once, and for the next start. */
 export function useLocale() {
-  const preferences = useAtomValue(preferencesAtom);
+  const choose = useSetAtom(clientSettingsAtom);
   const setLocale = async (locale: Locale) => {
     await showLocale(locale);
-    await preferences.store('locale', locale).catch(() => {}); // the host tells of a full disk
+    await choose({ locale });
   };
   return [texts.localeName, setLocale] as const;
 }

@@ -175,9 +175,9 @@ it('colours the window after the picture of a page that lets it through', async 
   store.set(pageBackdropAtom, 'TEE{qV-o-o0iM}D+00RkWB}kxt^%');
   const colours = () => document.querySelectorAll('[style*="data:image"]').length;
   await expect.poll(colours).toBe(1);
-  store.set(clientSettingsAtom, settings => ({ ...settings, enableBackdrop: false }));
+  store.set(clientSettingsAtom, { enableBackdrop: false });
   await expect.poll(colours).toBe(0);
-  store.set(clientSettingsAtom, settings => ({ ...settings, enableBackdrop: true }));
+  store.set(clientSettingsAtom, { enableBackdrop: true });
   await expect.poll(colours).toBe(1);
   pages.push('/calendar');
   await expect.poll(colours).toBe(0);
@@ -214,7 +214,7 @@ async function open([width, height]: readonly [number, number], isDrawerFloating
 }
 
 function setFloating(floatingDrawerEnabled: boolean): void {
-  trial.store.set(clientSettingsAtom, settings => ({ ...settings, floatingDrawerEnabled }));
+  trial.store.set(clientSettingsAtom, { floatingDrawerEnabled });
 }
 
 const listControls = () =>

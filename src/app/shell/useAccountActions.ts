@@ -2,7 +2,7 @@ import { useAtom, useAtomValue } from 'jotai';
 import { ask, operations } from '../../api/jellyfin/operations';
 import { THEME_MODES, type ThemeMode } from '../../common/themeMode';
 import { appLogger } from '../../core/appLogger';
-import { themeModeAtom } from '../../core/clientSettings';
+import { clientSettingsAtom } from '../../core/clientSettings';
 import { describeFailure } from '../../core/describeFailure';
 import { LOCALES, localeLanguageName, texts } from '../../l10n';
 import { locationOf, type RouteName } from '../../pages';
@@ -26,7 +26,7 @@ const THEMES: Record<ThemeMode, { icon: IconName; text(): string }> = {
 export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuEntry[] {
   const isAdministrator = useAtomValue(currentUserAtom)?.isAdministrator ?? false;
   const pages = usePageStack();
-  const [themeMode, setThemeMode] = useAtom(themeModeAtom);
+  const [{ themeMode }, choose] = useAtom(clientSettingsAtom);
   const languages = useLanguageActions();
 
   return [
@@ -42,7 +42,7 @@ export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuE
       actions: THEME_MODES.map(mode => ({
         ...THEMES[mode],
         isChosen: () => mode === themeMode,
-        run: () => setThemeMode(mode),
+        run: () => choose({ themeMode: mode }),
       })),
     },
     { text: () => texts.language, icon: 'language', actions: languages },

@@ -1,12 +1,12 @@
 import { appLogger } from '../../core/appLogger';
 import { type ClientInfo, clientInfoAtom } from '../../core/ClientInfo';
-import { followPreferences } from '../../core/clientSettings';
+import { clientSettingsAtom, followPreferences } from '../../core/clientSettings';
 import { createUsageLog, usageLogAtom } from '../../core/createUsageLog';
 import { host, store } from '../../core/host';
 import { Preferences, preferencesAtom } from '../../core/Preferences';
 import { probeDevice } from '../../core/probeDevice';
 import { REMOTE_DEFAULTS, remoteConfigAtom } from '../../core/remoteConfigAtom';
-import { pickLocale, showLocale } from '../../l10n';
+import { showLocale } from '../../l10n';
 import type { SavedAccounts } from '../../platform/Accounts';
 import { startSession } from '../../session/startSession';
 import { followOtherWindows } from './followOtherWindows';
@@ -23,7 +23,7 @@ export async function startApp(): Promise<void> {
   if (clientInfo.isTv) document.documentElement.dataset.device = 'tv';
   await Promise.all([
     // Without its texts a language gives way to English.
-    showLocale(pickLocale(preferences.read('locale'))).catch(error => appLogger.warning('No texts', error)),
+    showLocale(store.get(clientSettingsAtom).locale).catch(error => appLogger.warning('No texts', error)),
     startSession(accounts, preferences),
   ]);
 

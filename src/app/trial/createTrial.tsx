@@ -1,10 +1,9 @@
 import { createStore } from 'jotai';
 import type { ReactNode } from 'react';
-import { readThemeMode } from '../../common/themeMode';
 import { clientInfoAtom } from '../../core/ClientInfo';
-import { clientSettingsAtom, readClientSettings } from '../../core/clientSettings';
+import { clientSettingsAtom, followPreferences } from '../../core/clientSettings';
 import { Preferences, preferencesAtom } from '../../core/Preferences';
-import { pickLocale, showLocale } from '../../l10n';
+import { showLocale } from '../../l10n';
 import { startPages } from '../../pages';
 import type { PreferenceValue } from '../../platform/Preferences';
 import { currentServerAtom, currentUserAtom, librariesAtom, sessionAtom } from '../../session/session';
@@ -38,10 +37,11 @@ export async function createTrial({ isTv = false, preferences: stored = {}, titl
   };
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
-  store.set(clientSettingsAtom, readClientSettings(preferences, clientInfo));
-  await showLocale(pickLocale(stored.locale));
+  followPreferences(store, preferences, clientInfo);
+  const { locale, themeMode } = store.get(clientSettingsAtom);
+  await showLocale(locale);
   Object.assign(document.documentElement.dataset, {
-    theme: readThemeMode(stored.theme),
+    theme: themeMode,
     device: isTv ? 'tv' : 'desktop',
   });
 

@@ -13,9 +13,9 @@ it('changes one setting and leaves the rest on the server as it is', async () =>
   await client.ask(`POST ${PLACE}`, { SortBy: 'Random', CustomPrefs: { locale: 'fr', ofAnotherApp: 'x' } });
   expect(await share.fetch(new AbortController().signal)).toMatchObject({ locale: 'fr' });
 
-  await preferences.store('hgPostersKey', true);
+  await preferences.store('forceDirectPlaySettingsKey', true);
   await share.sendChanges();
-  expect(await readSettings(client)).not.toHaveProperty('CustomPrefs.hqPosters');
+  expect(await readSettings(client)).not.toHaveProperty('CustomPrefs.forceDirectPlay');
 
   await preferences.store('theme', 'light');
   await share.sendChanges();
@@ -23,7 +23,7 @@ it('changes one setting and leaves the rest on the server as it is', async () =>
   const sending = share.sendChanges();
   await preferences.store('theme', 'light');
   await Promise.all([sending, share.sendChanges()]);
-  const CustomPrefs = { locale: 'fr', ofAnotherApp: 'x', hqPosters: 'true', themeMode: 'light' };
+  const CustomPrefs = { locale: 'fr', ofAnotherApp: 'x', forceDirectPlay: 'true', themeMode: 'light' };
   expect(await readSettings(client)).toMatchObject({ SortBy: 'Random', CustomPrefs });
 });
 

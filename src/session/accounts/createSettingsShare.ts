@@ -1,18 +1,7 @@
 import type { ApiClient } from '../../api/http/createApiClient';
 import { ask, operations } from '../../api/jellyfin/operations';
+import { sharedSettings } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
-
-/** What the server keeps for all devices of a user, by the preference that holds it here. */
-const SHARED = {
-  theme: 'themeMode',
-  locale: 'locale',
-  hgPostersKey: 'hqPosters',
-  forceDirectPlaySettingsKey: 'forceDirectPlay',
-  enableSkipIntroSettingsKey: 'enableSkipIntroIntegration',
-  enableJellyScrubPluginSettingsKey: 'enableJellyScrubPlugin',
-};
-/** The others go along with the next change of these. */
-const SENT_AT_ONCE = ['themeMode', 'locale'];
 
 type Values = Record<string, string>;
 interface Settings {
@@ -48,12 +37,12 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
       const changes = Object.keys(present).filter(name => present[name] !== seen[name]);
       seen = present;
       for (const name of changes) unsent.add(name);
-      if (!changes.some(name => SENT_AT_ONCE.includes(name))) return;
+      if (!changes.some(isSentAtOnce)) return;
       await keepRest();
       return sendInOrder();
     },
     async sendRest() {
-      if (SENT_AT_ONCE.some(name => unsent.has(name))) await sendInOrder();
+      if ([...unsent].some(isSentAtOnce)) await sendInOrder();
     },
   };
 
@@ -88,8 +77,11 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
   }
 }
 
+const isSentAtOnce = (name: string) => sharedSettings.get(name)?.isSentAtOnce;
+
+/** By the names that the server has for them. */
 function readShared(preferences: Preferences): Values {
-  const values = Object.entries(SHARED).map(([key, name]) => [name, preferences.read(key)]);
+  const values = [...sharedSettings].map(([name, { key }]) => [name, preferences.read(key)]);
   return Object.fromEntries(
     values.filter(([, value]) => value !== undefined).map(([name, value]) => [name, String(value)]),
   );

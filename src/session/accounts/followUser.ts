@@ -2,7 +2,7 @@ import type { Atom, createStore } from 'jotai';
 import type { ApiClient } from '../../api/http/createApiClient';
 import { readThemeMode } from '../../common/themeMode';
 import { appLogger } from '../../core/appLogger';
-import { themeModeAtom } from '../../core/clientSettings';
+import { clientSettingsAtom } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 import { pickLocale, showLocale, texts } from '../../l10n';
 import { currentUserAtom, serverStateAtom } from '../session';
@@ -45,7 +45,7 @@ export function followUser({ store, preferences, mediaServerAtom }: Surroundings
   /** The language follows the user from device to device. A theme that was chosen here stays. */
   async function takeOver({ locale, themeMode, themeFromSettings }: Partial<Record<string, string>>): Promise<void> {
     const theme = themeMode || themeFromSettings;
-    if (theme && !preferences.read('theme')) store.set(themeModeAtom, readThemeMode(theme));
+    if (theme && !preferences.read('theme')) store.set(clientSettingsAtom, { themeMode: readThemeMode(theme) });
     if (!locale || pickLocale(locale) === texts.localeName) return;
     await showLocale(pickLocale(locale));
     await preferences.store('locale', locale);
