@@ -1,4 +1,5 @@
-import { ask, operations } from '../api/jellyfin/operations';
+import { ask } from '../api/ask';
+import { operations } from '../api/jellyfin/operations';
 import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
 import { currentEntryOf } from '../playback/PlaybackState';

@@ -1,4 +1,5 @@
-import { ask, operations } from '../api/jellyfin/operations';
+import { ask } from '../api/ask';
+import { operations } from '../api/jellyfin/operations';
 import type { Account } from '../session/Account';
 import type { PlaybackState } from './PlaybackState';
 import type { QueueEntry } from './queue/QueueEntry';

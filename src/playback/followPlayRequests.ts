@@ -1,5 +1,6 @@
+import { ask } from '../api/ask';
 import type { BaseItemDto, PlayRequest } from '../api/jellyfin/models';
-import { ask, operations } from '../api/jellyfin/operations';
+import { operations } from '../api/jellyfin/operations';
 import type { Account } from '../session/Account';
 import { ticksToMilliseconds } from '../ui/ticksToMilliseconds';
 import type { PlayItems } from './PlayItemsIntent';

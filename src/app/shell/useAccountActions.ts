@@ -1,5 +1,6 @@
 import { useAtom, useAtomValue } from 'jotai';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { ask } from '../../api/ask';
+import { operations } from '../../api/jellyfin/operations';
 import { THEME_MODES, type ThemeMode } from '../../common/themeMode';
 import { appLogger } from '../../core/appLogger';
 import { clientSettingsAtom } from '../../core/clientSettings';

@@ -1,3 +1,4 @@
+import { ask } from '../../api/ask';
 import type {
   BaseItemDto,
   BaseItemDtoQueryResult,
@@ -5,7 +6,7 @@ import type {
   ItemFields,
   RecommendationDto,
 } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import { LoadedValue } from '../../core/LoadedValue';
 import type { Account } from '../../session/Account';
 import type { createRowMemory } from './createRowMemory';

@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
+import { ask } from '../../api/ask';
 import type { BaseItemDto, BaseItemKind, NameGuidPair } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
 import { texts } from '../../l10n';

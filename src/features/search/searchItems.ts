@@ -1,5 +1,6 @@
+import { ask } from '../../api/ask';
 import type { BaseItemDto, BaseItemKind } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import { requireAccount } from '../../session/accountAtom';
 
 /** All items of a kind with this text in their name. */

@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
+import { ask } from '../../api/ask';
 import type { ApiClient } from '../../api/http/createApiClient';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import { appLogger } from '../../core/appLogger';
 import { type Preferences, preferencesAtom } from '../../core/Preferences';
 import { texts } from '../../l10n';

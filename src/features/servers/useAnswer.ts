@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
-import { ask } from '../../api/jellyfin/operations';
+import { ask } from '../../api/ask';
 import type { Operation } from '../../api/operation';
 import { appLogger } from '../../core/appLogger';
 import { mediaServerAtom } from '../../session/accounts';

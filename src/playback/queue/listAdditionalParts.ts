@@ -1,5 +1,6 @@
+import { ask } from '../../api/ask';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
 
 /** The rest of a film that lies in several files. */

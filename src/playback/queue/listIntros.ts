@@ -1,5 +1,6 @@
+import { ask } from '../../api/ask';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
 
 /** What the server shows before a film, as a cinema does. */

@@ -1,5 +1,6 @@
+import { ask } from '../../api/ask';
 import type { DeviceProfile, MediaSourceInfo } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import type { PlayerHostCalls } from '../../platform/Player';
 import type { Account } from '../../session/Account';
 import type { QueueEntry } from '../queue/QueueEntry';

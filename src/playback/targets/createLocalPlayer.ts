@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
+import { ask } from '../../api/ask';
 import type { MediaSourceInfo, MediaStream } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import type { EntryEnd, PlayerCalls, PlayerState, Size } from '../../platform/Player';
 import type { Account } from '../../session/Account';
 import { nameTrouble } from '../nameTrouble';

@@ -1,5 +1,6 @@
+import { ask } from '../../api/ask';
 import type { ApiClient } from '../../api/http/createApiClient';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import { sharedSettings } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 

@@ -1,8 +1,9 @@
+import { ask } from '../../api/ask';
 import { ApiError } from '../../api/http/ApiError';
 import { authorizationHeader } from '../../api/jellyfin/authorizationHeader';
 import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
 import type { PublicSystemInfo } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import { appLogger } from '../../core/appLogger';
 import type { SendRequest } from '../../platform/Requests';
 import type { ConnectTroubleKind } from './ConnectTrouble';

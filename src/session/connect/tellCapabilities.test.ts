@@ -1,8 +1,9 @@
 import { expect, it, onTestFinished } from 'vitest';
 import { SampleClient } from '../../../sample/server/SampleClient';
 import { startSample } from '../../../sample/server/startSample';
+import { ask } from '../../api/ask';
 import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import { sendFromTest } from '../../host/http/sendFromTest';
 import { tellCapabilities } from './tellCapabilities';
 

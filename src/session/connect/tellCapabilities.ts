@@ -1,6 +1,7 @@
+import { ask } from '../../api/ask';
 import type { ApiClient } from '../../api/http/createApiClient';
 import type { ClientCapabilitiesDto } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 
 const CAPABILITIES: ClientCapabilitiesDto = {
   playableMediaTypes: ['audio', 'video'],

@@ -1,4 +1,5 @@
-import { ask, operations } from '../../api/jellyfin/operations';
+import { ask } from '../../api/ask';
+import { operations } from '../../api/jellyfin/operations';
 import { shareNews, store } from '../../core/host';
 import { openServerSocket } from '../../core/openServerSocket';
 import { mediaServerAtom, socketAddressAtom } from '../accounts';

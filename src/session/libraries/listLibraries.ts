@@ -1,4 +1,5 @@
-import { ask, operations } from '../../api/jellyfin/operations';
+import { ask } from '../../api/ask';
+import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../Account';
 import type { Library } from '../session';
 

@@ -1,6 +1,7 @@
 import type { Atom, createStore } from 'jotai';
+import { ask } from '../../api/ask';
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
-import { ask, operations } from '../../api/jellyfin/operations';
+import { operations } from '../../api/jellyfin/operations';
 import { askedAt } from '../../api/jellyfin/operations/askedAt';
 import { appLogger } from '../../core/appLogger';
 import type { Account } from '../Account';

@@ -1,3 +1,2 @@
-export { ask } from '../../ask';
 export { allItemFields } from './allItemFields';
 export { operations } from './operations';

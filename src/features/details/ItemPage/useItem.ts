@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
+import { ask } from '../../../api/ask';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { ask, operations } from '../../../api/jellyfin/operations';
+import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { requireAccount } from '../../../session/accountAtom';

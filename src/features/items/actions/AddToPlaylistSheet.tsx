@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
+import { ask } from '../../../api/ask';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { ask, operations } from '../../../api/jellyfin/operations';
+import { operations } from '../../../api/jellyfin/operations';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import type { Account } from '../../../session/Account';

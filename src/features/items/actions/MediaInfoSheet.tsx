@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { ask } from '../../../api/ask';
 import type { BaseItemDto, MediaSourceInfo, MediaStream } from '../../../api/jellyfin/models';
-import { ask, operations } from '../../../api/jellyfin/operations';
+import { operations } from '../../../api/jellyfin/operations';
 import { compareMediaStreams } from '../../../api/jellyfin/streams';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
+import { ask } from '../../../api/ask';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { ask, operations } from '../../../api/jellyfin/operations';
+import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { texts } from '../../../l10n';
 import { dropTask, upsertTaskProgress } from '../../../session/taskProgress';

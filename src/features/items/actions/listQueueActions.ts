@@ -1,5 +1,6 @@
+import { ask } from '../../../api/ask';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { ask, operations } from '../../../api/jellyfin/operations';
+import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { store } from '../../../core/host';
 import { texts } from '../../../l10n';

@@ -1,5 +1,6 @@
+import { ask } from '../../../../api/ask';
 import type { BaseItemDto } from '../../../../api/jellyfin/models';
-import { ask, operations } from '../../../../api/jellyfin/operations';
+import { operations } from '../../../../api/jellyfin/operations';
 import { requireAccount } from '../../../../session/accountAtom';
 import { chooseSize } from './chooseSize';
 import { findThumbnail } from './findThumbnail';

@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useReducer, useState } from 'react';
-import { ask, operations } from '../../../../api/jellyfin/operations';
+import { ask } from '../../../../api/ask';
+import { operations } from '../../../../api/jellyfin/operations';
 import { playback } from '../../../../playback/playback';
 import { requireAccount } from '../../../../session/accountAtom';
 import { openThumbnails, type Thumbnails } from './openThumbnails';
