@@ -1,5 +1,6 @@
 import { type ReactNode, Suspense, use, useState } from 'react';
-import { Backdrop, Card, type CardProps, CardRow, ListState, PagedList, PageHeading, PosterGrid } from '../ui/cards';
+import { PagedList } from '../core/PagedList';
+import { Backdrop, Card, type CardProps, CardRow, ListState, PageHeading, PosterGrid } from '../ui/cards';
 import type { MenuAction } from '../ui/controls/MenuAction';
 import { PageStackContext } from '../ui/PageStack';
 import styles from './ArtExamples.module.css';

@@ -1,7 +1,7 @@
 import { store } from '../core/host';
 import type { Preferences } from '../core/Preferences';
 import type { SavedAccounts } from '../platform/Accounts';
-import { pictureTriesAtom } from '../ui/cards/Picture';
+import { pictureTriesAtom } from '../ui/cards/pictureTriesAtom';
 import { mediaServerAtom, openSession } from './accounts';
 import { followUser } from './accounts/followUser';
 import { startWatch } from './connect';

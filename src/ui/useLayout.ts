@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { BREAKPOINTS, type Breakpoint } from './breakpoints';
 
 const NAMES = Object.keys(BREAKPOINTS) as Breakpoint[];
-const queries = NAMES.map(name => matchMedia(`(min-width: ${BREAKPOINTS[name]}px)`));
+let queries: MediaQueryList[] | undefined;
 
 /**
  * How much room a page has. Style sheets decide what they can by themselves; this is for what a view builds in another
@@ -17,12 +17,19 @@ export function useLayout() {
   };
 }
 
+function findQueries(): MediaQueryList[] {
+  queries ??= NAMES.map(name => matchMedia(`(min-width: ${BREAKPOINTS[name]}px)`));
+  return queries;
+}
+
 function readBreakpoint(): Breakpoint | 'xs' {
   if (document.documentElement.dataset.device === 'tv') return 'xl'; // 1280 of its own pixels, at any resolution
+  const queries = findQueries();
   return NAMES.findLast((_, index) => queries[index]!.matches) ?? 'xs';
 }
 
 function onResize(listener: () => void): () => void {
+  const queries = findQueries();
   for (const query of queries) query.addEventListener('change', listener);
   return () => {
     for (const query of queries) query.removeEventListener('change', listener);

@@ -2,8 +2,7 @@ import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 
 type Orientation = 'landscape' | 'portrait';
 
-/** A window as wide as it is high counts as portrait. */
-const landscape = window.matchMedia('(orientation: landscape)');
+let landscape: MediaQueryList | undefined;
 
 export const useOrientation = (): Orientation => useSyncExternalStore(onTurn, readOrientation);
 
@@ -13,9 +12,16 @@ export function useOrientationChange(callback: (orientation: Orientation) => voi
   useEffect(() => onTurn(tell), []);
 }
 
-const readOrientation = () => (landscape.matches ? 'landscape' : 'portrait');
+/** A window as wide as it is high counts as portrait. */
+function findLandscape(): MediaQueryList {
+  landscape ??= matchMedia('(orientation: landscape)');
+  return landscape;
+}
+
+const readOrientation = () => (findLandscape().matches ? 'landscape' : 'portrait');
 
 function onTurn(listener: () => void): () => void {
+  const landscape = findLandscape();
   landscape.addEventListener('change', listener);
   return () => landscape.removeEventListener('change', listener);
 }

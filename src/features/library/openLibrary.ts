@@ -4,9 +4,9 @@ import type { BaseItemDto, BaseItemKind, NameGuidPair } from '../../api/jellyfin
 import { operations } from '../../api/jellyfin/operations';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
+import { PagedList } from '../../core/PagedList';
 import { texts } from '../../l10n';
 import { requireAccount } from '../../session/accountAtom';
-import { PagedList } from '../../ui/cards';
 import { showMessage } from '../../ui/controls/showMessage';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
 import { isFiltering, NO_FILTER } from './LibraryFilter';

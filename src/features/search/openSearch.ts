@@ -1,7 +1,7 @@
 import { atom } from 'jotai';
 import type { BaseItemDto, BaseItemKind } from '../../api/jellyfin/models';
 import { store } from '../../core/host';
-import { PagedList } from '../../ui/cards';
+import { PagedList } from '../../core/PagedList';
 import { searchItems } from './searchItems';
 import { typedTextAtom } from './typedTextAtom';
 

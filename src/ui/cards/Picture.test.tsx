@@ -5,7 +5,8 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import '../theme/base.css';
 import '../theme/tokens.css';
-import { Picture, pictureTriesAtom } from './Picture';
+import { Picture } from './Picture';
+import { pictureTriesAtom } from './pictureTriesAtom';
 
 it.each([
   ['http://server/Items/1/Images/Primary?tag=a', '&quality=80&fillWidth=220&fillHeight=330'],

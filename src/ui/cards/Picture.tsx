@@ -1,9 +1,10 @@
-import { atom, useAtomValue } from 'jotai';
+import { useAtomValue } from 'jotai';
 import { type ReactNode, useMemo, useRef, useState } from 'react';
 import { Icon, type IconName } from '../Icon';
 import { blurPicture } from './blurPicture';
 import styles from './Picture.module.css';
 import { pictureAddress } from './pictureAddress';
+import { pictureTriesAtom } from './pictureTriesAtom';
 import { useShownWidth } from './useShownWidth';
 
 export interface PictureSource {
@@ -11,9 +12,6 @@ export interface PictureSource {
   url: string;
   blurHash?: string;
 }
-
-/** Counted up once a server is back: then pictures that couldn't be loaded are tried again. */
-export const pictureTriesAtom = atom(0);
 
 interface PictureProps {
   picture?: PictureSource;

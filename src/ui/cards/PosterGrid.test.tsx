@@ -1,10 +1,11 @@
 import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { PagedList } from '../../core/PagedList';
 import { startFocus } from '../focus';
 import '../theme/base.css';
 import '../theme/tokens.css';
-import { Card, PagedList, PosterGrid } from '.';
+import { Card, PosterGrid } from '.';
 import { holdKey } from './holdKey';
 
 const PAGE_LENGTH = 100;

@@ -1,11 +1,10 @@
-export { PagedList } from '../../core/PagedList';
 export { Backdrop } from './Backdrop';
 export { Card, type CardProps } from './Card';
 export { CardRow } from './CardRow';
 export { CARD_SHAPES, type CardShape } from './cardShapes';
 export { ListState } from './ListState';
 export { PageHeading } from './PageHeading';
-export { Picture, type PictureSource, pictureTriesAtom } from './Picture';
+export { Picture, type PictureSource } from './Picture';
 export { PosterGrid } from './PosterGrid';
 export { pictureAddress } from './pictureAddress';
 export { useCardMenu } from './useCardMenu';

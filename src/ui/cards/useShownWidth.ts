@@ -10,7 +10,6 @@ let scrolledAt = Number.NEGATIVE_INFINITY;
 const noteScroll = () => {
   scrolledAt = performance.now();
 };
-document.addEventListener('scroll', noteScroll, { capture: true, passive: true });
 
 /**
  * How wide a picture has to be for the element, in points of the screen. Nothing for what flies past: its picture would cost
@@ -19,6 +18,7 @@ document.addEventListener('scroll', noteScroll, { capture: true, passive: true }
 export function useShownWidth(element: RefObject<HTMLElement | null>): number {
   const [width, setWidth] = useState(0);
   useLayoutEffect(() => {
+    document.addEventListener('scroll', noteScroll, { capture: true, passive: true }); // the same one is there once
     const measure = () => {
       const shown = (element.current?.clientWidth ?? 0) * devicePixelRatio;
       const next = WIDTHS.find(each => each >= shown) ?? WIDEST;

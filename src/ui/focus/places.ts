@@ -28,7 +28,7 @@ let awaited: { area: HTMLElement; selector: string } | undefined;
 const FIRST = ':is([data-first], [data-first] *):is(button, a[href], input)';
 
 /** A finger needs no focus to be shown to it, unlike whoever uses the arrow keys of the same device. */
-let isTouched = matchMedia('(pointer: coarse)').matches;
+let isTouched: boolean | undefined;
 export function noteTouch(isTouch: boolean): void {
   isTouched = isTouch;
 }
@@ -114,6 +114,7 @@ function focusNearest(root: ParentNode, left: number, top: number, isWanted = (_
 
 /** On a phone the focus shows only once an arrow key is used, and a text field that nobody has touched would open the keyboard. */
 function take(element: HTMLElement | null): boolean {
+  isTouched ??= matchMedia('(pointer: coarse)').matches;
   const opensKeyboard = isTouched && element && isTextField(element) && element.dataset.idle === undefined;
   return !opensKeyboard && giveFocus(element, isTouched ? { focusVisible: false } : undefined);
 }

@@ -1,7 +1,8 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { PagedList } from '../../../core/PagedList';
 import { texts } from '../../../l10n';
-import { type CardShape, ListState, PagedList, PosterGrid } from '../../../ui/cards';
+import { type CardShape, ListState, PosterGrid } from '../../../ui/cards';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { Pill } from '../../../ui/controls/Pill';
 import type { IconName } from '../../../ui/Icon';

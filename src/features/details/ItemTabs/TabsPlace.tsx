@@ -1,4 +1,5 @@
-import { type CardShape, PagedList, PosterGrid } from '../../../ui/cards';
+import { PagedList } from '../../../core/PagedList';
+import { type CardShape, PosterGrid } from '../../../ui/cards';
 import styles from './ItemTabs.module.css';
 
 const TABS = 4;

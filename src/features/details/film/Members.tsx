@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { PagedList } from '../../../core/PagedList';
 import { texts } from '../../../l10n';
 import { useRenewal } from '../../../session/useRenewal';
-import { ListState, PagedList, PosterGrid } from '../../../ui/cards';
+import { ListState, PosterGrid } from '../../../ui/cards';
 import { ItemCard, iconOf } from '../../items';
 import { askItems } from '../askItems';
 import styles from './Members.module.css';

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
+import type { PagedList } from '../../../core/PagedList';
 import { texts } from '../../../l10n';
-import { ListState, type PagedList } from '../../../ui/cards';
+import { ListState } from '../../../ui/cards';
 import { Button } from '../../../ui/controls/Button';
 import { EPISODES_AT_ONCE } from './createSeriesData';
 import styles from './EpisodeList.module.css';

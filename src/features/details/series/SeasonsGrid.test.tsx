@@ -8,7 +8,6 @@ import { Overlays } from '../../../ui/controls/Overlays';
 import { PageStackContext } from '../../../ui/PageStack';
 import '../../../ui/theme/base.css';
 import '../../../ui/theme/tokens.css';
-import { findMissingSeasonsAtom } from './findMissingSeasonsAtom';
 import { SeasonsGrid } from './SeasonsGrid';
 
 it('asks for a missing season once, says when that fails, and shows how far the wish has come', async () => {
@@ -22,7 +21,7 @@ it('asks for a missing season once, says when that fails, and shows how far the 
     return true;
   });
   request.mockRejectedValueOnce(new Error('The service is away'));
-  store.set(findMissingSeasonsAtom, () => async () => {
+  const missingSeasons = new LoadedValue(async () => {
     const status = isRequested ? 'Requested' : 'Add to library';
     return [1, 2].map(number => ({ number, status: () => status, request }));
   });
@@ -32,6 +31,7 @@ it('asks for a missing season once, says when that fails, and shows how far the 
         <SeasonsGrid
           series={{ id: 'series', type: 'series' }}
           seasons={new LoadedValue(async () => [{ id: 'one', type: 'season', seriesId: 'series', indexNumber: 1 }])}
+          missing={missingSeasons}
         />
         <Overlays />
       </PageStackContext>

@@ -1,5 +1,3 @@
-import { useAtomValue } from 'jotai';
-import { useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { appLogger } from '../../../core/appLogger';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
@@ -11,44 +9,41 @@ import { usePress } from '../../../ui/controls/usePress';
 import { PageLink } from '../../../ui/PageLink';
 import { cardOf, pictureOf, rememberItem } from '../../items';
 import { arrangeSeasons } from './arrangeSeasons';
-import { findMissingSeasonsAtom, type MissingSeason } from './findMissingSeasonsAtom';
+import type { MissingSeason } from './MissingSeason';
 import { nameSeason } from './nameSeason';
 import styles from './SeasonsGrid.module.css';
 
 interface SeasonsGridProps {
   series: BaseItemDto;
   seasons: LoadedValue<readonly BaseItemDto[]>;
+  missing?: LoadedValue<readonly MissingSeason[]>;
 }
 
+const NONE = new LoadedValue(async () => []);
+
 /** All seasons of a series, those that the library lacks included where they can be asked for. */
-export function SeasonsGrid({ series, seasons }: SeasonsGridProps) {
+export function SeasonsGrid({ series, seasons, missing = NONE }: SeasonsGridProps) {
   const { value, status } = useLoaded(seasons);
-  const { missing, renew } = useMissingSeasons(series);
+  const { value: missingSeasons } = useLoaded(missing);
   if (!value && status === 'failed') {
     return <ListState look="failed" title={texts.couldNotFetchSeasons} onRetry={seasons.reload} />;
   }
   if (!value) return <div className={styles.seasons} aria-busy children={<div className={styles.season} />} />;
-  const places = arrangeSeasons(value, missing);
+  const places = arrangeSeasons(value, missingSeasons);
   if (places.length === 0) return <ListState look="empty" icon="tv" title={texts.noSeasonsForThisSeries} />;
   return (
     <ul className={styles.seasons}>
-      {places.map(({ season, missing }) => (
-        <li key={season ? season.id : `missing ${missing.number}`}>
+      {places.map(({ season, missing: missingSeason }) => (
+        <li key={season ? season.id : `missing ${missingSeason.number}`}>
           {season ? (
             <SeasonCard season={season} />
           ) : (
-            <MissingSeasonCard series={series} season={missing} onRequested={renew} />
+            <MissingSeasonCard series={series} season={missingSeason} onRequested={missing.reload} />
           )}
         </li>
       ))}
     </ul>
   );
-}
-
-function useMissingSeasons(series: BaseItemDto) {
-  const find = useAtomValue(findMissingSeasonsAtom);
-  const loaded = useMemo(() => new LoadedValue(async () => (await find?.(series)) ?? []), [find, series.id]);
-  return { missing: useLoaded(loaded).value, renew: loaded.reload };
 }
 
 function SeasonCard({ season }: { season: BaseItemDto }) {

@@ -1,5 +1,5 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import type { MissingSeason } from './findMissingSeasonsAtom';
+import type { MissingSeason } from './MissingSeason';
 
 /** One of the two: what the library has comes first. */
 export type SeasonPlace = { season: BaseItemDto; missing?: undefined } | { season?: undefined; missing: MissingSeason };

@@ -3,9 +3,9 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { LoadedValue } from '../../../core/LoadedValue';
+import { PagedList } from '../../../core/PagedList';
 import type { Account } from '../../../session/Account';
 import { requireAccount } from '../../../session/accountAtom';
-import { PagedList } from '../../../ui/cards';
 
 export const EPISODES_AT_ONCE = 10;
 

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { showLocale } from '../l10n';
 import { formatDurationInWords } from './formatDurationInWords';
 
@@ -17,6 +17,7 @@ test.each([
 });
 
 test('the words are those of the language that is shown', async () => {
+  vi.stubGlobal('document', { documentElement: {} }); // which bears the language too
   onTestFinished(() => showLocale('en'));
   await showLocale('de');
   expect([60, 61, 125].map(minutes => formatDurationInWords(minutes * 60_000))).toEqual([

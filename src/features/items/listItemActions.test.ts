@@ -1,8 +1,9 @@
-import { expect, it, onTestFinished } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { showLocale } from '../../l10n';
 import { playedAction } from './listItemActions';
 
 it('calls a film seen, a song heard and a book read', async () => {
+  vi.stubGlobal('document', { documentElement: {} }); // which bears the language too
   onTestFinished(() => showLocale('en'));
   await showLocale('de');
   const kinds = ['series', 'musicAlbum', 'book'] as const;
