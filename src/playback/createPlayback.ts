@@ -20,7 +20,7 @@ import { listAdditionalParts } from './queue/listAdditionalParts';
 import { listIntros } from './queue/listIntros';
 import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
-import { createLocalPlayer } from './targets/createLocalPlayer';
+import { createLocalPlayer } from './targets/local/createLocalPlayer';
 import type { CreateTarget, PlaybackTarget, Start, TargetNews, Times } from './targets/PlaybackTarget';
 
 /** From here on, "previous" begins the entry again. */
@@ -255,10 +255,7 @@ export function createPlayback(surroundings: Surroundings) {
     const entries = held.map(item => createEntry(item, item === started ? chosen : undefined));
     const isFromTheBeginning = index === 0 && seconds === 0;
     const introsToCome = isFromTheBeginning ? listIntros(account, started).catch(() => []) : []; // it plays without them
-    const answers = Promise.all([
-      target === local ? local.askAhead(entries[index]!, account) : undefined,
-      introsToCome,
-    ]);
+    const answers = Promise.all([target === local ? local.askAhead(entries[index]!) : undefined, introsToCome]);
     await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
     if (choosing !== intent) return false; // closed meanwhile
 
@@ -389,10 +386,7 @@ export function createPlayback(surroundings: Surroundings) {
     const parts = await listAdditionalParts(account, entry.item).catch(() => []); // then it ends early
     const state = read();
     if (parts.length === 0 || !state.queue.includes(entry)) return;
-    if (currentEntryOf(state) === entry) {
-      local.wantAlsoLater('audio', state.currentAudioStreamIndex);
-      local.wantAlsoLater('subtitle', state.currentSubtitleStreamIndex);
-    }
+    if (currentEntryOf(state) === entry) local.keepTracks();
     const entries = parts.map(item => createEntry(item));
     const putBehind = (queue: readonly QueueEntry[]) => queue.toSpliced(queue.indexOf(entry) + 1, 0, ...entries);
     orderBefore &&= putBehind(orderBefore);

@@ -3,7 +3,7 @@ import { operations } from '../api/jellyfin/operations';
 import type { Account } from '../session/Account';
 import type { PlaybackState } from './PlaybackState';
 import type { QueueEntry } from './queue/QueueEntry';
-import type { Stream } from './streams/openStream';
+import type { Stream } from './streams/findStream';
 import { whenPageGoes } from './whenPageGoes';
 
 const PROGRESS_EVERY_MS = 15_000;

@@ -2,9 +2,9 @@ import type { MediaSourceInfo, MediaStream, MediaStreamType } from '../../api/je
 import { streamsOfType } from '../../api/jellyfin/streams';
 import type { PlaybackState } from '../PlaybackState';
 import type { ChosenStreams } from '../PlayItemsIntent';
-import type { Stream } from './openStream';
+import type { Stream } from './findStream';
 
-type ChosenIndexes = Pick<
+export type ChosenIndexes = Pick<
   PlaybackState,
   'currentVideoStreamIndex' | 'currentAudioStreamIndex' | 'currentSubtitleStreamIndex'
 >;

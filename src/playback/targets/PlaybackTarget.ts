@@ -1,7 +1,7 @@
 import type { PlaybackState, PlaybackTrouble } from '../PlaybackState';
 import type { ChosenStreams } from '../PlayItemsIntent';
 import type { QueueEntry } from '../queue/QueueEntry';
-import type { Stream } from '../streams/openStream';
+import type { Stream } from '../streams/findStream';
 
 /**
  * Something that plays the queue: the player of this machine, a receiver in the living room, another window. It reads

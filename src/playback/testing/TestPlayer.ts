@@ -84,6 +84,11 @@ export class TestPlayer implements Partial<PlayerCalls> {
   async setProperty(name: string, value: unknown): Promise<void> {
     this.settings[name] = value;
   }
+  async addSubtitle(source: { url: string } | { text: string }): Promise<number> {
+    if ('url' in source && this.unreadable.test(source.url)) throw new Error('No subtitles');
+    this.tracks.sub = 7;
+    return 7;
+  }
   listCodecs = async () => ['h264', 'aac'];
 
   private begin(entry: PlayerEntry | undefined): void {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { createTestItem as film } from '../testing/createTestItem';
-import { openPlayback } from '../testing/openPlayback';
+import { createTestItem as film } from '../../testing/createTestItem';
+import { openPlayback } from '../../testing/openPlayback';
 
 const song = (id: string) => film(id, { Type: 'Audio', MediaType: 'Audio' });
 const sound = (Index: number, Language: string) => ({ Type: 'Audio', Index, Language, DisplayTitle: Language });
@@ -150,4 +150,45 @@ it('takes another stream for what the server has to mix in, one change after the
     SubtitleStreamIndex: 3,
   });
   expect(app.server.listReceived('/ActiveEncodings')).toHaveLength(1);
+});
+
+it('gets subtitles that lie beside the film once, and tells when there are none', async () => {
+  const beside = (index: number) =>
+    text(index, { DeliveryMethod: 'External', DeliveryUrl: `/${index}.srt`, IsExternal: true });
+  const app = openPlayback([film('Salt', {}, [beside(0), beside(1), text(2)])]);
+  app.player.unreadable = /1.srt/;
+  await app.play('Salt');
+  for (const [index, track] of [
+    [0, 7],
+    [2, 1],
+    [0, 7],
+    [1, 'no'],
+  ] as const) {
+    await app.playback.selectStream('subtitle', index);
+    expect(app.player.tracks.sub).toBe(track);
+  }
+  expect(app.player.listOrders('addSubtitle')).toHaveLength(2);
+  expect(app.told).toContain('noSubtitles');
+});
+
+it('plays what was chosen last, also while the server still looks for the one before', async () => {
+  const app = openPlayback([film('Salt'), film('Comet'), film('Tram')]);
+  await app.play('Salt', 'Comet', 'Tram');
+  app.server.delayMs = 1000;
+  void app.playback.playAt(2);
+  await app.pass(500);
+  void app.playback.playAt(0);
+  expect(app.look()).toBe('Salt Buffering 0');
+  await app.pass(3000);
+  expect(app.look()).toMatch(/^Salt Playing/);
+  expect(app.player.listOrders('open')).toHaveLength(2);
+});
+
+it('keeps the old stream where the server refuses another quality', async () => {
+  const app = openPlayback([film('Salt')]);
+  await app.play('Salt');
+  app.server.isAway = true;
+  await expect(app.playback.changeStreamQuality(420_000)).rejects.toThrow();
+  await app.pass(5000);
+  expect(app.look()).toBe('Salt Playing 5');
 });

@@ -1,30 +1,19 @@
-import type { MediaStream } from '../../api/jellyfin/models';
-import type { PlayerCalls, PlayerHostCalls } from '../../platform/Player';
-import type { Playing } from '../Playing';
+import type { MediaStream } from '../../../api/jellyfin/models';
+import type { PlayerCalls } from '../../../platform/Player';
+import type { Playing } from './Playing';
 
 /** Shows subtitles that lie beside the film. The player gets each file once. */
 export async function addSubtitleFile(
-  host: PlayerHostCalls,
   player: PlayerCalls,
-  { account, subtitleFiles }: Playing,
+  { stream, subtitleFiles }: Playing,
   { index = -1, deliveryUrl = '', displayTitle, title, language }: MediaStream,
 ): Promise<void> {
-  const known = subtitleFiles.find(file => file.index === index);
-  if (known) return player.selectTrack('sub', known.track);
-
-  if (!account) throw new Error('Nobody is signed in');
-  const isElsewhere = /^https?:/.test(deliveryUrl);
-  const url = isElsewhere ? deliveryUrl : account.server.address + deliveryUrl;
-  const address = await host.openStream(url, isElsewhere ? {} : account.streamHeaders);
-  try {
-    const isWebVtt = new URL(url).pathname.endsWith('.vtt');
-    const source = isWebVtt ? { text: repairWebVtt(await readText(address)) } : { url: address };
-    const track = await player.addSubtitle(source, displayTitle ?? title ?? '', language ?? '');
-    subtitleFiles.push({ index, address, track });
-  } catch (error) {
-    await host.closeStream(address);
-    throw error;
-  }
+  const known = subtitleFiles.get(index);
+  if (known !== undefined) return player.selectTrack('sub', known);
+  const address = await stream!.openBeside(deliveryUrl);
+  const isWebVtt = /^[^?]*\.vtt(\?|$)/.test(deliveryUrl);
+  const source = isWebVtt ? { text: repairWebVtt(await readText(address)) } : { url: address };
+  subtitleFiles.set(index, await player.addSubtitle(source, displayTitle ?? title ?? '', language ?? ''));
 }
 
 async function readText(address: string): Promise<string> {

@@ -1,14 +1,12 @@
 import { ask } from '../../api/ask';
 import type { DeviceProfile, MediaSourceInfo } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
-import type { PlayerHostCalls } from '../../platform/Player';
 import type { Account } from '../../session/Account';
 import type { QueueEntry } from '../queue/QueueEntry';
 import { buildStreamUrl } from './buildStreamUrl';
 
-/** How an entry comes to the player. */
+/** How an entry comes. */
 export interface Stream {
-  /** Of this machine: a file, or what the host fetches and signs in. */
   readonly address: string;
   readonly isTranscoded: boolean;
   readonly source?: MediaSourceInfo;
@@ -24,21 +22,6 @@ export interface StreamWishes {
   maxStreamingBitrate?: number;
   /** Absent: the server sends the file as it is. */
   deviceProfile?: DeviceProfile;
-}
-
-/** Asks the server how it would play the entry, and makes that reachable for the player of this machine. */
-export async function openStream(
-  host: PlayerHostCalls,
-  account: Account | undefined,
-  entry: QueueEntry,
-  wishes: StreamWishes,
-): Promise<Stream> {
-  const { item, url } = entry;
-  if (url?.startsWith('file:')) return { address: url, isTranscoded: false, source: item?.mediaSources?.[0] };
-  if (!item) return { address: await host.openStream(url!, {}), isTranscoded: false };
-  if (!account) throw new Error('Nobody is signed in');
-  const stream = await findStream(account, entry, wishes);
-  return { ...stream, address: await host.openStream(stream.address, account.streamHeaders) };
 }
 
 /** Asks the server how it would play the entry. The address is the server's own. */

@@ -1,0 +1,335 @@
+import { atom } from 'jotai';
+import { takeTurns } from '../../../common/takeTurns';
+import type { EntryEnd, PlayerEntry, PlayerState, Size } from '../../../platform/Player';
+import { nextIndexOf, type PlaybackState } from '../../PlaybackState';
+import type { ChosenStreams } from '../../PlayItemsIntent';
+import type { QueueEntry } from '../../queue/QueueEntry';
+import type { Surroundings } from '../../Surroundings';
+import type { Stream, StreamWishes } from '../../streams/findStream';
+import { type ChosenIndexes, chooseStreams, isMixedIn, planTracks } from '../../streams/planTracks';
+import type { Start, TargetNews } from '../PlaybackTarget';
+import { addSubtitleFile } from './addSubtitleFile';
+import { createJumps } from './createJumps';
+import { createNextEntry } from './createNextEntry';
+import { createPlayerProcess } from './createPlayerProcess';
+import { createStartHelp } from './createStartHelp';
+import { createStreams } from './createStreams';
+import { createPlaying, type Playing } from './Playing';
+
+const LOOP_MODES = { RepeatNone: 'none', RepeatOne: 'single', RepeatAll: 'none' } as const; // the queue knows what follows
+
+/** The player of this machine. */
+export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews) {
+  const { store, log } = surroundings;
+  /** Of text formats: the page draws them. */
+  const subtitleLinesAtom = atom<string>();
+  /** How the current entry comes. While the next one is on its way, the user still sees this. */
+  const streamAtom = atom<Stream>();
+  let current: Playing | undefined;
+  /** What the player has told of itself. */
+  let engine: Partial<PlayerState> = {};
+  const reloadInTurn = takeTurns();
+  const followInTurn = takeTurns();
+
+  const readSeconds = () => queue.readTimes().seconds;
+  const readSettings = () => ({ ...volumeOf(queue.read()), speed: speedOf(queue.read()) });
+  const player = createPlayerProcess(surroundings, { changed, entryStarted, entryEnded, arrived, gone }, readSettings);
+  const streams = createStreams(surroundings, async () => (await player.start()).codecs);
+  const jumps = createJumps({
+    readGoal: readSeconds,
+    seek: (seconds, isExact) => player.call(calls => calls.seek(seconds, isExact)),
+    onLong: followStatus,
+    log,
+  });
+  const next = createNextEntry({
+    open: async entry => createPlaying(entry, await streams.openNew(entry)),
+    insert: playing => player.call(calls => calls.insert(describe(playing, streams.chooseFor(playing)), 1)),
+    remove: () => player.call(calls => calls.remove(1)),
+  });
+  const startHelp = createStartHelp({
+    ...surroundings,
+    readCurrent: () => current,
+    reload: mustConvert => reload({}, mustConvert),
+    tellTrouble: queue.tellTrouble,
+  });
+
+  const local = {
+    subtitleLinesAtom,
+    streamAtom,
+    picturesAtom: player.picturesAtom,
+    askAhead: streams.askAhead,
+
+    /** Starts the player, so that nobody waits for that later. */
+    async warmUp(): Promise<void> {
+      await player.start().catch(() => {}); // whoever plays then hears why it fails
+    },
+
+    /** Fails where the server has no stream for it. */
+    async play(entry: QueueEntry, { seconds, isPaused, streams: handedOver }: Start): Promise<void> {
+      const [left, ready] = [current, next.take()];
+      const playing = ready?.entry === entry ? ready : createPlaying(entry);
+      const again = handedOver ?? (left?.stream && left.entry === entry ? readChosen(left) : undefined);
+      replaceCurrent(playing);
+      startHelp.forget();
+      showBeginning(entry, seconds);
+      for (const other of [left, ready]) if (other !== playing) void other?.stream?.close();
+      try {
+        playing.stream ??= await (again ? streams.open(entry, again) : streams.openNew(entry));
+      } catch (error) {
+        if (current === playing) await silence(); // what played before has gone on until now
+        throw error;
+      }
+      const { stream } = playing;
+      if (current !== playing) return stream.close(); // something else was chosen meanwhile
+      queue.tellStreams(again ? chooseStreams(stream.source, again) : streams.chooseFor(playing));
+      await load(playing, isPaused);
+      if (handedOver) local.keepTracks();
+    },
+
+    setPaused: (isPaused: boolean) => player.call(calls => calls.setPaused(isPaused)),
+    async seek(seconds: number): Promise<void> {
+      if (!current) return;
+      queue.tellTimes({ seconds: Math.max(0, seconds) });
+      if (current.stage !== 'coming') await jumps.follow(); // else it will begin there
+    },
+    resize: (view: Size) => player.call(calls => calls.resize(view)),
+    followSpeed: () => player.call(calls => calls.setProperty('speed', speedOf(queue.read()))),
+    async followVolume(): Promise<void> {
+      const { volume, mute } = volumeOf(queue.read());
+      await player.call(async calls => {
+        await calls.setProperty('volume', volume);
+        await calls.setProperty('mute', mute);
+      });
+    },
+    /** Has what follows ready, whatever happens to the queue. */
+    followQueue(): void {
+      const following = followInTurn(async () => {
+        if (current && current.stage !== 'coming') await next.keep(followingOf(queue.read()));
+      });
+      Promise.all([followRepeatMode(), following]).catch(error => log('The next entry is not ready', error));
+    },
+
+    async selectStream(type: 'audio' | 'subtitle', index: number): Promise<void> {
+      const stream = store.get(streamAtom);
+      const before = queue.read().currentSubtitleStreamIndex;
+      queue.tellStreams(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
+      if (!stream) return;
+      streams.wish(type, stream.source, index);
+      const needsOther = isMixedIn(stream, index) || (type === 'subtitle' && isMixedIn(stream, before));
+      if (needsOther) return reloadForUser();
+      void followInTurn(() => next.keep(undefined)); // it was made ready with others
+      local.followQueue();
+      await followTracks();
+    },
+    limitStream: (maxStreamingBitrate: number | undefined) => reloadForUser({ maxStreamingBitrate }),
+    /** What follows gets the sound and the subtitles of this entry, as far as it has them. */
+    keepTracks(): void {
+      const { currentAudioStreamIndex, currentSubtitleStreamIndex } = queue.read();
+      const source = store.get(streamAtom)?.source;
+      streams.wish('audio', source, currentAudioStreamIndex);
+      streams.wish('subtitle', source, currentSubtitleStreamIndex);
+    },
+
+    async stop(): Promise<void> {
+      const [left, ready] = [current, next.take()];
+      replaceCurrent(undefined);
+      startHelp.forget();
+      streams.forgetWishes();
+      store.set(streamAtom, undefined);
+      queue.tellTimes({ seconds: 0, durationSeconds: undefined, loadedSeconds: undefined });
+      if (left) await Promise.all([silence(), left.stream?.close(), ready?.stream?.close()]);
+    },
+  };
+  return local;
+
+  // What the player tells
+
+  function changed(changes: Partial<PlayerState>): void {
+    engine = { ...engine, ...changes };
+    store.set(subtitleLinesAtom, engine['sub-text'] ?? undefined);
+    const isOpen = current !== undefined && current.stage !== 'coming'; // else it is about the one before
+    const { 'time-pos': seconds, duration } = changes;
+    queue.tellTimes({
+      ...(current?.stage === 'running' && !jumps.isUnderWay() && typeof seconds === 'number' && { seconds }),
+      ...(isOpen && typeof duration === 'number' && { durationSeconds: duration }),
+      loadedSeconds: engine['demuxer-cache-time'] ?? undefined,
+      speed: engine.speed ?? 1,
+    });
+    followStatus();
+  }
+
+  function entryStarted(id: string): void {
+    jumps.forget(); // it was meant for the one before
+    if (next.read()?.id === id) {
+      moveOn();
+      void player.call(calls => calls.remove(0)); // it would keep the one before
+    }
+    if (current?.id !== id) return;
+    current.stage = 'open';
+    if (readSeconds() !== current.startSeconds) void jumps.follow(); // the user jumped while it was opened
+    void showSubtitleFile(current);
+    queue.started(current.stream);
+  }
+
+  /** The first picture or sound after a start or a jump. */
+  function arrived(): void {
+    jumps.arrived();
+    if (!current || current.stage === 'coming') return;
+    current.stage = 'running';
+    startHelp.forget();
+    followStatus();
+  }
+
+  function entryEnded({ id, how, reason }: EntryEnd): void {
+    if (how === 'stopped') return;
+    if (next.read()?.id === id) moveOn(); // it should have followed by itself, and couldn't be opened
+    if (current?.id !== id) return;
+    closeCurrent(current);
+    if (how === 'failed') {
+      log('The player has stopped', reason);
+      void startHelp.helpUnreadable(current);
+    } else if (how === 'short') startHelp.giveUp('brokenOff');
+    else if (!next.read()) queue.ranOut(); // else the player goes on by itself
+  }
+
+  function gone(): void {
+    void next.take()?.stream?.close();
+    engine = {};
+    queue.tellTimes({ loadedSeconds: undefined });
+    if (!current) return;
+    closeCurrent(current);
+    startHelp.giveUp('playerGone');
+  }
+
+  // What follows from it
+
+  function followStatus(): void {
+    if (current?.stage !== 'running') return;
+    const isStarving = engine['paused-for-cache'] || jumps.isLong();
+    const status = isStarving ? 'Buffering' : engine.pause ? 'Paused' : 'Playing';
+    const { status: before, trouble } = queue.read();
+    if (before === status || (isStarving && trouble === 'tooSlow')) return;
+    queue.tellStatus(status);
+    if (isStarving) startHelp.expectPicture();
+    else startHelp.forget();
+  }
+
+  function showBeginning({ durationSeconds }: QueueEntry, seconds: number): void {
+    queue.tellTimes({ seconds, durationSeconds: durationSeconds || undefined });
+  }
+
+  /** What the player tells of jumps and positions was about the one before. */
+  function replaceCurrent(playing: Playing | undefined): void {
+    jumps.forget();
+    current = playing;
+  }
+
+  /** What the player tells from now on isn't about it. */
+  function closeCurrent(playing: Playing): void {
+    jumps.forget();
+    playing.stage = 'coming';
+  }
+
+  /** The player has gone on by itself. */
+  function moveOn(): void {
+    void current?.stream?.close();
+    const playing = next.take()!;
+    replaceCurrent(playing);
+    store.set(streamAtom, playing.stream);
+    queue.movedOn(playing.entry);
+    showBeginning(playing.entry, 0);
+    queue.tellStreams(streams.chooseFor(playing));
+  }
+
+  async function load(playing: Playing, isPaused = false): Promise<void> {
+    playing.startSeconds = readSeconds();
+    store.set(streamAtom, playing.stream);
+    startHelp.expectPicture();
+    const entry = describe(playing, queue.read());
+    await Promise.all([followRepeatMode(), player.call(calls => calls.open([entry], 0, !isPaused))]);
+  }
+
+  /** The same entry at the same place, by another stream. Until that is there, the old one plays on. */
+  async function reload(wishes: StreamWishes = {}, mustConvert = false): Promise<void> {
+    const before = current;
+    if (!before) return;
+    const stream = await streams.open(before.entry, { ...readChosen(before), ...wishes }, mustConvert);
+    if (current !== before) return stream.close();
+    const playing = { ...createPlaying(before.entry, stream), isLastTry: mustConvert };
+    replaceCurrent(playing);
+    await Promise.all([before.stream?.close(), next.take()?.stream?.close()]); // the server ends the old conversion before it begins another
+    if (current !== playing) return;
+    const isPaused = engine.pause;
+    queue.tellStatus('Buffering');
+    await load(playing, isPaused);
+  }
+
+  /** One change waits for the one before, and then has all that was chosen. */
+  function reloadForUser(wishes?: StreamWishes): Promise<void> {
+    const entry = current?.entry;
+    return reloadInTurn(async () => {
+      if (current?.entry === entry) await reload(wishes);
+    });
+  }
+
+  async function silence(): Promise<void> {
+    await player.call(calls => calls.stop()).catch(() => {}); // a player that is gone is silent
+  }
+
+  function followRepeatMode(): Promise<void> {
+    return player.call(calls => calls.setLoopMode(LOOP_MODES[queue.read().repeatMode]));
+  }
+
+  /** The sound and the subtitles that the user has changed to while it played, and the version that counts them so. */
+  function readChosen({ entry, stream }: Playing): ChosenStreams & StreamWishes {
+    const { currentVideoStreamIndex, currentAudioStreamIndex, currentSubtitleStreamIndex } = queue.read();
+    const { id, liveStreamId } = stream?.source ?? {};
+    return {
+      mediaSourceIndex: entry.chosen?.mediaSourceIndex,
+      mediaSourceId: liveStreamId ? undefined : id, // a channel is opened anew
+      videoStreamIndex: currentVideoStreamIndex,
+      audioStreamIndex: currentAudioStreamIndex,
+      subtitleStreamIndex: currentSubtitleStreamIndex,
+    };
+  }
+
+  async function followTracks(): Promise<void> {
+    const playing = current;
+    if (!playing?.stream) return;
+    const { audio, subtitle } = planTracks(playing.stream, queue.read());
+    await player.call(async calls => {
+      await calls.selectTrack('audio', audio);
+      await calls.selectTrack('sub', subtitle);
+    });
+    if (current === playing) await showSubtitleFile(playing);
+  }
+
+  async function showSubtitleFile(playing: Playing): Promise<void> {
+    const findFile = () => playing.stream && planTracks(playing.stream, queue.read()).subtitleFile;
+    const file = findFile();
+    if (!file) return;
+    await player
+      .call(calls => addSubtitleFile(calls, playing, file))
+      .catch(error => {
+        log('The subtitles could not be loaded', error);
+        surroundings.tell('noSubtitles');
+      });
+    if (current === playing && findFile() !== file) await followTracks(); // others were chosen while they came
+  }
+}
+
+/** How the player gets it. */
+function describe({ id, stream, startSeconds }: Playing, indexes: ChosenIndexes): PlayerEntry {
+  const { audio, subtitle } = planTracks(stream!, indexes);
+  return { id, url: stream!.address, startSeconds, audioTrack: audio, subtitleTrack: subtitle };
+}
+
+/** Nothing, where the player itself begins again. */
+function followingOf(state: PlaybackState): QueueEntry | undefined {
+  return state.repeatMode === 'RepeatOne' ? undefined : state.queue[nextIndexOf(state) ?? -1];
+}
+
+const volumeOf = ({ currentVolume, isMuted }: PlaybackState) => ({ volume: currentVolume, mute: isMuted });
+
+/** The user may wish for more than the player can do well. */
+const speedOf = ({ playbackRate }: PlaybackState) => Math.min(2, Math.max(0.5, playbackRate));

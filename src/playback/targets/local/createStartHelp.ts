@@ -1,0 +1,66 @@
+import { nameTrouble } from '../../nameTrouble';
+import type { PlaybackTrouble } from '../../PlaybackState';
+import type { Surroundings } from '../../Surroundings';
+import type { Playing } from './Playing';
+
+/** So long nothing may happen before something else is tried. */
+const PATIENCE_MS = 15_000;
+/** First the server converts it, then it is asked anew as at the beginning. */
+const MOST_TRIES = 2;
+
+interface Player extends Pick<Surroundings, 'isServerReachable' | 'tell' | 'log'> {
+  readCurrent(): Playing | undefined;
+  /** The same entry at the same place, by another stream. Fails where the server has none. */
+  reload(mustConvert: boolean): Promise<void>;
+  tellTrouble(trouble: PlaybackTrouble): void;
+}
+
+/** For a film that doesn't start, or stands still: what else is tried, and when the user is told. */
+export function createStartHelp({ readCurrent, reload, isServerReachable, tell, tellTrouble, log }: Player) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let tries = 0;
+
+  const help = {
+    /** The first picture or sound after a start, a jump or a gap in the data should come. */
+    expectPicture(): void {
+      const playing = readCurrent();
+      clearTimeout(timer);
+      timer = setTimeout(() => void helpLate(playing), PATIENCE_MS);
+    },
+    /** It plays, or something else will. */
+    forget(): void {
+      clearTimeout(timer);
+      tries = 0;
+    },
+    giveUp(trouble: PlaybackTrouble): void {
+      clearTimeout(timer);
+      tellTrouble(trouble);
+    },
+    /** What can't be read as it is may still play as the server makes it. */
+    async helpUnreadable(playing: Playing): Promise<void> {
+      let trouble: PlaybackTrouble = 'unplayable';
+      const canBeConverted = playing.entry.item && !playing.stream?.isTranscoded && !playing.isLastTry;
+      if (canBeConverted) {
+        try {
+          return await reload(true);
+        } catch (error) {
+          log('The server does not convert it', error);
+          trouble = nameTrouble(error);
+        }
+      }
+      if (readCurrent() === playing) help.giveUp(trouble);
+    },
+  };
+  return help;
+
+  async function helpLate(playing: Playing | undefined): Promise<void> {
+    if (!playing || readCurrent() !== playing) return;
+    const goesOnByItself = playing.stage === 'running'; // when the server is back
+    if (goesOnByItself || !isServerReachable() || tries >= MOST_TRIES) return help.giveUp('tooSlow');
+    tell('takesLonger');
+    await reload(tries++ === 0).catch(error => {
+      log('It could not be started in another way', error);
+      if (readCurrent() === playing) help.expectPicture();
+    });
+  }
+}

@@ -1,0 +1,67 @@
+import { ask } from '../../../api/ask';
+import { operations } from '../../../api/jellyfin/operations';
+import type { Account } from '../../../session/Account';
+import type { QueueEntry } from '../../queue/QueueEntry';
+import type { Surroundings } from '../../Surroundings';
+import { findStream, type Stream, type StreamWishes } from '../../streams/findStream';
+import { whenPageGoes } from '../../whenPageGoes';
+
+/** What the player of this machine reads, until it is closed. */
+export interface OpenStream extends Stream {
+  /** The address of what lies beside it, such as subtitles. Ends with it. */
+  openBeside(url: string): Promise<string>;
+  close(): Promise<void>;
+}
+
+/** The player knows no sign-in: the host fetches for it what a server has. */
+export async function openStream(
+  { host, readAccount, log }: Pick<Surroundings, 'host' | 'readAccount' | 'log'>,
+  entry: QueueEntry,
+  wishes: StreamWishes,
+): Promise<OpenStream> {
+  const account = readAccount();
+  const addresses: string[] = [];
+  const open = async (url: string, headers: Record<string, string> = {}) => {
+    const address = await host.openStream(url, headers);
+    addresses.push(address);
+    return address;
+  };
+  const requireAccount = () => {
+    if (!account) throw new Error('Nobody is signed in');
+    return account;
+  };
+  let endEncoding = async () => {};
+
+  const { item, url } = entry;
+  let stream: Stream;
+  if (url?.startsWith('file:')) stream = { address: url, isTranscoded: false, source: item?.mediaSources?.[0] };
+  else if (!item) stream = { address: await open(url!), isTranscoded: false };
+  else {
+    const found = await findStream(requireAccount(), entry, wishes);
+    stream = { ...found, address: await open(found.address, account!.streamHeaders) };
+    if (found.isTranscoded) endEncoding = holdEncoding(account!, found);
+  }
+  return {
+    ...stream,
+    async openBeside(url) {
+      if (/^https?:/.test(url)) return open(url); // elsewhere, where the sign-in is nobody's business
+      const { server, streamHeaders } = requireAccount();
+      return open(server.address + url, streamHeaders);
+    },
+    async close() {
+      await Promise.all(addresses.map(host.closeStream));
+      await endEncoding().catch(error => log('The server may go on encoding', error));
+    },
+  };
+}
+
+/** The server converts until the answer is called, or the window has gone. */
+function holdEncoding({ server, deviceId }: Account, { playSessionId }: Stream): () => Promise<void> {
+  if (!playSessionId) return async () => {};
+  const farewell = new AbortController();
+  const values = { deviceId, playSessionId };
+  ask(whenPageGoes(server), operations.endEncoding, values, farewell.signal).catch(() => {}); // taken back
+  return async () => {
+    await ask(server, operations.endEncoding, values).finally(() => farewell.abort());
+  };
+}
