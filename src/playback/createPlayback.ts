@@ -1,22 +1,13 @@
 import { atom } from 'jotai';
-import type { BaseItemDto } from '../api/jellyfin/models';
 import type { Account } from '../session/Account';
 import { createReports } from './createReports';
 import { createSkips } from './createSkips';
 import { nameTrouble } from './nameTrouble';
-import {
-  currentEntryOf,
-  nextIndexOf,
-  type PlaybackState,
-  type RepeatMode,
-  STOPPED,
-  type VideoFit,
-} from './PlaybackState';
-import type { ChosenStreams, PlayItemsIntent } from './PlayItemsIntent';
-import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './queue/editQueue';
-import { expandItem, holdsSongs, isContainer } from './queue/expandItem';
-import { findNextEpisode } from './queue/findNextEpisode';
-import { listAdditionalParts } from './queue/listAdditionalParts';
+import { currentEntryOf, nextIndexOf, type PlaybackState, STOPPED, type VideoFit } from './PlaybackState';
+import type { PlayItemsIntent } from './PlayItemsIntent';
+import { createQueue } from './queue/createQueue';
+import { holdsSongs, isContainer } from './queue/expandItem';
+import { findEntries } from './queue/findEntries';
 import { listIntros } from './queue/listIntros';
 import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
@@ -27,7 +18,6 @@ import type { CreateTarget, PlaybackTarget, Start, TargetNews, Times } from './t
 const RESTART_FROM_SECONDS = 20;
 /** Nobody notices a screen that comes so much later, and most servers have answered by then. */
 const LONGEST_SILENCE_MS = 60;
-const TICKS_PER_SECOND = 10_000_000;
 const NOWHERE: Times = { seconds: 0, speed: 1 };
 
 /** The queue, and all that can be done while something plays. */
@@ -59,13 +49,11 @@ export function createPlayback(surroundings: Surroundings) {
     isQuick: () => target === local && store.get(local.streamAtom)?.isTranscoded === false,
     seek: seconds => target.seek(seconds),
   });
-  let orderBefore: readonly QueueEntry[] | undefined;
+  const queue = createQueue({ ...surroundings, read, edit, keepTracks: local.keepTracks });
   /** What is being looked up. A second press meanwhile means the same. */
   let choosing: PlayItemsIntent | undefined;
   /** What couldn't be looked up: to try it again means to look again. */
   let failed: PlayItemsIntent | undefined;
-  /** Films whose further parts stand behind them. */
-  const withParts = new WeakSet<QueueEntry>();
 
   const playback = {
     /** Changes with what the user does, and with each new entry. */
@@ -85,7 +73,7 @@ export function createPlayback(surroundings: Surroundings) {
     warmUp: local.warmUp,
 
     /** Hands over what plays, with its place and its queue. Without a target it comes back to this machine. */
-    async playOn(create?: CreateTarget): Promise<void> {
+    async playOn(create?: CreateTarget, wasPaused?: boolean): Promise<void> {
       const entry = currentEntryOf(read());
       const next: PlaybackTarget = create ? create(listenTo(() => next)) : local;
       if (entry) await next.prepare?.(entry, readTimes().seconds);
@@ -95,12 +83,12 @@ export function createPlayback(surroundings: Surroundings) {
       store.set(targetNameAtom, next.name);
       if (before === local) volumeHere = { currentVolume: state.currentVolume, isMuted: state.isMuted };
       if (next === local && volumeHere) show(volumeHere);
-      await before.stop();
+      await Promise.all([before.stop(), next === local && local.followSpeed()]); // it may have changed elsewhere
       before.leave?.();
       if (!entry || currentEntryOf(read()) !== entry) return;
-      const isPaused = state.status === 'Paused';
+      const isPaused = wasPaused ?? state.status === 'Paused';
       const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused, streams: streamsOf(state) });
-      if (!isPlaying && create && target === next) await playback.playOn();
+      if (!isPlaying && create && target === next) await playback.playOn(undefined, isPaused);
     },
 
     /** Goes on with what another window has handed over. */
@@ -143,15 +131,11 @@ export function createPlayback(surroundings: Surroundings) {
       return playAt(0, { seconds });
     },
 
-    /** Plays the items after all others, with what belongs to them. */
-    async enqueue(items: readonly BaseItemDto[]): Promise<void> {
-      const account = readAccount();
-      if (!account) return;
-      const found = await Promise.all(items.map(item => expandItem(account, item)));
-      if (currentEntryOf(read())) append(found.flat());
-    },
-    moveEntry: (from: number, to: number) => edit(moveEntry(read(), from, to)),
-    removeEntry: (index: number) => edit(removeEntry(read(), index)),
+    enqueue: queue.enqueue,
+    moveEntry: queue.moveEntry,
+    removeEntry: queue.removeEntry,
+    setRepeatMode: queue.setRepeatMode,
+    toggleShuffle: queue.toggleShuffle,
 
     playAt,
     async next(): Promise<void> {
@@ -199,20 +183,6 @@ export function createPlayback(surroundings: Surroundings) {
     },
     resize: local.resize,
 
-    setRepeatMode: (repeatMode: RepeatMode) => edit({ repeatMode }),
-    /** The entry that plays goes on. */
-    toggleShuffle(): void {
-      const state = read();
-      if (!currentEntryOf(state)) return;
-      if (state.isShuffling) {
-        edit({ ...(orderBefore && restoreOrder(state, orderBefore)), isShuffling: false });
-        orderBefore = undefined;
-      } else {
-        orderBefore = state.queue;
-        edit({ ...shuffleQueue(state), isShuffling: true });
-      }
-    },
-
     /** By the index of the server's stream; -1 for none. */
     async selectStream(type: 'audio' | 'subtitle', index: number): Promise<void> {
       await target.selectStream?.(type, index);
@@ -227,10 +197,11 @@ export function createPlayback(surroundings: Surroundings) {
     async close(): Promise<void> {
       choosing = undefined;
       failed = undefined;
-      orderBefore = undefined;
+      queue.forget();
       skips.forget();
       reports.end();
       reset({});
+      local.forgetAhead();
       const forget = surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
       await Promise.all([stop(), forget]);
     },
@@ -238,58 +209,42 @@ export function createPlayback(surroundings: Surroundings) {
   return playback;
 
   async function choose(account: Account, intent: PlayItemsIntent): Promise<boolean> {
-    const { items, startIndex, startPositionMs, shuffle = false, ...chosen } = intent;
+    const { items, startIndex, startPositionMs, shuffle, ...chosen } = intent;
     const only = items.length === 1 ? items[0] : undefined;
+    const isList = only !== undefined && isContainer(only);
     if (target === local) void local.warmUp();
-    let held = items;
-    if (only && isContainer(only)) {
-      const isVideo = !holdsSongs(only);
-      begin([{ ...createEntry(only, chosen), isVideo }], 0, shuffle); // the user sees at once what was chosen
-      held = await expandItem(account, only, { shuffle, startIndex });
-    }
-    const isSeries = only?.type === 'series' && !shuffle;
-    const index = isSeries ? findNextEpisode(held) : Math.min(shuffle ? 0 : startIndex, held.length - 1);
-    const started = held[index]!;
-    const isWhereLeft = isSeries || startPositionMs === undefined; // a series has no position of its own
-    const seconds = shuffle ? 0 : isWhereLeft ? savedSecondsOf(started) : startPositionMs / 1000;
-    const entries = held.map(item => createEntry(item, item === started ? chosen : undefined));
-    const isFromTheBeginning = index === 0 && seconds === 0;
-    const introsToCome = isFromTheBeginning ? listIntros(account, started).catch(() => []) : []; // it plays without them
-    const answers = Promise.all([target === local ? local.askAhead(entries[index]!) : undefined, introsToCome]);
-    await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
+    if (isList) begin([{ ...createItemEntry(only, { chosen }), isVideo: !holdsSongs(only) }], 0, shuffle); // the user sees at once what was chosen
+    const { entries, index, seconds } = await findEntries(account, intent);
     if (choosing !== intent) return false; // closed meanwhile
+    const entry = entries[index]!;
+    const isFromTheBeginning = index === 0 && seconds === 0;
+    const introsToCome = isFromTheBeginning ? listIntros(account, entry.item!).catch(() => []) : []; // it plays without them
+    const answers = Promise.all([target === local ? local.askAhead(entry) : undefined, introsToCome]);
+    await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
+    if (choosing !== intent) return false;
 
     begin(entries, index, shuffle);
-    const intros = await introsToCome;
+    const intros = queue.createEntries(await introsToCome);
     if (choosing !== intent) return false;
-    if (currentEntryOf(read()) !== entries[index]) return true; // the user has gone on to another entry meanwhile
-    if (intros.length > 0) {
-      const before = intros.map(item => createEntry(item));
-      show({ queue: [...before, ...entries], currentItemIndex: 0 });
-    }
-    if (only && !isContainer(only)) void appendFollowing(account, only, entries[0]!);
+    if (currentEntryOf(read()) !== entry) return true; // the user has gone on to another entry meanwhile
+    if (intros.length > 0) show({ queue: [...intros, ...entries], currentItemIndex: 0 });
+    if (only && !isList) void queue.appendFollowing(entry);
     const first = currentEntryOf(read());
     const isPlaying = await playAt(read().currentItemIndex!, { seconds });
     if (!isPlaying && currentEntryOf(read()) === first) failed = intent; // what belongs to it may be missing too
     return isPlaying;
   }
 
-  /** Such as the next episodes. Nobody has to wait for them. */
-  async function appendFollowing(account: Account, item: BaseItemDto, first: QueueEntry): Promise<void> {
-    const [, ...following] = await expandItem(account, item).catch(() => []);
-    if (following.length > 0 && read().queue.includes(first)) append(following);
-  }
-
-  function begin(queue: readonly QueueEntry[], currentItemIndex: number, isShuffling = false): void {
+  function begin(entries: readonly QueueEntry[], currentItemIndex: number, isShuffling = false): void {
     reports.end();
     void stop(); // what plays would go on until the server has answered
-    orderBefore = undefined;
+    queue.forget();
     reset({
-      queue,
+      queue: entries,
       currentItemIndex,
       status: 'Buffering',
       isShuffling,
-      repeatMode: queue[currentItemIndex]?.isVideo ? 'RepeatNone' : 'RepeatAll',
+      repeatMode: entries[currentItemIndex]?.isVideo ? 'RepeatNone' : 'RepeatAll',
       playbackInitMode: isShuffling ? 'Shuffle' : 'Unknown',
     });
   }
@@ -325,16 +280,6 @@ export function createPlayback(surroundings: Surroundings) {
     }
   }
 
-  function createEntry(item: BaseItemDto, chosen?: ChosenStreams): QueueEntry {
-    return createItemEntry(item, { chosen, address: readAccount()?.server.address });
-  }
-
-  function append(items: readonly BaseItemDto[]): void {
-    const state = read();
-    const entries = items.map(item => createEntry(item));
-    edit(insertEntries(state, state.queue.length, entries));
-  }
-
   function edit(changes: Partial<PlaybackState>): void {
     show(changes);
     target.followQueue();
@@ -361,7 +306,7 @@ export function createPlayback(surroundings: Surroundings) {
       started: hear(stream => {
         const [entry, account] = [currentEntryOf(read()), readAccount()];
         if (entry && account) reports.begin({ entry, account, stream, seconds: readTimes().seconds }, read());
-        void insertParts().then(() => target.followQueue());
+        void queue.insertParts().then(() => target.followQueue());
       }),
       movedOn: hear(entry => {
         reports.end();
@@ -377,21 +322,6 @@ export function createPlayback(surroundings: Surroundings) {
       }),
     };
   }
-
-  /** A film in several files goes on with its other ones. */
-  async function insertParts(): Promise<void> {
-    const [entry, account] = [currentEntryOf(read()), readAccount()];
-    if (!entry?.item || !account || isLent() || withParts.has(entry)) return;
-    withParts.add(entry);
-    const parts = await listAdditionalParts(account, entry.item).catch(() => []); // then it ends early
-    const state = read();
-    if (parts.length === 0 || !state.queue.includes(entry)) return;
-    if (currentEntryOf(state) === entry) local.keepTracks();
-    const entries = parts.map(item => createEntry(item));
-    const putBehind = (queue: readonly QueueEntry[]) => queue.toSpliced(queue.indexOf(entry) + 1, 0, ...entries);
-    orderBefore &&= putBehind(orderBefore);
-    show(insertEntries(state, state.queue.indexOf(entry) + 1, entries));
-  }
 }
 
 /** The version, the sound and the subtitles that play now. */
@@ -401,5 +331,4 @@ const streamsOf = (state: PlaybackState) => ({
   audioStreamIndex: state.currentAudioStreamIndex,
   subtitleStreamIndex: state.currentSubtitleStreamIndex,
 });
-const savedSecondsOf = ({ userData }: BaseItemDto) => (userData?.playbackPositionTicks ?? 0) / TICKS_PER_SECOND;
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));

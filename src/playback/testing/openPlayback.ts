@@ -3,10 +3,12 @@ import { expect, onTestFinished, vi } from 'vitest';
 import type { Account } from '../../session/Account';
 import { createPlayback } from '../createPlayback';
 import { currentEntryOf, type VideoFit } from '../PlaybackState';
+import type { PlayItemsIntent } from '../PlayItemsIntent';
 import { buildConvertingProfile } from '../streams/deviceProfiles/buildConvertingProfile';
 import { buildDeviceProfile } from '../streams/deviceProfiles/buildDeviceProfile';
 import { TestPlayer } from './TestPlayer';
 import { TestServer, type WireItem } from './TestServer';
+import { TestTarget } from './TestTarget';
 
 /** All that plays in the app, with a player and a media server made for tests. Its time passes when the test says. */
 export function openPlayback(items: readonly WireItem[], { seconds = 100 } = {}) {
@@ -50,9 +52,25 @@ export function openPlayback(items: readonly WireItem[], { seconds = 100 } = {})
       const { seconds } = store.get(playback.timesAtom);
       return `${currentEntryOf(app.read())?.title ?? 'Nothing'} ${trouble ?? status} ${Math.trunc(seconds)}`;
     },
+    /** All that waits. What plays is in capitals. */
+    list: () =>
+      app
+        .read()
+        .queue.map(({ title }, index) => (index === app.read().currentItemIndex ? title.toUpperCase() : title))
+        .join(' '),
+    /** Hands over to a target that does what it is told. */
+    async playElsewhere(unplayable?: RegExp): Promise<TestTarget> {
+      let target: TestTarget | undefined;
+      await playback.playOn(news => {
+        target = new TestTarget(news, unplayable);
+        return target;
+      });
+      return target!;
+    },
     readStream: () => store.get(playback.streamAtom),
-    async play(...ids: string[]): Promise<void> {
-      const playing = playback.playItems({ items: ids.map(server.find), startIndex: 0 });
+    /** The items of these ids. */
+    async play(ids: readonly string[], how: Partial<PlayItemsIntent> = {}): Promise<void> {
+      const playing = playback.playItems({ items: ids.map(server.find), startIndex: 0, ...how });
       await app.pass(200);
       await playing;
     },

@@ -9,11 +9,11 @@ const text = (Index: number, more = {}) => ({ Type: 'Subtitle', Index, DisplayTi
 it('has the server convert what the player can’t read, and tells the user when that fails too', async () => {
   const app = openPlayback([film('Salt'), film('Comet')]);
   app.player.unreadable = /Salt\/stream|Comet/;
-  await app.play('Salt');
+  await app.play(['Salt']);
   expect(app.look()).toBe('Salt Playing 0');
   expect(app.readStream()?.isTranscoded).toBe(true);
 
-  await app.play('Comet');
+  await app.play(['Comet']);
   expect(app.look()).toBe('Comet unplayable 0');
   expect(app.player.listOrders('open')).toHaveLength(4);
 });
@@ -21,7 +21,7 @@ it('has the server convert what the player can’t read, and tells the user when
 it('tries two other ways when nothing comes, and then tells the user', async () => {
   const app = openPlayback([film('Salt')]);
   app.player.opensAfterMs = 1_000_000;
-  await app.play('Salt');
+  await app.play(['Salt']);
   const tries = [];
   for (let tried = 0; tried < 3; tried++) {
     tries.push(app.readStream()?.isTranscoded);
@@ -39,7 +39,7 @@ it('tries two other ways when nothing comes, and then tells the user', async () 
 
 it('waits for a server that has gone, and plays on by itself', async () => {
   const app = openPlayback([film('Salt')]);
-  await app.play('Salt');
+  await app.play(['Salt']);
   await app.pass(4000);
   app.player.starve(true);
   expect(app.look()).toBe('Salt Buffering 4');
@@ -52,7 +52,7 @@ it('waits for a server that has gone, and plays on by itself', async () => {
 
 it('keeps the place when the data breaks off or the player crashes, and starts another player', async () => {
   const app = openPlayback([film('Salt')]);
-  await app.play('Salt');
+  await app.play(['Salt']);
   await app.pass(4000);
   app.player.breakOff();
   expect(app.look()).toBe('Salt brokenOff 4');
@@ -73,7 +73,7 @@ it('keeps the place when the data breaks off or the player crashes, and starts a
 it('jumps where the user has pointed last, and shows pictures on the way', async () => {
   const app = openPlayback([film('Salt')]);
   app.player.opensAfterMs = 500;
-  await app.play('Salt');
+  await app.play(['Salt']);
   void app.playback.seek(30);
   expect(app.look()).toBe('Salt Buffering 30');
   await app.pass(600);
@@ -100,7 +100,7 @@ it('jumps where the user has pointed last, and shows pictures on the way', async
 
 it('has the next song ready, whatever happens to the queue, and only that', async () => {
   const app = openPlayback(['One', 'Two', 'Three'].map(song), { seconds: 10 });
-  await app.play('One', 'Two', 'Three');
+  await app.play(['One', 'Two', 'Three']);
   expect(app.look()).toBe('One Playing 0');
   app.playback.moveEntry(2, 1);
   await app.pass(10);
@@ -122,7 +122,7 @@ it('shows the chosen tracks, also in the next film, which counts its own in anot
     film('Salt', {}, [sound(1, 'eng'), sound(2, 'fre'), text(3)]),
     film('Comet', {}, [sound(1, 'fre'), sound(2, 'eng'), text(3)]),
   ]);
-  await app.play('Salt', 'Comet');
+  await app.play(['Salt', 'Comet']);
   await app.playback.selectStream('audio', 2);
   await app.playback.selectStream('subtitle', 3);
   expect(app.player.tracks).toEqual({ audio: 2, sub: 1 });
@@ -137,7 +137,7 @@ it('takes another stream for what the server has to mix in, one change after the
   const drawn = text(3, { DeliveryMethod: 'Encode' });
   const app = openPlayback([film('Salt', {}, [sound(1, 'eng'), sound(2, 'fre'), drawn])]);
   app.player.unreadable = /stream/;
-  await app.play('Salt');
+  await app.play(['Salt']);
   await app.pass(4000);
   app.server.delayMs = 50;
   app.player.unreadable = /^$/;
@@ -157,7 +157,7 @@ it('gets subtitles that lie beside the film once, and tells when there are none'
     text(index, { DeliveryMethod: 'External', DeliveryUrl: `/${index}.srt`, IsExternal: true });
   const app = openPlayback([film('Salt', {}, [beside(0), beside(1), text(2)])]);
   app.player.unreadable = /1.srt/;
-  await app.play('Salt');
+  await app.play(['Salt']);
   for (const [index, track] of [
     [0, 7],
     [2, 1],
@@ -173,7 +173,7 @@ it('gets subtitles that lie beside the film once, and tells when there are none'
 
 it('plays what was chosen last, also while the server still looks for the one before', async () => {
   const app = openPlayback([film('Salt'), film('Comet'), film('Tram')]);
-  await app.play('Salt', 'Comet', 'Tram');
+  await app.play(['Salt', 'Comet', 'Tram']);
   app.server.delayMs = 1000;
   void app.playback.playAt(2);
   await app.pass(500);
@@ -186,7 +186,7 @@ it('plays what was chosen last, also while the server still looks for the one be
 
 it('keeps the old stream where the server refuses another quality', async () => {
   const app = openPlayback([film('Salt')]);
-  await app.play('Salt');
+  await app.play(['Salt']);
   app.server.isAway = true;
   await expect(app.playback.changeStreamQuality(420_000)).rejects.toThrow();
   await app.pass(5000);

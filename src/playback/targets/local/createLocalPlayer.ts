@@ -58,6 +58,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     streamAtom,
     picturesAtom: player.picturesAtom,
     askAhead: streams.askAhead,
+    forgetAhead: streams.forgetAhead,
 
     /** Starts the player, so that nobody waits for that later. */
     async warmUp(): Promise<void> {

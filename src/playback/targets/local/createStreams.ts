@@ -18,9 +18,15 @@ export function createStreams(surroundings: Surroundings, listCodecs: () => Prom
   const streams = {
     /** Asks the server for an entry that is about to play, while something else is still open. */
     async askAhead(entry: QueueEntry): Promise<void> {
-      void ahead?.stream.then(stream => stream.close()).catch(() => {});
+      streams.forgetAhead();
       ahead = { entry, stream: streams.open(entry, entry.chosen) };
       await ahead.stream.catch(() => {}); // whoever plays it hears of that
+    },
+
+    /** It won't play after all. */
+    forgetAhead(): void {
+      ahead?.stream.then(stream => stream.close()).catch(() => {});
+      ahead = undefined;
     },
 
     /** For an entry that begins. */

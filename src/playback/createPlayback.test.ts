@@ -1,0 +1,133 @@
+import { expect, it } from 'vitest';
+import type { PlayItemsIntent } from './PlayItemsIntent';
+import { createTestItem as film } from './testing/createTestItem';
+import { openPlayback } from './testing/openPlayback';
+
+const LONG = { RunTimeTicks: 6_000_000_000 };
+const seen = (Played: boolean, minutes = 0) => ({
+  UserData: { Played, PlaybackPositionTicks: minutes * 600_000_000 },
+});
+const episode = (id: string, more: object) => film(id, { ParentIndexNumber: 1, ...more });
+const FILMS = ['One', 'Two', 'Three', 'Four'].map(id => film(id, LONG));
+
+it.each<[what: string, id: string, how: Partial<PlayItemsIntent>, order: string]>([
+  ['a film where the user has left it', 'Half seen', {}, 'Half seen 60'],
+  ['a film from its beginning', 'Half seen', { startPositionMs: 0 }, 'Half seen 0'],
+  ['an album from one of its songs', 'Album', { startIndex: 1 }, 'Two 0'],
+  ['an album in any order', 'Album', { startIndex: 1, shuffle: true }, 'One 0'],
+  ['a series where the user is', 'Series', { startPositionMs: 0 }, 'High 120'],
+])('plays %s', async (_, id, how, order) => {
+  const album = film('Album', { Type: 'MusicAlbum', IsFolder: true });
+  const series = film('Series', { Type: 'Series', IsFolder: true });
+  const app = openPlayback([film('Half seen', seen(false, 1)), album, series]);
+  const target = await app.playElsewhere();
+  app.server.answers = {
+    'GET /Items': () => ({ Items: FILMS }),
+    'GET /Shows/{seriesId}/Episodes': () => ({ Items: [episode('Low', seen(true)), episode('High', seen(false, 2))] }),
+  };
+  await app.play([id], how);
+  expect(target.orders.at(-1)).toBe(`play ${order}`);
+});
+
+it('shows what comes before a film, and its second half after it', async () => {
+  const app = openPlayback(FILMS);
+  await app.playElsewhere();
+  app.server.answers = {
+    'GET /Items/{itemId}/Intros': () => ({ Items: [film('Welcome')] }),
+    'GET /Videos/{itemId}/AdditionalParts': ({ pathValues }) => ({
+      Items: pathValues!.itemId === 'One' ? [film('Second half')] : [],
+    }),
+  };
+  await app.play(['One', 'Two']);
+  expect(app.look()).toBe('Welcome Playing 0');
+  await app.playback.next();
+  await app.pass(10);
+  expect(app.list()).toBe('Welcome ONE Second half Two');
+
+  await app.play(['One', 'Two'], { startPositionMs: 5000 });
+  expect(app.list()).toBe('ONE Second half Two');
+});
+
+it('goes back to the beginning first, and ends after the last one unless it repeats', async () => {
+  const app = openPlayback(FILMS);
+  const target = await app.playElsewhere();
+  await app.play(['One', 'Two']);
+  await app.playback.next();
+  await app.playback.seek(25);
+  await app.playback.previous();
+  expect(app.look()).toBe('Two Playing 0');
+  await app.playback.previous();
+  expect(app.look()).toBe('One Playing 0');
+
+  app.playback.setRepeatMode('RepeatAll');
+  for (const title of ['Two', 'One', 'Two']) {
+    target.news.ranOut();
+    await app.pass(10);
+    expect(app.look()).toBe(`${title} Playing 0`);
+  }
+  app.playback.setRepeatMode('RepeatNone');
+  target.news.ranOut();
+  expect(app.look()).toBe('Nothing Stopped 0');
+});
+
+it('plays on while the queue is shuffled, and brings the order back', async () => {
+  const app = openPlayback(FILMS);
+  await app.playElsewhere();
+  await app.play(FILMS.map(({ Id }) => Id));
+  await app.playback.next();
+  app.playback.toggleShuffle();
+  expect(app.look()).toBe('Two Playing 0');
+  await app.playback.enqueue([app.server.find('One')]);
+  app.playback.toggleShuffle();
+  expect(app.list()).toBe('One TWO Three Four One');
+});
+
+it('plays nothing that was closed while the server looked for it, and looks again for what it didn’t find', async () => {
+  const app = openPlayback([film('Album', { Type: 'MusicAlbum', IsFolder: true }), ...FILMS]);
+  app.server.delayMs = 1000;
+  for (const id of ['Album', 'One']) {
+    void app.play([id]);
+    await app.pass(100);
+    expect(app.look()).toBe(`${id} Buffering 0`);
+    await app.playback.close();
+    await app.pass(5000);
+    expect([app.look(), app.streams.size]).toEqual(['Nothing Stopped 0', 0]);
+  }
+
+  app.server.delayMs = 0;
+  app.server.isAway = true;
+  await app.play(['Album']);
+  expect(app.look()).toBe('Album tooSlow 0');
+  app.server.isAway = false;
+  app.server.answers = { 'GET /Items': () => ({ Items: FILMS }) };
+  await app.playback.retry();
+  await app.pass(100);
+  expect(app.list()).toBe('ONE Two Three Four');
+  expect(app.look()).toBe('One Playing 0');
+});
+
+it('moves what plays to another player and back, with its place, its pause and its speed', async () => {
+  const app = openPlayback(FILMS);
+  await app.play(['One', 'Two']);
+  await app.playback.seek(30);
+  await app.playback.setPaused(true);
+  const target = await app.playElsewhere();
+  expect(target.orders).toEqual(['play One 30']);
+  expect(app.look()).toBe('One Paused 30');
+  expect(app.player.listOrders('stop')).toHaveLength(1);
+
+  target.news.tellVolume(20, true);
+  await app.playback.setSpeed(1.5);
+  await app.playback.playOn();
+  await app.pass(100);
+  expect(app.look()).toBe('One Paused 30');
+  expect(app.read()).toMatchObject({ currentVolume: 100, isMuted: false });
+  expect(app.player.settings.speed).toBe(1.5);
+  target.news.tellTimes({ seconds: 99 }); // nobody listens to it any more
+  expect(app.look()).toBe('One Paused 30');
+
+  await app.playElsewhere(/One/);
+  await app.pass(100);
+  expect(app.look()).toBe('One Paused 30');
+  expect(app.player.listOrders('open')).toHaveLength(3);
+});

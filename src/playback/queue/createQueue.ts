@@ -1,0 +1,78 @@
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { currentEntryOf, type PlaybackState, type RepeatMode } from '../PlaybackState';
+import type { Surroundings } from '../Surroundings';
+import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './editQueue';
+import { expandItem } from './expandItem';
+import { listAdditionalParts } from './listAdditionalParts';
+import { createItemEntry, type QueueEntry } from './QueueEntry';
+
+interface Player extends Pick<Surroundings, 'readAccount' | 'isLent'> {
+  read(): PlaybackState;
+  /** What plays goes on, and what follows it is made ready. */
+  edit(changes: Partial<PlaybackState>): void;
+  /** What follows gets the sound and the subtitles of what plays. */
+  keepTracks(): void;
+}
+
+/** The queue, as it changes while something plays. */
+export function createQueue({ read, edit, keepTracks, readAccount, isLent }: Player) {
+  /** Of the entries, before they were shuffled. */
+  let order: readonly QueueEntry[] | undefined;
+  /** Films whose further parts stand behind them. */
+  const withParts = new WeakSet<QueueEntry>();
+  const createEntries = (items: readonly BaseItemDto[]) => {
+    const address = readAccount()?.server.address;
+    return items.map(item => createItemEntry(item, { address }));
+  };
+  const append = (items: readonly BaseItemDto[]) =>
+    edit(insertEntries(read(), read().queue.length, createEntries(items)));
+
+  return {
+    /** Another queue begins. */
+    forget(): void {
+      order = undefined;
+    },
+    createEntries,
+    /** After all others, with what belongs to them. */
+    async enqueue(items: readonly BaseItemDto[]): Promise<void> {
+      const account = readAccount();
+      if (!account) return;
+      const found = await Promise.all(items.map(item => expandItem(account, item)));
+      if (currentEntryOf(read())) append(found.flat());
+    },
+    moveEntry: (from: number, to: number) => edit(moveEntry(read(), from, to)),
+    removeEntry: (index: number) => edit(removeEntry(read(), index)),
+    setRepeatMode: (repeatMode: RepeatMode) => edit({ repeatMode }),
+    toggleShuffle(): void {
+      const state = read();
+      if (!currentEntryOf(state)) return;
+      if (state.isShuffling) {
+        edit({ ...(order && restoreOrder(state, order)), isShuffling: false });
+        order = undefined;
+      } else {
+        order = state.queue;
+        edit({ ...shuffleQueue(state), isShuffling: true });
+      }
+    },
+
+    /** What follows an item that was chosen alone, such as the next episodes. Nobody has to wait for them. */
+    async appendFollowing(entry: QueueEntry): Promise<void> {
+      const account = readAccount();
+      const [, ...following] = account ? await expandItem(account, entry.item!).catch(() => []) : [];
+      if (following.length > 0 && read().queue.includes(entry)) append(following);
+    },
+    /** A film in several files goes on with its other ones. */
+    async insertParts(): Promise<void> {
+      const [entry, account] = [currentEntryOf(read()), readAccount()];
+      if (!entry?.item || !account || isLent() || withParts.has(entry)) return;
+      withParts.add(entry);
+      const parts = createEntries(await listAdditionalParts(account, entry.item).catch(() => [])); // then it ends early
+      const state = read();
+      if (parts.length === 0 || !state.queue.includes(entry)) return;
+      if (currentEntryOf(state) === entry) keepTracks();
+      const placeIn = (queue: readonly QueueEntry[]) => queue.indexOf(entry) + 1;
+      order = order?.toSpliced(placeIn(order), 0, ...parts);
+      edit(insertEntries(state, placeIn(state.queue), parts));
+    },
+  };
+}
