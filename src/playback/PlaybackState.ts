@@ -1,4 +1,5 @@
 import type { BaseItemDto } from '../api/jellyfin/models';
+import type { PlaybackTrouble } from './PlaybackTrouble';
 import type { QueueEntry } from './queue/QueueEntry';
 
 export const PLAYBACK_STATUSES = ['Stopped', 'Playing', 'Paused', 'Buffering', 'Error'] as const;
@@ -14,9 +15,6 @@ type InitMode = (typeof INIT_MODES)[number];
 export const VIDEO_FITS = ['fill', 'contain', 'cover', 'fitWidth', 'fitHeight', 'none', 'scaleDown'] as const;
 export type VideoFit = (typeof VIDEO_FITS)[number];
 export const readVideoFit = (stored: unknown): VideoFit => VIDEO_FITS.find(fit => fit === stored) ?? 'contain';
-
-/** What the user is told when nothing plays although it should. */
-export type PlaybackTrouble = 'unplayable' | 'brokenOff' | 'tooSlow' | 'playerGone' | 'noPlayer';
 
 /** What plays, what follows, and how. The position changes too often to be here: `Times` has it. */
 export interface PlaybackState {

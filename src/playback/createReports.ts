@@ -30,107 +30,107 @@ export function createReports(log: Log, isLent: () => boolean) {
   let lastReportMs = 0;
   let current: Playing | undefined;
 
-  /** Something that no server has is reported to none. */
-  const send = async (playing: Playing, what: string, report: (itemId: string) => Promise<unknown>) => {
-    const itemId = playing.entry.item?.id;
-    if (!itemId || isLent()) return;
-    running++;
-    lastReportMs = Date.now();
-    await report(itemId).catch(error => log(`No report of the ${what}`, error));
-    running--;
-  };
-
   const reports = {
     /** An entry has begun, and the one before has ended. One that comes by another stream, or elsewhere, goes on. */
     begin(playing: Omit<Playing, 'isPaused'>, state: PlaybackState): void {
       if (current?.entry === playing.entry) return void Object.assign(current, playing);
       reports.end();
       current = { ...playing, isPaused: false };
-      void reports.started(current, state);
+      void tellStart(current, state);
     },
     follow(seconds: number, state: PlaybackState): void {
       if (!current) return;
       const isNextSecond = Math.trunc(seconds) !== Math.trunc(current.seconds);
       current.seconds = seconds;
-      if (isNextSecond) reports.prepareFarewell(current);
-      void reports.progressIfDue(current, state);
+      if (isNextSecond) prepareFarewell(current);
+      if (isDue(current, state)) void tellProgress(current, state);
     },
     followStatus(state: PlaybackState): void {
       const isPaused = state.status === 'Paused';
       if (!current || state.status === 'Buffering' || isPaused === current.isPaused) return;
       current.isPaused = isPaused;
-      void reports.progress(current, state);
+      void tellProgress(current, state);
     },
     end(): void {
       const ended = current;
       current = undefined;
       if (!ended) return;
-      if (ended.seconds >= WORTH_TELLING_FROM_SECONDS) void reports.stopped(ended);
+      if (ended.seconds >= WORTH_TELLING_FROM_SECONDS) void tellEnd(ended);
       else ended.farewell?.abort(); // else its place from before would be lost
-    },
-
-    started(playing: Playing, state: PlaybackState): Promise<void> {
-      const { account, stream } = playing;
-      return send(playing, 'start', itemId => {
-        const body = {
-          canSeek: true,
-          itemId,
-          mediaSourceId: stream?.source?.id,
-          audioStreamIndex: state.currentAudioStreamIndex,
-          subtitleStreamIndex: state.currentSubtitleStreamIndex,
-          playSessionId: stream?.playSessionId,
-        };
-        return ask(account.server, operations.reportPlaybackStart, { body });
-      });
-    },
-
-    progress(playing: Playing, state: PlaybackState): Promise<void> {
-      const { account, stream, seconds } = playing;
-      return send(playing, 'progress', itemId => {
-        const body = {
-          itemId,
-          playSessionId: stream?.playSessionId,
-          subtitleStreamIndex: state.currentSubtitleStreamIndex,
-          audioStreamIndex: state.currentAudioStreamIndex,
-          volumeLevel: Math.trunc(state.currentVolume),
-          canSeek: true,
-          isPaused: state.status !== 'Playing' && state.status !== 'Buffering',
-          isMuted: state.isMuted,
-          positionTicks: ticksOf(seconds),
-        };
-        return ask(account.server, operations.reportPlaybackProgress, { body });
-      });
-    },
-
-    /** Now and then, while something plays. */
-    async progressIfDue(playing: Playing, state: PlaybackState): Promise<void> {
-      const isBook = playing.entry.item?.mediaType === 'book';
-      const isDue = Date.now() - lastReportMs >= (isBook ? BOOK_PROGRESS_EVERY_MS : PROGRESS_EVERY_MS);
-      const isMoving = state.status === 'Playing' || (isBook && state.status !== 'Buffering');
-      if (running === 0 && isDue && isMoving) await reports.progress(playing, state);
-    },
-
-    /** The last word about an entry, with its own session and position. */
-    async stopped(playing: Playing): Promise<void> {
-      const { server } = playing.account;
-      await send(playing, 'end', itemId =>
-        ask(server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) }),
-      );
-      playing.farewell?.abort(); // not before: the window may close while the server is being told
-    },
-
-    /** What the server hears in place of the end when the window is closed, or crashes. */
-    prepareFarewell(playing: Playing): void {
-      const itemId = playing.entry.item?.id;
-      playing.farewell?.abort();
-      if (!itemId || isLent() || playing.seconds < WORTH_TELLING_FROM_SECONDS) return;
-      playing.farewell = new AbortController();
-      const values = { body: describeEnd(playing, itemId) };
-      const server = whenPageGoes(playing.account.server);
-      ask(server, operations.reportPlaybackStopped, values, playing.farewell.signal).catch(() => {}); // taken back
     },
   };
   return reports;
+
+  /** Something that no server has is reported to none. */
+  async function tell({ entry }: Playing, what: string, report: (itemId: string) => Promise<unknown>): Promise<void> {
+    const itemId = entry.item?.id;
+    if (!itemId || isLent()) return;
+    running++;
+    lastReportMs = Date.now();
+    await report(itemId).catch(error => log(`No report of the ${what}`, error));
+    running--;
+  }
+
+  function tellStart(playing: Playing, state: PlaybackState): Promise<void> {
+    const { account, stream } = playing;
+    return tell(playing, 'start', itemId => {
+      const body = {
+        canSeek: true,
+        itemId,
+        mediaSourceId: stream?.source?.id,
+        audioStreamIndex: state.currentAudioStreamIndex,
+        subtitleStreamIndex: state.currentSubtitleStreamIndex,
+        playSessionId: stream?.playSessionId,
+      };
+      return ask(account.server, operations.reportPlaybackStart, { body });
+    });
+  }
+
+  /** Now and then, while something plays. */
+  function isDue({ entry }: Playing, { status }: PlaybackState): boolean {
+    const isBook = entry.item?.mediaType === 'book';
+    const isMoving = status === 'Playing' || (isBook && status !== 'Buffering');
+    const everyMs = isBook ? BOOK_PROGRESS_EVERY_MS : PROGRESS_EVERY_MS;
+    return running === 0 && isMoving && Date.now() - lastReportMs >= everyMs;
+  }
+
+  function tellProgress(playing: Playing, state: PlaybackState): Promise<void> {
+    const { account, stream, seconds } = playing;
+    return tell(playing, 'progress', itemId => {
+      const body = {
+        itemId,
+        playSessionId: stream?.playSessionId,
+        subtitleStreamIndex: state.currentSubtitleStreamIndex,
+        audioStreamIndex: state.currentAudioStreamIndex,
+        volumeLevel: Math.trunc(state.currentVolume),
+        canSeek: true,
+        isPaused: state.status !== 'Playing' && state.status !== 'Buffering',
+        isMuted: state.isMuted,
+        positionTicks: ticksOf(seconds),
+      };
+      return ask(account.server, operations.reportPlaybackProgress, { body });
+    });
+  }
+
+  /** The last word about an entry, with its own session and position. */
+  async function tellEnd(playing: Playing): Promise<void> {
+    const { server } = playing.account;
+    await tell(playing, 'end', itemId =>
+      ask(server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) }),
+    );
+    playing.farewell?.abort(); // not before: the window may close while the server is being told
+  }
+
+  /** What the server hears in place of the end when the window is closed, or crashes. */
+  function prepareFarewell(playing: Playing): void {
+    const itemId = playing.entry.item?.id;
+    playing.farewell?.abort();
+    if (!itemId || isLent() || playing.seconds < WORTH_TELLING_FROM_SECONDS) return;
+    playing.farewell = new AbortController();
+    const values = { body: describeEnd(playing, itemId) };
+    const server = whenPageGoes(playing.account.server);
+    ask(server, operations.reportPlaybackStopped, values, playing.farewell.signal).catch(() => {}); // taken back
+  }
 }
 
 const describeEnd = ({ seconds, stream }: Playing, itemId: string) => ({

@@ -1,5 +1,5 @@
 import { ApiError } from '../api/http/ApiError';
-import type { PlaybackTrouble } from './PlaybackState';
+import type { PlaybackTrouble } from './PlaybackTrouble';
 import { MissingPlayerError } from './targets/local/MissingPlayerError';
 
 /** From a server that is starting, or from a proxy in front of one that is away. */

@@ -1,4 +1,5 @@
-import type { PlaybackState, PlaybackTrouble } from '../PlaybackState';
+import type { PlaybackState } from '../PlaybackState';
+import type { PlaybackTrouble } from '../PlaybackTrouble';
 import type { ChosenStreams } from '../PlayItemsIntent';
 import type { QueueEntry } from '../queue/QueueEntry';
 import type { Stream } from '../streams/findStream';

@@ -11,6 +11,8 @@ export class TestServer implements ApiClient {
   readonly received: { what: string; itemId?: string; body: Record<string, unknown> }[] = [];
   /** In place of the usual ones, such as "GET /Items". */
   answers: Record<string, (request: ApiRequest) => object> = {};
+  /** What it will hear when the window goes. */
+  readonly farewells = new Set<object>();
   isAway = false;
   delayMs = 0;
 
@@ -21,13 +23,23 @@ export class TestServer implements ApiClient {
 
   async send(request: ApiRequest, signal?: AbortSignal): Promise<ApiAnswer> {
     const { method, path, pathValues, body, query, extra } = request;
-    if (extra?.isFarewell) return waitForEnd(signal);
+    if (extra?.isFarewell) return this.holdBack(body as object, signal!);
     const what = `${method} ${path}`;
     this.received.push({ what, itemId: pathValues?.itemId, body: (body ?? query) as Record<string, unknown> });
     if (this.delayMs) await new Promise(resolve => setTimeout(resolve, this.delayMs));
     if (this.isAway) throw new ApiError('refused', what, { request });
     const answer = this.answers[what]?.(request) ?? this.answer(what, request);
     return { request, response: new Response(), data: request.read!(structuredClone(answer)) };
+  }
+
+  private holdBack(farewell: object, signal: AbortSignal): Promise<never> {
+    this.farewells.add(farewell);
+    return new Promise((_, reject) => {
+      signal.addEventListener('abort', () => {
+        this.farewells.delete(farewell);
+        reject(new Error('Taken back'));
+      });
+    });
   }
 
   private answer(what: string, request: ApiRequest): object {
@@ -52,7 +64,3 @@ export class TestServer implements ApiClient {
     return { PlaySessionId: `session of ${item.Id}`, MediaSources: [{ ...source, ...how }] };
   }
 }
-
-/** What is to be sent when the window has gone. It stays. */
-const waitForEnd = (signal?: AbortSignal) =>
-  new Promise<never>((_, reject) => signal?.addEventListener('abort', () => reject(new Error('Taken back'))));

@@ -3,7 +3,8 @@ import { type KeyboardEvent, type MouseEvent, type PointerEvent, useLayoutEffect
 import { clientInfoAtom } from '../../../core/ClientInfo';
 import { texts } from '../../../l10n';
 import { SKIP_SECONDS } from '../../../playback/listenToMediaKeys';
-import type { PlaybackState, PlaybackTrouble } from '../../../playback/PlaybackState';
+import type { PlaybackState } from '../../../playback/PlaybackState';
+import type { PlaybackTrouble } from '../../../playback/PlaybackTrouble';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { ListState } from '../../../ui/cards';

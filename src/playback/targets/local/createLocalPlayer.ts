@@ -8,12 +8,12 @@ import type { Surroundings } from '../../Surroundings';
 import type { Stream, StreamWishes } from '../../streams/findStream';
 import { type ChosenIndexes, chooseStreams, isMixedIn, planTracks } from '../../streams/planTracks';
 import type { Start, TargetNews } from '../PlaybackTarget';
-import { addSubtitleFile } from './addSubtitleFile';
 import { createJumps } from './createJumps';
 import { createNextEntry } from './createNextEntry';
 import { createPlayerProcess } from './createPlayerProcess';
 import { createStartHelp } from './createStartHelp';
 import { createStreams } from './createStreams';
+import { createTracks } from './createTracks';
 import { createPlaying, type Playing } from './Playing';
 
 const LOOP_MODES = { RepeatNone: 'none', RepeatOne: 'single', RepeatAll: 'none' } as const; // the queue knows what follows
@@ -31,6 +31,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   const reloadInTurn = takeTurns();
   const followInTurn = takeTurns();
 
+  const readCurrent = () => current;
   const readSeconds = () => queue.readTimes().seconds;
   const readSettings = () => ({ ...volumeOf(queue.read()), speed: speedOf(queue.read()) });
   const player = createPlayerProcess(surroundings, { changed, entryStarted, entryEnded, arrived, gone }, readSettings);
@@ -46,9 +47,10 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     insert: playing => player.call(calls => calls.insert(describe(playing, streams.chooseFor(playing)), 1)),
     remove: () => player.call(calls => calls.remove(1)),
   });
+  const tracks = createTracks({ ...surroundings, readCurrent, readChosen: queue.read, call: player.call });
   const startHelp = createStartHelp({
     ...surroundings,
-    readCurrent: () => current,
+    readCurrent,
     reload: mustConvert => reload({}, mustConvert),
     tellTrouble: queue.tellTrouble,
   });
@@ -69,7 +71,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     async play(entry: QueueEntry, { seconds, isPaused, streams: handedOver }: Start): Promise<void> {
       const [left, ready] = [current, next.take()];
       const playing = ready?.entry === entry ? ready : createPlaying(entry);
-      const again = handedOver ?? (left?.stream && left.entry === entry ? readChosen(left) : undefined);
+      const again = handedOver ?? (left?.stream && left.entry === entry ? chosenIn(queue.read(), left) : undefined);
       replaceCurrent(playing);
       startHelp.forget();
       showBeginning(entry, seconds);
@@ -120,7 +122,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       if (needsOther) return reloadForUser();
       void followInTurn(() => next.keep(undefined)); // it was made ready with others
       local.followQueue();
-      await followTracks();
+      await tracks.follow();
     },
     limitStream: (maxStreamingBitrate: number | undefined) => reloadForUser({ maxStreamingBitrate }),
     /** What follows gets the sound and the subtitles of this entry, as far as it has them. */
@@ -168,7 +170,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     if (current?.id !== id) return;
     current.stage = 'open';
     if (readSeconds() !== current.startSeconds) void jumps.follow(); // the user jumped while it was opened
-    void showSubtitleFile(current);
+    void tracks.showFile(current);
     queue.started(current.stream);
   }
 
@@ -254,7 +256,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   async function reload(wishes: StreamWishes = {}, mustConvert = false): Promise<void> {
     const before = current;
     if (!before) return;
-    const stream = await streams.open(before.entry, { ...readChosen(before), ...wishes }, mustConvert);
+    const stream = await streams.open(before.entry, { ...chosenIn(queue.read(), before), ...wishes }, mustConvert);
     if (current !== before) return stream.close();
     const playing = { ...createPlaying(before.entry, stream), isLastTry: mustConvert };
     replaceCurrent(playing);
@@ -280,43 +282,18 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   function followRepeatMode(): Promise<void> {
     return player.call(calls => calls.setLoopMode(LOOP_MODES[queue.read().repeatMode]));
   }
+}
 
-  /** The sound and the subtitles that the user has changed to while it played, and the version that counts them so. */
-  function readChosen({ entry, stream }: Playing): ChosenStreams & StreamWishes {
-    const { currentVideoStreamIndex, currentAudioStreamIndex, currentSubtitleStreamIndex } = queue.read();
-    const { id, liveStreamId } = stream?.source ?? {};
-    return {
-      mediaSourceIndex: entry.chosen?.mediaSourceIndex,
-      mediaSourceId: liveStreamId ? undefined : id, // a channel is opened anew
-      videoStreamIndex: currentVideoStreamIndex,
-      audioStreamIndex: currentAudioStreamIndex,
-      subtitleStreamIndex: currentSubtitleStreamIndex,
-    };
-  }
-
-  async function followTracks(): Promise<void> {
-    const playing = current;
-    if (!playing?.stream) return;
-    const { audio, subtitle } = planTracks(playing.stream, queue.read());
-    await player.call(async calls => {
-      await calls.selectTrack('audio', audio);
-      await calls.selectTrack('sub', subtitle);
-    });
-    if (current === playing) await showSubtitleFile(playing);
-  }
-
-  async function showSubtitleFile(playing: Playing): Promise<void> {
-    const findFile = () => playing.stream && planTracks(playing.stream, queue.read()).subtitleFile;
-    const file = findFile();
-    if (!file) return;
-    await player
-      .call(calls => addSubtitleFile(calls, playing, file))
-      .catch(error => {
-        log('The subtitles could not be loaded', error);
-        surroundings.tell('noSubtitles');
-      });
-    if (current === playing && findFile() !== file) await followTracks(); // others were chosen while they came
-  }
+/** The sound and the subtitles that the user has changed to while it played, and the version that counts them so. */
+function chosenIn(state: PlaybackState, { entry, stream }: Playing): ChosenStreams & StreamWishes {
+  const { id, liveStreamId } = stream?.source ?? {};
+  return {
+    mediaSourceIndex: entry.chosen?.mediaSourceIndex,
+    mediaSourceId: liveStreamId ? undefined : id, // a channel is opened anew
+    videoStreamIndex: state.currentVideoStreamIndex,
+    audioStreamIndex: state.currentAudioStreamIndex,
+    subtitleStreamIndex: state.currentSubtitleStreamIndex,
+  };
 }
 
 /** How the player gets it. */

@@ -1,5 +1,5 @@
 import { nameTrouble } from '../../nameTrouble';
-import type { PlaybackTrouble } from '../../PlaybackState';
+import type { PlaybackTrouble } from '../../PlaybackTrouble';
 import type { Surroundings } from '../../Surroundings';
 import type { Playing } from './Playing';
 
