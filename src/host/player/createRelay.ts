@@ -51,7 +51,8 @@ export function createRelay(ownAddress: string) {
         }
         response.writeHead(answer.status, kept);
         await pipeline(body, response);
-      } catch {
+      } catch (error) {
+        if (!gone.signal.aborted) console.error(`The player gets no stream: ${(error as Error).message}`);
         // Ending it half-way is the only way left to tell the player that the server has gone.
         if (response.headersSent) response.destroy();
         else response.writeHead(502).end();

@@ -47,6 +47,9 @@ const SHORT_BY_SECONDS = 5;
  */
 const JUMPS_TO_LINE = 3;
 
+/** Whoever knows this part of an address gets what the user may have. */
+const RELAY = /http:\S+\/relay\/[^/]+/g;
+
 type Playing = { entry: PlayerEntry; isOpen: boolean; hasPictures: boolean; seconds: number; duration: number };
 
 /** The queue and the operations of the app on top of one libmpv player. */
@@ -193,7 +196,7 @@ export class Engine implements PlayerCalls {
       case 'end':
         return this.finish(event.reason, event.error);
       case 'log':
-        return console.error(hideSecrets(event.text));
+        return console.error(hideSecrets(event.text.replace(RELAY, '')));
     }
   }
 

@@ -1,6 +1,6 @@
 import { fork } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
-import type { PlayerStart } from './player';
+import type { PlayerMessage, PlayerStart } from './player';
 
 const FILE = fileURLToPath(new URL('./player.js', import.meta.url));
 
@@ -12,15 +12,15 @@ interface RunningPlayer {
 /** A process of its own for each page that plays. It ends with the page, and a film that kills libmpv ends only it. */
 export function startPlayer(start: PlayerStart): Promise<RunningPlayer> {
   // Fewer heaps for libmpv's many threads: 370 MB after 200 films instead of 550 MB.
-  // Sound libraries write to the terminal whatever they miss; libmpv's own errors come as messages.
+  // Sound libraries write to the terminal whatever they miss; the player's own errors come as messages.
   const player = fork(FILE, { env: { ...process.env, MALLOC_ARENA_MAX: '2' }, stdio: 'ignore' });
   player.send(start);
   return new Promise((resolve, reject) => {
     // It can't be started, or ends before it is told anything.
     for (const end of ['exit', 'error']) player.on(end, () => reject(new Error('The player does not start')));
-    player.once(
-      'message',
-      address => resolve({ address: String(address), close: () => void player.kill('SIGKILL') }), // nothing in it needs saving
-    );
+    player.on('message', (message: PlayerMessage) => {
+      if ('complaint' in message) console.error(`Player: ${message.complaint}`);
+      else resolve({ address: message.address, close: () => void player.kill('SIGKILL') }); // nothing in it needs saving
+    });
   });
 }
