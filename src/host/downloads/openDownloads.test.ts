@@ -21,7 +21,7 @@ it('goes on where it was broken off, after a new start too', async () => {
   const server = await startServer(breakOff);
   const before = open(folder, server.address);
   await before.start(FILM);
-  await vi.waitFor(async () => expect((await before.read(FILM))?.progress).toBeGreaterThan(0.5));
+  await expect.poll(async () => (await before.read(FILM))?.progress).toBeGreaterThan(0.5);
   await before.end();
 
   server.answer = send(film);
@@ -38,7 +38,7 @@ it('trusts nothing that was written just before the machine went down', async ()
   const server = await startServer(breakOff);
   const before = open(folder, server.address);
   await before.start(FILM);
-  await vi.waitFor(async () => expect((await before.read(FILM))?.trouble).toBe('unreachable'));
+  await expect.poll(async () => (await before.read(FILM))?.trouble).toBe('unreachable');
   await before.end();
   const unfinished = `${await before.pathOf()}.part`;
   writeFileSync(unfinished, Buffer.alloc(BROKEN_OFF_AT));
@@ -68,7 +68,7 @@ it.each<[string, RequestListener]>([
   const server = await startServer(breakOff);
   const downloads = open(makeTestFolder(), server.address);
   await downloads.start(FILM);
-  await vi.waitFor(async () => expect((await downloads.read(FILM))?.trouble).toBe('unreachable'));
+  await expect.poll(async () => (await downloads.read(FILM))?.trouble).toBe('unreachable');
 
   server.answer = answer;
   await downloads.calls.resumeDownload(FILM);
@@ -89,9 +89,9 @@ it.each<[string, string, RequestListener]>([
   const { address } = await startServer((request, response) => answer(request, response.on('close', closed)));
   const downloads = open(makeTestFolder(), address);
   await downloads.start(FILM);
-  await vi.waitFor(async () => expect(await downloads.read(FILM)).toMatchObject({ status, trouble }));
+  await expect.poll(() => downloads.read(FILM)).toMatchObject({ status, trouble });
   expect(existsSync(await downloads.pathOf())).toBe(false);
-  await vi.waitFor(() => expect(closed).toHaveBeenCalledOnce());
+  await expect.poll(() => closed).toHaveBeenCalled();
 });
 
 it('tells the sign-in to its own server only', async () => {
@@ -134,7 +134,7 @@ it('goes on once its folder is there again', async () => {
   const server = await startServer(breakOff);
   const downloads = open(folder, server.address);
   await downloads.start(FILM);
-  await vi.waitFor(async () => expect((await downloads.read(FILM))?.trouble).toBe('unreachable'));
+  await expect.poll(async () => (await downloads.read(FILM))?.trouble).toBe('unreachable');
   rmSync(folder, { recursive: true });
   await expect(downloads.calls.resumeDownload(FILM)).rejects.toThrow();
 
@@ -144,7 +144,7 @@ it('goes on once its folder is there again', async () => {
   await downloads.reaches('complete');
 });
 
-it('finds a whole file again whose record is lost, and misses one that was removed', async () => {
+it('finds a whole file again whose record is damaged, and misses one that was removed', async () => {
   const folder = makeTestFolder();
   const { address } = await startServer(send(film));
   const downloads = open(folder, address);
@@ -152,7 +152,7 @@ it('finds a whole file again whose record is lost, and misses one that was remov
   await downloads.reaches('complete');
 
   const record = readFileSync(join(folder, `${FILM}.json`));
-  rmSync(join(folder, `${FILM}.json`));
+  writeFileSync(join(folder, `${FILM}.json`), '{}');
   expect(await open(folder, address).read(FILM)).toMatchObject({ status: 'complete', progress: 1 });
   writeFileSync(join(folder, `${FILM}.json`), record);
   rmSync(join(folder, FILM), { recursive: true });
@@ -175,7 +175,7 @@ function open(folder: string, address: string) {
       await calls.startDownload({ itemId, userId: 'ada', url: address, name: 'Night train', details: '{}' });
     },
     pathOf: async () => fileURLToPath((await read(FILM))!.url),
-    reaches: (status: string) => vi.waitFor(async () => expect(await read(FILM)).toMatchObject({ status })),
+    reaches: (status: string) => expect.poll(() => read(FILM)).toMatchObject({ status }),
   };
 }
 

@@ -50,7 +50,8 @@ export function openRecords(folder: string) {
 
   function read(itemId: string): DownloadRecord | undefined {
     try {
-      return { ...JSON.parse(readFileSync(recordOf(itemId), 'utf8')), itemId };
+      const record = JSON.parse(readFileSync(recordOf(itemId), 'utf8'));
+      return typeof record.name === 'string' ? { ...record, itemId } : undefined; // others may write to the folder
     } catch {
       return undefined;
     }
