@@ -8,11 +8,21 @@ process.once('exit', () => console.log(closingLine));
 setUp({ opensWindows: true });
 const check = spawnSync('npm', ['run', '--silent', 'check'], { stdio: ['ignore', 'inherit', 'inherit'] });
 if (check.status !== 0) process.exit(1);
+await makeSampleLibrary();
 
 const { startVitest } = await import('vitest/node');
 const vitest = await startVitest('test', process.argv.slice(2), { watch: false });
 closingLine = describeResults(vitest);
 await vitest.exit();
+
+/** Before the tests, as it keeps every core busy for minutes. Later runs find it in place. */
+async function makeSampleLibrary() {
+  const notice = setTimeout(() => console.log('Making the films and songs that the tests play …'), 2000);
+  const { runnerImport } = await import('vite');
+  const { module } = await runnerImport('./sample/library/index.ts');
+  await module.buildLibrary(module.findCacheFolder());
+  clearTimeout(notice);
+}
 
 /** @param {import('vitest/node').Vitest} vitest */
 function describeResults({ state }) {
