@@ -29,7 +29,7 @@ if (process.env[MARK]) {
 
     run.process.kill(signal);
     await once(run.process, 'exit');
-    await vi.waitFor(() => expect(countMarked(mark)).toBe(0), 10_000);
+    await expect.poll(() => countMarked(mark)).toBe(0);
   });
 }
 

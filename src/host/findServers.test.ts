@@ -33,9 +33,9 @@ it('ends by itself when nobody answers, or nobody can be asked', async () => {
   const [onFound, onEnd] = [vi.fn(), vi.fn()];
   findServers(onFound, await openNetwork([])).then(onEnd);
   findServers(onFound, { addresses: ['no address'], port: 1 }).then(onEnd);
-  await vi.waitFor(() => expect(vi.getTimerCount()).toBe(2));
+  await expect.poll(() => vi.getTimerCount()).toBe(2);
   vi.advanceTimersByTime(2000);
-  await vi.waitFor(() => expect(onEnd).toHaveBeenCalledTimes(2));
+  await expect.poll(() => onEnd).toHaveBeenCalledTimes(2);
   expect(onFound).not.toHaveBeenCalled();
 });
 

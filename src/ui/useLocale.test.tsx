@@ -21,7 +21,7 @@ it('speaks the chosen language at once, and at the next start', async () => {
   await screen.getByRole('radio', { name: 'русский' }).click();
   await expect.element(screen.getByRole('group', { name: 'Язык' })).toBeVisible();
   await expect.element(screen.getByRole('radio', { name: 'русский' })).toBeChecked();
-  await vi.waitFor(() => expect(storePreference).toHaveBeenCalledWith('locale', 'ru'));
+  await expect.poll(() => storePreference).toHaveBeenCalledWith('locale', 'ru');
 });
 
 function Languages() {

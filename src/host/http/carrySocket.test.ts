@@ -43,7 +43,7 @@ it('ends with the server and with the page, and tells how the server has refused
   const [stays, leaves] = [await openPage(address), await openPage(address)];
   await Promise.all([stays, leaves].map(nextOf));
   leaves.close();
-  await vi.waitFor(() => expect(sockets.clients.size).toBe(1));
+  await expect.poll(() => sockets.clients.size).toBe(1);
   const end = endOf(stays);
   for (const client of sockets.clients) client.terminate();
   expect(await end).toBe('');
