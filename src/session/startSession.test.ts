@@ -1,0 +1,86 @@
+import { once } from 'node:events';
+import type { AddressInfo } from 'node:net';
+import { createBirpc } from 'birpc';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { WebSocket, WebSocketServer } from 'ws';
+import type { Library } from '../../sample/catalogue/Library';
+import { SampleClient } from '../../sample/server/SampleClient';
+import { startSample } from '../../sample/server/startSample';
+import { callMessages } from '../common/callMessages';
+import { clientInfoAtom } from '../core/ClientInfo';
+import { store } from '../core/host';
+import { Preferences, preferencesAtom } from '../core/Preferences';
+import { askServer } from '../host/http/askServer';
+import { carrySocket } from '../host/http/carrySocket';
+import { createFarewells } from '../host/http/createFarewells';
+import { serveRequests } from '../host/http/serveRequests';
+import { accountAtom } from './accountAtom';
+import { signOut } from './accounts';
+import { librariesAtom, serverStateAtom } from './session';
+import { startSession } from './startSession';
+import { onUserDataChanged } from './userData';
+
+const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
+const libraryOf = (...names: string[]): Library => ({
+  views: names.map(Name => ({ Id: Name, Name, Type: 'CollectionFolder' })),
+  items: [{ Id: FILM, Name: 'The Long Tide', Type: 'Movie' }],
+  artists: [],
+  people: [],
+  genres: [],
+  studios: [],
+  extras: {},
+});
+
+it('goes on with who was signed in, hears the server’s news for them, and ends with them', async () => {
+  const sample = await startSample({ library: libraryOf('Films') });
+  onTestFinished(sample.stop);
+  const anna = new SampleClient(sample.address);
+  await anna.signIn();
+  const { Id: id } = (await (await anna.ask('GET /Users/Me')).json()) as { Id: string };
+  await openHost();
+  const preferences = await Preferences.load({
+    loadPreferences: async () => ({ currentUserIndexKey: 0 }),
+    storePreference: async () => {},
+  });
+  store.set(preferencesAtom, preferences);
+  store.set(clientInfoAtom, { deviceId: 'page', deviceModel: 'Anna’s machine', appVersion: '1.0.0' } as never);
+
+  const users = [{ id, name: 'anna', signIn: { address: sample.address, token: anna.token } }];
+  await startSession({ servers: [{ id: 1, publicAddress: sample.address }], users }, preferences);
+  expect(store.get(accountAtom)).toMatchObject({ userId: id, server: { address: sample.address } });
+  const readLibraries = () => store.get(librariesAtom).map(({ name }) => name);
+  await vi.waitFor(() => expect([store.get(serverStateAtom), ...readLibraries()]).toEqual(['reachable', 'Films']));
+
+  const onMarks = vi.fn();
+  onUserDataChanged(onMarks);
+  await vi.waitFor(async () => {
+    await anna.ask(`POST /UserPlayedItems/${FILM}`); // the page's socket may not be open yet
+    expect(onMarks.mock.lastCall).toMatchObject([[{ itemId: FILM, played: true }]]);
+  });
+  sample.open(libraryOf('Films', 'Shows'));
+  sample.tell('LibraryChanged', { ItemsAdded: ['Shows'] });
+  await vi.waitFor(() => expect(readLibraries()).toEqual(['Films', 'Shows']));
+
+  await signOut();
+  expect([store.get(accountAtom), readLibraries()]).toEqual([undefined, []]);
+});
+
+/** What the page finds behind its address. It stays open: the page would look for it for ever. */
+async function openHost(): Promise<void> {
+  const host = new WebSocketServer({ port: 0, host: '127.0.0.1' });
+  await once(host, 'listening');
+  const calls = { saveServer: async () => 1, saveUser: async () => {}, tellWindows: async () => {} };
+  const farewells = createFarewells(askServer);
+  host.on('connection', (socket, { url = '' }) => {
+    if (url.startsWith('/requests')) serveRequests(socket, askServer, farewells);
+    else if (url.startsWith('/sockets')) carrySocket(socket);
+    else {
+      const on = (receive: (message: string) => void) => socket.on('message', data => receive(String(data)));
+      createBirpc(calls, { post: message => socket.send(message), on, ...callMessages });
+    }
+  });
+  vi.stubGlobal('WebSocket', WebSocket);
+  vi.stubGlobal('window', new EventTarget());
+  vi.stubGlobal('location', { search: '' });
+  vi.stubGlobal('document', { baseURI: `ws://127.0.0.1:${(host.address() as AddressInfo).port}/` });
+}
