@@ -44,6 +44,25 @@ it('keeps what is shown while the progress of a film comes in, and asks for noth
   expect(server.received.slice(asked).filter(({ path }) => path.includes('/Items/Latest'))).toEqual([]);
 });
 
+it('leaves the server alone while another page is shown, and then has what was new', async () => {
+  const { page, server, films, library } = await openHome();
+  const latest = row(page, 'Latest Films');
+  await latest.getByLabel('Film 9').press('Enter');
+  await page.getByRole('heading', { name: 'Film 9' }).waitFor();
+  const asked = server.received.length;
+  const hasAsked = (what: string) => server.received.slice(asked).some(({ path }) => path.includes(what));
+  server.open({
+    ...library,
+    items: [...films, { ...films[9]!, Id: 'new', Name: 'Film 10', DateCreated: '2026-02-01' }],
+  });
+  server.tell('LibraryChanged', { ItemsAdded: ['new'] });
+  await expect.poll(() => hasAsked('/UserViews')).toBe(true); // for the drawer
+  expect(hasAsked('/Items/Latest')).toBe(false);
+
+  await page.keyboard.press('Escape');
+  await latest.getByLabel('Film 10').waitFor();
+});
+
 it('says when the libraries can not be had, and tries again', async () => {
   const { page, server } = await openHome({ misbehaviour: { status: 500, at: '/UserViews' } });
   await page.getByText('Unable to load data.').waitFor();
