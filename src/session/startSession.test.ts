@@ -9,7 +9,7 @@ import { startSample } from '../../sample/server/startSample';
 import { callMessages } from '../common/callMessages';
 import { clientInfoAtom } from '../core/ClientInfo';
 import { store } from '../core/host';
-import { Preferences, preferencesAtom } from '../core/Preferences';
+import { Preferences } from '../core/Preferences';
 import { askServer } from '../host/http/askServer';
 import { carrySocket } from '../host/http/carrySocket';
 import { createFarewells } from '../host/http/createFarewells';
@@ -42,11 +42,10 @@ it('goes on with who was signed in, hears the server’s news for them, and ends
     loadPreferences: async () => ({ currentUserIndexKey: 0 }),
     storePreference: async () => {},
   });
-  store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, { deviceId: 'page', deviceModel: 'Anna’s machine', appVersion: '1.0.0' } as never);
 
   const users = [{ id, name: 'anna', signIn: { address: sample.address, token: anna.token } }];
-  await startSession({ servers: [{ id: 1, publicAddress: sample.address }], users }, preferences);
+  startSession({ servers: [{ id: 1, publicAddress: sample.address }], users }, preferences);
   expect(store.get(accountAtom)).toMatchObject({ userId: id, server: { address: sample.address } });
   const readLibraries = () => store.get(librariesAtom).map(({ name }) => name);
   await vi.waitFor(() => expect([store.get(serverStateAtom), ...readLibraries()]).toEqual(['reachable', 'Films']));

@@ -2,7 +2,8 @@ import { store } from '../core/host';
 import type { Preferences } from '../core/Preferences';
 import type { SavedAccounts } from '../platform/Accounts';
 import { pictureTriesAtom } from '../ui/cards/pictureTriesAtom';
-import { mediaServerAtom, openSession } from './accounts';
+import { accountAtom } from './accountAtom';
+import { openSession } from './accounts';
 import { followUser } from './accounts/followUser';
 import { startWatch } from './connect';
 import { onNews, startEvents } from './events';
@@ -11,9 +12,9 @@ import { startTaskProgress } from './taskProgress';
 import { startUserData } from './userData';
 
 /** Opens what is saved, and from then on follows the server and whoever is signed in. Nobody waits for a server. */
-export async function startSession(saved: SavedAccounts, preferences: Preferences): Promise<void> {
-  await openSession(saved);
-  followUser({ store, preferences, mediaServerAtom });
+export function startSession(saved: SavedAccounts, preferences: Preferences): void {
+  openSession(saved, preferences);
+  followUser({ store, preferences, accountAtom });
   startLibraries();
   startUserData();
   startTaskProgress();

@@ -21,11 +21,9 @@ export async function startApp(): Promise<void> {
   followPreferences(store, preferences, clientInfo);
   followOtherWindows(preferences);
   if (clientInfo.isTv) document.documentElement.dataset.device = 'tv';
-  await Promise.all([
-    // Without its texts a language gives way to English.
-    showLocale(store.get(clientSettingsAtom).locale).catch(error => appLogger.warning('No texts', error)),
-    startSession(accounts, preferences),
-  ]);
+  startSession(accounts, preferences);
+  // Without its texts a language gives way to English.
+  await showLocale(store.get(clientSettingsAtom).locale).catch(error => appLogger.warning('No texts', error));
 
   store.set(usageLogAtom, createUsageLog(host, clientInfo));
   if (!clientInfo.isXrHeadset) {

@@ -4,7 +4,7 @@ import type { Library } from '../../../sample/catalogue/Library';
 import { startSample } from '../../../sample/server/startSample';
 import { AuthenticationResult, PublicSystemInfo } from '../../api/jellyfin/models';
 import { clientInfoAtom } from '../../core/ClientInfo';
-import { Preferences, preferencesAtom } from '../../core/Preferences';
+import { Preferences } from '../../core/Preferences';
 import { sendFromTest } from '../../host/http/sendFromTest';
 import { keepAccounts } from '../../storage/keepAccounts';
 import { makeTestFolder } from '../../storage/makeTestFolder';
@@ -190,7 +190,6 @@ async function start(folder: string, isKeyRingLocked = false) {
     loadPreferences: async () => files.all(),
     storePreference: async (key, value) => files.store(key, value),
   });
-  store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, {
     clientName: 'Quorvin',
     appVersion: '1.0.0',
@@ -203,7 +202,7 @@ async function start(folder: string, isKeyRingLocked = false) {
   });
   const host = keepAccounts(database);
   const manager = createServerManager({ host, store, sendRequest: sendFromTest, shareAccounts: () => () => {} });
-  await manager.openSession(await host.loadAccounts());
+  manager.openSession(await host.loadAccounts(), preferences);
   const readSaved = async () => ({ ...(await host.loadAccounts()), preferences: files.all() });
   return { store, manager, readSaved, close: database.close };
 }

@@ -6,7 +6,7 @@ import { socketAddress } from '../../api/jellyfin/socket/socketAddress';
 import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { clientSettingsAtom } from '../../core/clientSettings';
-import { type Preferences, preferencesAtom } from '../../core/Preferences';
+import type { Preferences } from '../../core/Preferences';
 import type { AccountCalls, SavedAccounts, SavedServer, SavedUser } from '../../platform/Accounts';
 import type { SendRequest } from '../../platform/Requests';
 import { type CurrentUser, currentServerAtom, currentUserAtom, sessionAtom } from '../session';
@@ -95,8 +95,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     savedUsersAtom: atom(get => signedInUsersOf(get(accountsAtom))),
 
     /** Fills the session from what is saved. Asks nobody, as the first page waits for it. */
-    async openSession(saved: SavedAccounts): Promise<void> {
-      preferences = await store.get(preferencesAtom);
+    openSession(saved: SavedAccounts, stored: Preferences): void {
+      preferences = stored;
       preferences.onChange(() => store.set(showAtom, read()));
       tellAccounts = shareAccounts(accounts => store.set(showAtom, accounts));
       const readIndex = (key: string) => preferences.read(key) as number | undefined;

@@ -1,38 +1,38 @@
 import type { Atom, createStore } from 'jotai';
-import type { ApiClient } from '../../api/http/createApiClient';
 import { readThemeMode } from '../../common/themeMode';
 import { appLogger } from '../../core/appLogger';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 import { pickLocale, showLocale, texts } from '../../l10n';
-import { currentUserAtom, serverStateAtom } from '../session';
+import type { Account } from '../Account';
+import { serverStateAtom } from '../session';
 import { createSettingsShare, type SettingsShare } from './createSettingsShare';
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
   preferences: Preferences;
-  mediaServerAtom: Atom<ApiClient | undefined>;
+  accountAtom: Atom<Account | undefined>;
 }
 
 /** Asks the server for what it knows of the signed-in user, and anew for the next one. Nobody waits for it. */
-export function followUser({ store, preferences, mediaServerAtom }: Surroundings): void {
+export function followUser({ store, preferences, accountAtom }: Surroundings): void {
   let user = new AbortController();
   let share: SettingsShare | undefined;
   preferences.onChange(isFromElsewhere => isFromElsewhere || share?.sendChanges().catch(logFailure));
   store.sub(serverStateAtom, () => {
     if (store.get(serverStateAtom) === 'reachable') share?.sendRest().catch(logFailure);
   });
-  store.sub(mediaServerAtom, meetUser);
+  store.sub(accountAtom, meetUser);
   meetUser();
 
   function meetUser(): void {
     user.abort();
     user = new AbortController();
     share = undefined;
-    const [server, id] = [store.get(mediaServerAtom), store.get(currentUserAtom)?.id];
-    if (!server || !id) return;
+    const account = store.get(accountAtom);
+    if (!account) return;
 
-    share = createSettingsShare(server, id, preferences);
+    share = createSettingsShare(account.server, account.userId, preferences);
     share.fetch(user.signal).then(whileHere(takeOver)).catch(whileHere(logFailure));
   }
 
