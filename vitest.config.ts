@@ -1,7 +1,7 @@
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { writeBreakpoints } from './scripts/writeBreakpoints.ts';
-import { findBrowser } from './src/host/findBrowser.ts';
+import { findBrowser } from './src/host/window/findBrowser.ts';
 
 // The whole app starts in most journeys, each with a browser of its own, and a machine may have two cores only.
 const PATIENCE_MS = 180_000;

@@ -1,5 +1,5 @@
 import { type Browser, chromium } from 'playwright-core';
-import { findBrowser } from '../src/host/findBrowser';
+import { findBrowser } from '../src/host/window/findBrowser';
 
 /** The browser that the app's window uses, without a window. It ends with this process. */
 export function launchBrowser(): Promise<Browser> {

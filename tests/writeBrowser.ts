@@ -1,6 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { findBrowser } from '../src/host/findBrowser';
+import { findBrowser } from '../src/host/window/findBrowser';
 
 /** The user's browser, but others can look into its windows, and it notes how it was started: in `browser.flags`. */
 export function writeBrowser(folder: string): string {

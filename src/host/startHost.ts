@@ -1,8 +1,8 @@
 import { join } from 'node:path';
-import { openAppWindow } from './openAppWindow';
 import { openDoor } from './openDoor';
 import type { StartArguments } from './readStartArguments';
 import type { DataFolder } from './takeDataFolder';
+import { openAppWindow } from './window/openAppWindow';
 
 /** Opens the app's window. The browser takes longest, so all that its page will ask for is loaded beside it. */
 export async function startHost(folder: DataFolder, startArguments: StartArguments): Promise<void> {

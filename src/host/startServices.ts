@@ -15,8 +15,8 @@ import { openDatabase } from '../storage/openDatabase';
 import { openPreferences } from '../storage/openPreferences';
 import { openSecrets } from '../storage/openSecrets';
 import { StorageTrouble } from '../storage/StorageTrouble';
-import { createCalls } from './calls';
 import { connectPages } from './connectPages';
+import { createCalls } from './createCalls';
 import { createHouse } from './createHouse';
 import { describeMachine } from './describeMachine';
 import { openDownloads } from './downloads/openDownloads';
@@ -25,7 +25,6 @@ import { carrySocket } from './http/carrySocket';
 import { createFarewells } from './http/createFarewells';
 import { reachServers } from './http/reachServers';
 import { serveRequests } from './http/serveRequests';
-import type { AppWindow } from './openAppWindow';
 import type { Door, House } from './openDoor';
 import { openNotes } from './openNotes';
 import { servePictures } from './pictures/servePictures';
@@ -34,6 +33,7 @@ import type { StartArguments } from './readStartArguments';
 import { carryReceiver } from './receivers/carryReceiver';
 import { writeRunningAddress } from './runningApp';
 import type { DataFolder } from './takeDataFolder';
+import type { AppWindow } from './window/openAppWindow';
 
 interface Start {
   folder: DataFolder;

@@ -1,7 +1,7 @@
-import type { HostTrouble } from '../platform/HostTrouble';
+import type { HostTrouble } from '../../platform/HostTrouble';
+import type { Door } from '../openDoor';
 import { findBrowser } from './findBrowser';
 import { type Browser, openBrowser } from './openBrowser';
-import type { Door } from './openDoor';
 
 const SHORT_LIFE_MS = 10_000;
 /** A browser may find its profile in use by one that is just ending. One that fails again and again does not work. */

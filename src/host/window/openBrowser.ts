@@ -2,8 +2,8 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import type { Readable, Writable } from 'node:stream';
 import { setTimeout } from 'node:timers/promises';
+import type { Door } from '../openDoor';
 import { dropForeignLock } from './dropForeignLock';
-import type { Door } from './openDoor';
 import { steerBrowser } from './steerBrowser';
 
 const CLOSE_WITHIN_MS = 3000;
