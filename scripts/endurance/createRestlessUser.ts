@@ -6,7 +6,9 @@ import type { Hand } from './holdPage';
 const PLAYABLE = ['Movie', 'Episode', 'Audio'];
 const LONGEST_PAUSE_MS = 600;
 const TICKS_PER_SECOND = 10_000_000;
-const PLAYER = `document.querySelector('[data-area=player]')`;
+/** Of films and of songs. One that leaves the window takes no press any more. */
+const AREA = ':is([data-area=player], [data-area=miniPlayer]):not([inert])';
+const PLAYER = `document.querySelector('${AREA}')`;
 
 /** Somebody who never watches anything to its end. */
 export function createRestlessUser(
@@ -26,14 +28,14 @@ export function createRestlessUser(
       server.tell('Play', { ItemIds, PlayCommand: 'PlayNow', StartPositionTicks });
       await hand.waitFor(PLAYER);
     },
-    jumped: () => hand.press('[data-area=player] [aria-label=Position]', Math.random() * 0.9),
-    switched: () => hand.press('[data-area=player] [aria-label=Next]'),
+    jumped: () => hand.press(`${AREA} [aria-label=Position]`, Math.random() * 0.9),
+    switched: () => hand.press(`${AREA} [aria-label=Next]`),
     async paused() {
-      await hand.type(' ');
-      await hand.type(' ');
+      await hand.type('MediaPlayPause');
+      await hand.type('MediaPlayPause');
     },
     async closed() {
-      await hand.type('Escape');
+      await hand.type('MediaStop');
       await hand.waitFor(`!${PLAYER}`);
     },
   };

@@ -7,8 +7,8 @@ import { PORT_FILE } from '../../tests/seeWindow';
 
 const LONGEST_WAIT_MS = 3000;
 const KEYS = {
-  Escape: { code: 'Escape', windowsVirtualKeyCode: 27 },
-  ' ': { code: 'Space', windowsVirtualKeyCode: 32 },
+  MediaStop: { code: 'MediaStop', windowsVirtualKeyCode: 178 },
+  MediaPlayPause: { code: 'MediaPlayPause', windowsVirtualKeyCode: 179 },
 };
 
 export type Hand = Awaited<ReturnType<typeof holdPage>>;

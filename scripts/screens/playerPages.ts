@@ -10,7 +10,8 @@ export const playerPages: PageToShow[] = [
   { name: 'player', location: '/', prepare: pauseFilm },
   { name: 'player-quality', location: '/', prepare: openQualities },
   { name: 'player-failed', location: '/', prepare: failToPlay },
-  { name: 'player-song', location: '/', prepare: pauseSong },
+  { name: 'mini-player', location: '/', prepare: pauseSong },
+  { name: 'music-player', location: '/', prepare: openMusicPlayer },
 ];
 
 async function pauseFilm(page: Page): Promise<void> {
@@ -38,7 +39,16 @@ async function failToPlay(page: Page): Promise<void> {
 async function pauseSong(page: Page): Promise<void> {
   await openItem(page, 'Music', 'Postcards from the Ring Road');
   await play(page);
-  await pause(page);
+  const player = page.getByRole('region', { name: 'Now playing' });
+  await player.getByText(/^00:(?!00)/).waitFor({ state: 'attached' });
+  await player.getByRole('button', { name: 'Pause' }).dispatchEvent('click');
+  await player.getByRole('button', { name: 'Play', exact: true }).waitFor();
+}
+
+async function openMusicPlayer(page: Page): Promise<void> {
+  await pauseSong(page);
+  await page.getByRole('button', { name: 'Maximize' }).first().dispatchEvent('click');
+  await page.getByRole('button', { name: 'Minimize' }).waitFor({ state: 'attached' });
 }
 
 const play = (page: Page) =>

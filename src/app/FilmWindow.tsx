@@ -1,6 +1,6 @@
 import { Provider } from 'jotai';
 import { store } from '../core/host';
-import { PlayerLayer } from '../features/player';
+import { LargeMusicPlayer, PlayerLayer } from '../features/player';
 import { Localized } from '../l10n';
 import { Overlays } from '../ui/controls/Overlays';
 import { HostNotices } from './HostNotices';
@@ -11,6 +11,7 @@ export function FilmWindow() {
     <Provider store={store}>
       <Localized>
         <PlayerLayer />
+        <LargeMusicPlayer isAlone />
         <HostNotices />
         <Overlays />
       </Localized>

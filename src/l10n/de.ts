@@ -587,4 +587,9 @@ export const de: Texts = {
   fullscreen: 'Vollbild',
   windowOfItsOwn: 'Eigenes Fenster',
   position: 'Position',
+  stop: 'Stopp',
+  repeat: 'Wiederholen',
+  maximize: 'Maximieren',
+  minimize: 'Minimieren',
+  nowPlaying: 'Aktuelle Wiedergabe',
 };

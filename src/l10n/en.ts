@@ -604,6 +604,11 @@ export const en = {
   fullscreen: 'Fullscreen',
   windowOfItsOwn: 'Window of its own',
   position: 'Position',
+  stop: 'Stop',
+  repeat: 'Repeat',
+  maximize: 'Maximize',
+  minimize: 'Minimize',
+  nowPlaying: 'Now playing',
 };
 
 export type Texts = typeof en;

@@ -587,4 +587,9 @@ export const es: Texts = {
   fullscreen: 'Pantalla completa',
   windowOfItsOwn: 'Ventana propia',
   position: 'Posición',
+  stop: 'Detener',
+  repeat: 'Repetir',
+  maximize: 'Maximizar',
+  minimize: 'Minimizar',
+  nowPlaying: 'Reproduciendo ahora',
 };

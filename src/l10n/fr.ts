@@ -587,4 +587,9 @@ export const fr: Texts = {
   fullscreen: 'Plein écran',
   windowOfItsOwn: 'Fenêtre séparée',
   position: 'Position',
+  stop: 'Arrêter',
+  repeat: 'Répéter',
+  maximize: 'Agrandir',
+  minimize: 'Réduire',
+  nowPlaying: 'En cours de lecture',
 };

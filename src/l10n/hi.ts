@@ -567,4 +567,9 @@ export const hi: Texts = {
   fullscreen: 'पूर्ण स्क्रीन',
   windowOfItsOwn: 'अलग विंडो',
   position: 'स्थिति',
+  stop: 'बंद करें',
+  repeat: 'दोहराएँ',
+  maximize: 'बड़ा करें',
+  minimize: 'छोटा करें',
+  nowPlaying: 'अभी चल रहा है',
 };

@@ -585,4 +585,9 @@ export const it: Texts = {
   fullscreen: 'Schermo intero',
   windowOfItsOwn: 'Finestra separata',
   position: 'Posizione',
+  stop: 'Ferma',
+  repeat: 'Ripeti',
+  maximize: 'Ingrandisci',
+  minimize: 'Riduci',
+  nowPlaying: 'In riproduzione',
 };

@@ -574,4 +574,9 @@ export const ja: Texts = {
   fullscreen: '全画面',
   windowOfItsOwn: '別のウィンドウ',
   position: '再生位置',
+  stop: '停止',
+  repeat: 'リピート',
+  maximize: '最大化',
+  minimize: '最小化',
+  nowPlaying: '再生中',
 };

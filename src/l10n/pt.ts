@@ -583,4 +583,9 @@ export const pt: Texts = {
   fullscreen: 'Tela cheia',
   windowOfItsOwn: 'Janela própria',
   position: 'Posição',
+  stop: 'Parar',
+  repeat: 'Repetir',
+  maximize: 'Maximizar',
+  minimize: 'Minimizar',
+  nowPlaying: 'Tocando agora',
 };

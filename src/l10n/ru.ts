@@ -601,4 +601,9 @@ export const ru: Texts = {
   fullscreen: 'На весь экран',
   windowOfItsOwn: 'Отдельное окно',
   position: 'Позиция',
+  stop: 'Остановить',
+  repeat: 'Повтор',
+  maximize: 'Развернуть',
+  minimize: 'Свернуть',
+  nowPlaying: 'Сейчас играет',
 };

@@ -560,4 +560,9 @@ export const zh: Texts = {
   fullscreen: '全屏',
   windowOfItsOwn: '独立窗口',
   position: '播放位置',
+  stop: '停止',
+  repeat: '重复',
+  maximize: '最大化',
+  minimize: '最小化',
+  nowPlaying: '正在播放',
 };

@@ -11,7 +11,7 @@ export async function playAll(page: Page, server: Server, { items }: Library, st
   const ask = () => {
     // Heard once the app has its connection.
     server.tell('Play', { ItemIds, PlayCommand: 'PlayNow', StartPositionTicks: startSeconds * 10_000_000 });
-    return page.locator('[data-area=player]').count();
+    return page.locator('[data-area=player], [data-area=miniPlayer]').count();
   };
   await expect.poll(ask, { interval: 300, timeout: 30_000 }).toBe(1);
 }

@@ -1,8 +1,10 @@
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
+import { findAccessFaults } from '../findAccessFaults';
 import { openPage } from '../openPage';
 import { addServer } from '../servers/addServer';
+import { openSignedIn } from '../servers/openSignedIn';
 import { signIn } from '../servers/signIn';
 import { startTestServer } from '../servers/startTestServer';
 import { startApp } from '../startApp';
@@ -25,10 +27,40 @@ it('lets songs follow each other in the same player, which has the next one befo
   await addServer(page, server.address);
   await signIn(page);
   await playAll(page, server, library);
-  await page
-    .getByRole('dialog', { name: 'Third song' })
-    .getByText(/00:0[1-4] \/ 00:04/)
-    .waitFor();
+  const player = page.getByRole('region', { name: 'Now playing' });
+  await player.getByRole('heading', { name: 'Third song' }).waitFor();
+  await player.getByText(/00:0[1-4] \/ 00:04/).waitFor();
 
   expect(orders.filter(order => order === 'open')).toHaveLength(1);
+});
+
+it('plays songs beside the pages, and tells there when one of them fails', async () => {
+  const Path = await makeMedia(join(makeTestFolder(), 'Song.flac'), 'sine=f=440:d=90');
+  const library = createLibrary(['First song', 'Second song'].map(Name => ({ Name, Path, seconds: 90, isSong: true })));
+  const server = await startTestServer({ library });
+  const page = await openSignedIn(server.address, { viewport: { width: 1440, height: 900 } });
+  await playAll(page, server, library);
+  const player = page.getByRole('region', { name: 'Now playing' });
+  const press = (name: string) => player.getByRole('button', { name }).first().click();
+
+  server.misbehave({ status: 500, at: '/PlaybackInfo' });
+  await press('Next');
+  await player.getByRole('heading', { name: 'Second song' }).waitFor();
+  await player.getByText("This item can't be played").waitFor();
+  server.misbehave({});
+  await press('Retry');
+  await player.getByText(/00:0[1-9] \/ 01:30/).waitFor();
+  await page.getByRole('button', { name: 'Account Menu' }).click(); // nothing lies over the page
+  await page.keyboard.press('Escape');
+
+  await player.getByRole('heading').click();
+  const large = player.filter({ has: page.getByRole('button', { name: 'Minimize' }) });
+  await large.getByRole('button', { name: 'Pause' }).waitFor();
+  await page.keyboard.press(' ');
+  await large.getByRole('button', { name: 'Play', exact: true }).waitFor();
+  expect(await findAccessFaults(page)).toEqual([]);
+  await page.keyboard.press('Escape');
+  await press('Stop');
+  await player.waitFor({ state: 'hidden' });
+  await expect.poll(() => server.received.some(({ path }) => path.endsWith('/Playing/Stopped'))).toBe(true);
 });

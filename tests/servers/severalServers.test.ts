@@ -38,7 +38,7 @@ it('goes from one server to another and back without signing in again, and shows
   await changeServer(otherWindow);
   const visits = countVisits(attic.received);
   await otherWindow.getByRole('button', { name: 'Attic http' }).click();
-  await page.getByRole('dialog').waitFor({ state: 'hidden' }); // what follows would count for the other user
+  await page.getByRole('region', { name: 'Now playing' }).waitFor({ state: 'hidden' }); // what follows would count for the other user
   await waitForHome(page);
   await vi.waitUntil(() => countVisits(attic.received) > visits, 20_000);
   const [atticTokens, cellarTokens] = [tokensIn(attic.received), tokensIn(cellar.received)];

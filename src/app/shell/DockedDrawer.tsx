@@ -19,7 +19,7 @@ export function DockedDrawer({ isNarrow, onResize, ...props }: DockedDrawerProps
     <FocusArea
       name="drawer"
       right="page"
-      down="bottomBar"
+      down="miniPlayer"
       className={styles.drawer}
       data-drawer={isNarrow ? 'narrow' : 'wide'}
       onBackUp={leave}

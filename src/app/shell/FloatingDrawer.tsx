@@ -15,7 +15,7 @@ export function FloatingDrawer(props: DrawerProps) {
       name="drawer"
       aria-label={texts.menu}
       right="page"
-      down="bottomBar"
+      down="miniPlayer"
       className={styles.drawer}
       data-wide={isWide || undefined}
       onFocus={() => setHasFocus(true)}

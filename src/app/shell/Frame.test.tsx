@@ -2,11 +2,15 @@ import axe from 'axe-core';
 import { beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { BaseItemDto } from '../../api/jellyfin/models';
 import { showLocale } from '../../l10n';
 import { pageBackdropAtom } from '../../ui/pageBackdropAtom';
 import '../../ui/theme/base.css';
 import '../../ui/theme/tokens.css';
 import { clientSettingsAtom } from '../../core/clientSettings';
+import { STOPPED } from '../../playback/PlaybackState';
+import { playback } from '../../playback/playback';
+import { createItemEntry } from '../../playback/queue/QueueEntry';
 import { signOut } from '../../session/accounts';
 import { currentUserAtom, librariesAtom } from '../../session/session';
 import { createTrial } from '../trial/createTrial';
@@ -27,6 +31,8 @@ describe.each([
   { form: 'phone', size: PHONE, isDrawerFloating: false },
   { form: 'floating', size: DESKTOP, isDrawerFloating: true },
 ])('$form', ({ size, isDrawerFloating }) => {
+  beforeEach(playSongs);
+
   it('lets the arrow keys reach every control', async () => {
     await open(size, isDrawerFloating);
     await expect.element(page.getByRole('button', { name: 'Play' })).toHaveFocus();
@@ -43,6 +49,30 @@ describe.each([
     await page.getByTitle('Account Menu').click();
     expect(await findTroubles()).toEqual([]);
   });
+});
+
+it('makes room for the large music player beside the page, and lies under it where there is none', async () => {
+  playSongs();
+  await open([1440, 900]);
+  const main = page.getByRole('main');
+  const mini = page.getByRole('region', { name: 'Now playing' });
+  const player = page.getByRole('button', { name: 'Minimize' });
+  await mini.getByText('Low Tide').click();
+  await expect.element(page.getByRole('button', { name: 'Pause' })).toHaveFocus();
+  await expect.poll(() => main.element().getBoundingClientRect().right).toBe(1440 - 500);
+  await press('ArrowLeft', 'ArrowLeft', 'ArrowLeft');
+  expect(document.activeElement?.closest('main')).toBeTruthy();
+  await press('ArrowRight');
+
+  await page.viewport(...PHONE);
+  await expect.element(main).not.toBeInTheDocument();
+  await press('Escape');
+  await expect.element(player).not.toBeInTheDocument();
+  await expect.element(page.getByRole('button', { name: 'Play' })).toHaveFocus(); // as before
+  await press('ArrowDown');
+  await expect.element(mini.getByRole('button', { name: 'Pause' })).toHaveFocus();
+  await press('ArrowUp');
+  await expect.element(page.getByRole('button', { name: 'Play' })).toHaveFocus();
 });
 
 it('opens places from the drawer, marks where the user is, and leads back out', async () => {
@@ -211,6 +241,14 @@ async function open([width, height]: readonly [number, number], isDrawerFloating
   await page.viewport(width, height);
   setFloating(isDrawerFloating);
   await render(trial.view);
+}
+
+function playSongs(): void {
+  const songs = ['Paper Boats', 'Low Tide', 'Lamps'].map(name =>
+    createItemEntry(BaseItemDto.read({ Id: name, Name: name, RunTimeTicks: 9e8 })),
+  );
+  trial.store.set(playback.stateAtom, { ...STOPPED, queue: songs, currentItemIndex: 1, status: 'Playing' });
+  onTestFinished(() => trial.store.set(playback.stateAtom, STOPPED));
 }
 
 function setFloating(floatingDrawerEnabled: boolean): void {

@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
 import { clientSettingsAtom } from '../../core/clientSettings';
+import { LargeMusicPlayer, MiniPlayer } from '../../features/player';
 import { Pages, pageEntriesAtom, type RouteName, type Screens } from '../../pages';
 import { BackdropLayer } from './BackdropLayer';
 import { DockedDrawer } from './DockedDrawer';
@@ -24,6 +25,7 @@ export function Frame({ screens }: { screens: Screens }) {
   const hasPage = (route: RouteName) => screens[route] !== undefined;
   const kind = frameOf(page?.name, floatingDrawerEnabled);
   const drawer = { location, hasPage };
+  const hasBar = kind === 'serverPages';
   return (
     <div className={`${styles.frame} ${styles[kind]}`}>
       {kind === 'floating' && <FloatingDrawer {...drawer} />}
@@ -35,8 +37,16 @@ export function Frame({ screens }: { screens: Screens }) {
         </>
       )}
       <BackdropLayer page={page} />
-      <Pages screens={screens} left="drawer" up="searchBar" right="musicPanel" down="bottomBar" />
-      {kind === 'serverPages' && <ServerPagesBar hasPage={hasPage} />}
+      <Pages
+        screens={screens}
+        left="drawer"
+        up="searchBar"
+        right="musicPanel"
+        down={hasBar ? 'serverPagesBar' : 'miniPlayer'}
+      />
+      {hasBar && <ServerPagesBar hasPage={hasPage} />}
+      <MiniPlayer left="drawer" up={hasBar ? 'serverPagesBar' : 'page'} />
+      <LargeMusicPlayer />
     </div>
   );
 }

@@ -16,7 +16,7 @@ export function ServerPagesBar({ hasPage }: { hasPage(route: RouteName): boolean
   const isTv = useAtomValue(clientInfoAtom)?.isTv; // a remote control has a key for the way back
   const canGoBack = useAtomValue(pageEntriesAtom).length > 1 && !isTv;
   return (
-    <FocusArea name="bottomBar" up="page" className={styles.bar}>
+    <FocusArea name="serverPagesBar" up="page" down="miniPlayer" className={styles.bar}>
       {canGoBack && (
         <IconButton icon="arrow_back" label={texts.back} className={styles.back} onClick={() => pages.back()} />
       )}

@@ -1,1 +1,3 @@
-export { PlayerLayer } from './film/PlayerLayer';
+export { LargeMusicPlayer } from './music/LargeMusicPlayer';
+export { MiniPlayer } from './music/MiniPlayer';
+export { PlayerLayer } from './PlayerLayer';

@@ -1,7 +1,7 @@
-import type { HTMLAttributes } from 'react';
+import type { ComponentProps } from 'react';
 import { isBack } from './keys';
 
-export interface FocusAreaProps extends HTMLAttributes<HTMLElement> {
+export interface FocusAreaProps extends ComponentProps<'section'> {
   name: string;
   /** The areas beyond its borders. */
   left?: string;

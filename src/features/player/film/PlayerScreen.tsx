@@ -1,24 +1,23 @@
 import { useAtomValue } from 'jotai';
 import { type KeyboardEvent, type MouseEvent, type PointerEvent, useLayoutEffect, useRef, useState } from 'react';
 import { clientInfoAtom } from '../../../core/ClientInfo';
-import { texts } from '../../../l10n';
 import { SKIP_SECONDS } from '../../../playback/listenToMediaKeys';
 import type { PlaybackState } from '../../../playback/PlaybackState';
-import type { PlaybackTrouble } from '../../../playback/PlaybackTrouble';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { ListState } from '../../../ui/cards';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { bookmark, focusStart, isBack, isSelect } from '../../../ui/focus';
-import { countTap, type Tap } from '../controls/countTap';
-import { areShown } from '../controls/followControls';
-import { PlayerControls } from '../controls/PlayerControls';
-import { toggleFullscreen } from '../controls/toggleFullscreen';
+import { describeTrouble } from '../controls/describeTrouble';
+import { pressPlayerKey } from '../controls/pressPlayerKey';
+import { countTap, type Tap } from './countTap';
+import { FilmControls } from './FilmControls';
+import { areShown } from './followControls';
 import styles from './PlayerScreen.module.css';
-import { SongPicture } from './SongPicture';
 import { StartPicture } from './StartPicture';
+import { toggleFullscreen } from './toggleFullscreen';
 import { useControls } from './useControls';
-import { useUsageLog } from './useUsageLog';
+import { useFilmLog } from './useFilmLog';
 import { VideoPictures } from './VideoPictures';
 
 const AREA = 'player';
@@ -26,24 +25,17 @@ const AREA = 'player';
 const TAP_SECONDS = 10;
 const LONGEST_TAP_MS = 500;
 const HIDE_AFTER_MS = { tv: 6000, touch: 5000, pointer: 3000 };
-const TROUBLES: Record<PlaybackTrouble, () => string> = {
-  unplayable: () => texts.thisItemCantBePlayed,
-  brokenOff: () => texts.streamBrokeOff,
-  tooSlow: () => texts.takesTooLong,
-  playerGone: () => texts.playerStopped,
-  noPlayer: () => texts.playerNotInstalled('libmpv'),
-};
 
 /** The picture fills the window, and the controls lie over it while they are needed. */
 export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: PlaybackState }) {
-  const { status, trouble = 'unplayable' } = state;
+  const { status, trouble } = state;
   const { isTv = false, isDesktop = true, isXrHeadset = false } = useAtomValue(clientInfoAtom) ?? {};
   const isTouch = !isTv && !isDesktop && !isXrHeadset;
   const dialog = useRef<HTMLDialogElement>(null);
   const hasStarted = useHasStarted(entry, status);
-  useUsageLog(entry, hasStarted);
+  useFilmLog(entry, hasStarted);
   const hasFailed = status === 'Error';
-  const scene = { isPaused: status === 'Paused', isAlone: !hasStarted || hasFailed || !entry.isVideo };
+  const scene = { isPaused: status === 'Paused', isAlone: !hasStarted || hasFailed };
   const isThere = (what: string) => dialog.current!.querySelector(what) !== null;
   const { controls, hear } = useControls(HIDE_AFTER_MS[isTv ? 'tv' : isTouch ? 'touch' : 'pointer'], () => ({
     ...scene,
@@ -81,7 +73,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     const isSideways = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
     // Only a remote control has no other keys to reach the buttons with.
     const canSkip = isTv ? !showsControls || isOnTimeLine : !target.matches('input:not([data-seek])');
-    const isPause = event.key === ' ' ? !hasFailed : isSelect(event) && (!showsControls || isOnTimeLine);
+    const isPause = isSelect(event) && (!showsControls || isOnTimeLine);
     if (event.key === 'Escape' && document.fullscreenElement) void document.exitFullscreen();
     else if (isBack(event)) void playback.close();
     else if (isPause) void playback.togglePause();
@@ -89,7 +81,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     else if (isSideways && canSkip) playback.skip(event.key === 'ArrowLeft' ? -SKIP_SECONDS : SKIP_SECONDS);
     else if (isOnTimeLine && event.key === 'ArrowDown' && !hasFailed)
       dialog.current!.querySelector<HTMLElement>('button[data-first]')?.focus(); // the nearest one would be "Next"
-    else if (showsControls || !/^(Arrow|Tab)/.test(event.key)) return; // what brings the controls does nothing else
+    else if (!pressPlayerKey(event) && (showsControls || !/^(Arrow|Tab)/.test(event.key))) return; // what brings the controls does nothing else
     event.preventDefault();
   };
   const hearPointer = (event: PointerEvent) => {
@@ -130,25 +122,19 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       onPointerLeave={({ pointerType }) => pointerType === 'mouse' && hear('mouseLeft')}
       onContextMenu={event => event.preventDefault()} // the browser would offer controls of its own
     >
-      {entry.isVideo ? (
-        <>
-          <VideoPictures onPress={pressPicture} />
-          <StartPicture key={entry.key} entry={entry} isOver={hasStarted} />
-        </>
-      ) : (
-        <SongPicture entry={entry} />
-      )}
-      {status === 'Buffering' && entry.isVideo && !(isTouch && showsControls) && (
+      <VideoPictures onPress={pressPicture} />
+      <StartPicture key={entry.key} entry={entry} isOver={hasStarted} />
+      {status === 'Buffering' && !(isTouch && showsControls) && (
         <div className={`${styles.centre} ${styles.wait}`}>
           <Spinner />
         </div>
       )}
       {hasFailed && (
         <div className={`${styles.centre} ${styles.trouble}`} data-first="">
-          <ListState look="failed" title={TROUBLES[trouble]()} onRetry={playback.retry} />
+          <ListState look="failed" title={describeTrouble(trouble)} onRetry={playback.retry} />
         </div>
       )}
-      <PlayerControls entry={entry} state={state} isShown={showsControls} isTouch={isTouch} isTv={isTv} />
+      <FilmControls entry={entry} state={state} isShown={showsControls} isTouch={isTouch} isTv={isTv} />
       <SubtitleLines />
     </dialog>
   );

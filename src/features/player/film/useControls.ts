@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type Controls, type ControlsEvent, followControls } from '../controls/followControls';
+import { type Controls, type ControlsEvent, followControls } from './followControls';
 
 /** The controls as the user and the clock leave them. */
 export function useControls(restAfterMs: number, readScene: () => Parameters<typeof followControls>[2]) {

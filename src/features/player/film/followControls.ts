@@ -10,7 +10,7 @@ export type ControlsEvent = 'used' | 'tapped' | 'mouseLeft' | 'timeIsUp';
 /** What the controls have to do with at this moment. */
 export interface Scene {
   isPaused: boolean;
-  /** A song, a failure, or a film that has not begun: there is nothing else to look at. */
+  /** A failure, or a film that has not begun: there is nothing else to look at. */
   isAlone: boolean;
 }
 

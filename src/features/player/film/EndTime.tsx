@@ -1,5 +1,5 @@
 import { texts } from '../../../l10n';
-import { useTimes } from './useTimes';
+import { useTimes } from '../controls/useTimes';
 
 /** When the film will be over, on the user's clock. */
 export function EndTime({ speed }: { speed: number }) {

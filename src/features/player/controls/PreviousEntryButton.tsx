@@ -1,0 +1,17 @@
+import { useAtomValue } from 'jotai';
+import { texts } from '../../../l10n';
+import { playback } from '../../../playback/playback';
+import { IconButton } from '../../../ui/controls/IconButton';
+
+export function PreviousEntryButton({ className }: { className?: string }) {
+  const { currentItemIndex } = useAtomValue(playback.stateAtom);
+  return (
+    <IconButton
+      icon="skip_previous"
+      label={texts.previous}
+      className={className}
+      disabled={!currentItemIndex}
+      onClick={playback.previous}
+    />
+  );
+}

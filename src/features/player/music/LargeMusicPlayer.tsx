@@ -1,0 +1,131 @@
+import { useAtom, useAtomValue } from 'jotai';
+import { useEffect, useEffectEvent } from 'react';
+import { clientInfoAtom } from '../../../core/ClientInfo';
+import { usageLogAtom } from '../../../core/createUsageLog';
+import { texts } from '../../../l10n';
+import { pageEntriesAtom } from '../../../pages';
+import { playback } from '../../../playback/playback';
+import { IconButton } from '../../../ui/controls/IconButton';
+import { bookmark, FocusArea, focusArea, focusStart } from '../../../ui/focus';
+import { ItemMenuButton } from '../../items';
+import { NextEntryButton } from '../controls/NextEntryButton';
+import { PreviousEntryButton } from '../controls/PreviousEntryButton';
+import { RepeatModeButton } from '../controls/RepeatModeButton';
+import { SeekBar } from '../controls/SeekBar';
+import { ShuffleButton } from '../controls/ShuffleButton';
+import { TimeLabel } from '../controls/TimeLabel';
+import { VolumeControl } from '../controls/VolumeControl';
+import { Cover } from './Cover';
+import { hearPlayerKey } from './hearPlayerKey';
+import styles from './LargeMusicPlayer.module.css';
+import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
+import { MainButton } from './MainButton';
+import { SongWords } from './SongWords';
+import { songAtom } from './songAtom';
+import { useLargePlayerAsPage } from './useLargePlayerAsPage';
+import { useLeaving } from './useLeaving';
+
+const AREA = 'musicPanel';
+
+interface LargeMusicPlayerProps {
+  /** In a window without pages there is nothing that it could make room for. */
+  isAlone?: boolean;
+}
+
+/** Beside the pages where there is room for both, else over them. */
+export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
+  const song = useAtomValue(songAtom);
+  const [isWanted, setWanted] = useAtom(largeMusicPlayerVisibilityAtom);
+  const isShown = (isWanted || isAlone) && song !== undefined;
+  const entry = useLeaving(isShown ? song : undefined);
+  const isPage = useLargePlayerAsPage() || isAlone;
+  const { isTv = false, isDesktop = true } = useAtomValue(clientInfoAtom) ?? {};
+  const state = useAtomValue(playback.stateAtom);
+  useFocusInside(isShown);
+  useMusicLog(isShown);
+
+  const hasSong = song !== undefined;
+  useEffect(() => {
+    if (!hasSong) setWanted(false); // the next one plays beside the pages again
+  }, [hasSong, setWanted]);
+  const openPageId = useAtomValue(pageEntriesAtom).at(-1)?.id;
+  const makeRoom = useEffectEvent(() => {
+    if (isPage) setWanted(false);
+  });
+  useEffect(() => makeRoom(), [openPageId]); // whoever opens a page wants to see it
+
+  if (!entry) return null;
+  const minimize = () => (isAlone ? void playback.close() : setWanted(false));
+  return (
+    <FocusArea
+      name={AREA}
+      left={isPage ? undefined : 'page'}
+      className={`${styles.player} ${isPage ? styles.page : styles.panel} ${isShown ? '' : styles.away}`}
+      aria-label={texts.nowPlaying}
+      data-music={isPage ? 'page' : 'panel'}
+      inert={!isShown}
+      tabIndex={-1} // a press on its words leaves the focus here, so that Back still reaches it
+      onBackUp={minimize}
+      onKeyDown={hearPlayerKey}
+    >
+      <div className={styles.light} aria-hidden="true">
+        <Cover entry={entry} isBehindWords />
+      </div>
+      <div className={styles.content}>
+        <header className={styles.top}>
+          <IconButton
+            icon="keyboard_arrow_down"
+            label={texts.minimize}
+            className={styles.minimize}
+            hidden={isAlone}
+            onClick={minimize}
+          />
+          {isDesktop && !isTv && <VolumeControl {...state} />}
+          {entry.item && !isAlone && <ItemMenuButton item={entry.item} />}
+        </header>
+        <SongWords entry={entry} className={styles.words} />
+        <div className={styles.place}>
+          <div className={styles.cover}>
+            <Cover entry={entry} />
+          </div>
+        </div>
+        <div className={styles.deck}>
+          <div className={styles.times}>
+            <SeekBar />
+            <TimeLabel />
+          </div>
+          <div className={styles.transport}>
+            <ShuffleButton />
+            <PreviousEntryButton />
+            <MainButton className={styles.main} />
+            <NextEntryButton />
+            <RepeatModeButton />
+          </div>
+        </div>
+      </div>
+    </FocusArea>
+  );
+}
+
+/** The player has the focus from the start. If it still has it at the end, it gives it back. */
+function useFocusInside(isShown: boolean): void {
+  useEffect(() => {
+    if (!isShown) return;
+    const giveBack = bookmark();
+    focusStart(AREA);
+    return () => {
+      const { activeElement } = document;
+      const isElsewhere = activeElement !== document.body && !activeElement?.closest(`[data-area=${AREA}]`);
+      if (!isElsewhere && !giveBack()) focusArea('page');
+    };
+  }, [isShown]);
+}
+
+function useMusicLog(isShown: boolean): void {
+  const log = useAtomValue(usageLogAtom);
+  useEffect(() => {
+    if (!isShown) return;
+    void log?.logScreenView('MusicPlaybackPage', 'MusicPlaybackPage');
+    void log?.logAnalyticsEvent('music_playback_started');
+  }, [isShown, log]);
+}

@@ -1,0 +1,86 @@
+import { useAtom, useAtomValue } from 'jotai';
+import { type MouseEvent, useEffect } from 'react';
+import { usageLogAtom } from '../../../core/createUsageLog';
+import { texts } from '../../../l10n';
+import { playback } from '../../../playback/playback';
+import { IconButton } from '../../../ui/controls/IconButton';
+import { FocusArea, type FocusAreaProps } from '../../../ui/focus';
+import { ItemMenuButton } from '../../items';
+import { NextEntryButton } from '../controls/NextEntryButton';
+import { PreviousEntryButton } from '../controls/PreviousEntryButton';
+import { RepeatModeButton } from '../controls/RepeatModeButton';
+import { SeekBar } from '../controls/SeekBar';
+import { ShuffleButton } from '../controls/ShuffleButton';
+import { TimeLabel } from '../controls/TimeLabel';
+import { Cover } from './Cover';
+import { hearPlayerKey } from './hearPlayerKey';
+import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
+import { MainButton } from './MainButton';
+import styles from './MiniPlayer.module.css';
+import { ProgressLine } from './ProgressLine';
+import { SongWords } from './SongWords';
+import { songAtom } from './songAtom';
+import { useLeaving } from './useLeaving';
+import { useLowerEdge } from './useLowerEdge';
+
+/** Stands at the lower edge of every page while a song plays. A press on it opens the large player. */
+export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
+  const song = useAtomValue(songAtom);
+  const entry = useLeaving(song);
+  const [isLarge, setLarge] = useAtom(largeMusicPlayerVisibilityAtom);
+  const isShown = song !== undefined && !isLarge;
+  const edge = useLowerEdge(isShown);
+  const log = useAtomValue(usageLogAtom);
+  useEffect(() => {
+    if (isShown) void log?.logScreenView('MiniAudioPlayer', 'MiniAudioPlayer');
+  }, [isShown, log]);
+  if (!entry) return null;
+
+  const maximize = () => setLarge(true);
+  const press = ({ target }: MouseEvent) => {
+    if (!(target as Element).closest('button, input, dialog, [popover]')) maximize();
+  };
+  return (
+    <FocusArea
+      ref={edge}
+      name="miniPlayer"
+      left={left}
+      up={up}
+      className={`${styles.mini} ${isShown ? '' : styles.away}`}
+      aria-label={texts.nowPlaying}
+      inert={!isShown}
+      onClick={press}
+      onKeyDown={hearPlayerKey}
+    >
+      <ProgressLine className={styles.line} />
+      <div className={styles.inner}>
+        <button type="button" className={styles.cover} aria-label={texts.maximize} onClick={maximize}>
+          <Cover entry={entry} />
+        </button>
+        <SongWords entry={entry} className={styles.words} />
+        <div className={styles.controls}>
+          <div className={styles.buttons}>
+            <ShuffleButton className={styles.wide} />
+            <PreviousEntryButton className={styles.wide} />
+            <MainButton className={styles.main} />
+            <NextEntryButton />
+            <RepeatModeButton className={styles.wide} />
+          </div>
+          <div className={styles.times}>
+            <SeekBar />
+            <TimeLabel />
+          </div>
+        </div>
+        <div className={styles.tail}>
+          <IconButton icon="stop" label={texts.stop} isOn onClick={playback.close} />
+          <IconButton icon="open_in_full" label={texts.maximize} className={styles.wide} onClick={maximize} />
+          {entry.item && (
+            <span className={styles.wide}>
+              <ItemMenuButton item={entry.item} />
+            </span>
+          )}
+        </div>
+      </div>
+    </FocusArea>
+  );
+}

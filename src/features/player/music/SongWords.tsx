@@ -1,0 +1,23 @@
+import { useAtomValue } from 'jotai';
+import { playback } from '../../../playback/playback';
+import type { QueueEntry } from '../../../playback/queue/QueueEntry';
+import { describeTrouble } from '../controls/describeTrouble';
+import styles from './SongWords.module.css';
+
+/** What the song is called and who plays it, or why nobody does. */
+export function SongWords({ entry, className }: { entry: QueueEntry; className?: string }) {
+  const { status, trouble } = useAtomValue(playback.stateAtom);
+  const artists = entry.item?.artists?.join(', ') || entry.artist;
+  return (
+    <div className={className}>
+      <h2>{entry.title}</h2>
+      {status === 'Error' ? (
+        <p role="alert" className={styles.trouble}>
+          {describeTrouble(trouble)}
+        </p>
+      ) : (
+        artists && <p>{artists}</p>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,16 @@
+import type { KeyboardEvent } from 'react';
+import { SKIP_SECONDS } from '../../../playback/listenToMediaKeys';
+import { playback } from '../../../playback/playback';
+import { pressPlayerKey } from '../controls/pressPlayerKey';
+
+/** The keys of a music player, while the focus is in it and not in one of its menus. */
+export function hearPlayerKey(event: KeyboardEvent): void {
+  const target = event.target as HTMLElement;
+  const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
+  if (isForOthers || target.closest('dialog, [popover]')) return;
+  const isSideways = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
+  if (isSideways && target.matches('[data-seek]'))
+    playback.skip(event.key === 'ArrowLeft' ? -SKIP_SECONDS : SKIP_SECONDS);
+  else if (!pressPlayerKey(event)) return;
+  event.preventDefault();
+}
