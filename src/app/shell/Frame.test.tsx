@@ -62,7 +62,8 @@ it('makes room for the large music player beside the page, and lies under it whe
   await expect.poll(() => main.element().getBoundingClientRect().right).toBe(1440 - 500);
   await press('ArrowLeft', 'ArrowLeft', 'ArrowLeft');
   expect(document.activeElement?.closest('main')).toBeTruthy();
-  await press('ArrowRight');
+  await press('ArrowRight', 'ArrowRight');
+  expect(document.activeElement?.closest('main')).toBeNull();
 
   await page.viewport(...PHONE);
   await expect.element(main).not.toBeInTheDocument();

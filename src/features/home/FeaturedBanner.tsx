@@ -3,7 +3,7 @@ import { useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { buildItemRoute } from '../../pages';
-import { playingItemIdAtom } from '../../playback/playingItemIdAtom';
+import { isFilmPlayingAtom } from '../../playback/isFilmPlayingAtom';
 import { capitalize } from '../../ui/capitalize';
 import { CARD_SHAPES, Picture } from '../../ui/cards';
 import { IconButton } from '../../ui/controls/IconButton';
@@ -18,7 +18,7 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
   const [index, setIndex] = useState(0);
   const item = items[index] ?? items[0]!;
   const pages = usePageStack();
-  const isBehindPlayer = useAtomValue(playingItemIdAtom) !== undefined;
+  const isBehindPlayer = useAtomValue(isFilmPlayingAtom);
   const to = buildItemRoute(item);
   const picture = pictureOf(item);
   usePageBackdrop(picture?.blurHash);

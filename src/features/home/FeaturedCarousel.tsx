@@ -3,7 +3,7 @@ import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { buildItemRoute } from '../../pages';
-import { playingItemIdAtom } from '../../playback/playingItemIdAtom';
+import { isFilmPlayingAtom } from '../../playback/isFilmPlayingAtom';
 import { capitalize } from '../../ui/capitalize';
 import { Button } from '../../ui/controls/Button';
 import { usePageStack } from '../../ui/PageStack';
@@ -23,7 +23,7 @@ export function FeaturedCarousel({ items }: { items: readonly BaseItemDto[] }) {
   const { turn } = place;
   const item = itemAt(items, turn);
   const pages = usePageStack();
-  const isBehindPlayer = useAtomValue(playingItemIdAtom) !== undefined;
+  const isBehindPlayer = useAtomValue(isFilmPlayingAtom);
   usePageBackdrop(pictureOf(item, 'backdrop')?.blurHash);
 
   const stand = () => {
