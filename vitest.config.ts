@@ -13,6 +13,7 @@ const expect = { poll: { timeout: 20_000 } };
 export default defineConfig({
   test: {
     maxWorkers: '50%',
+    silent: 'passed-only', // what was printed matters where something fails
     projects: [
       {
         test: {

@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { buildAside, findCacheFolder } from './library';
+import { DISCOVERY_PORT } from './server/answerDiscovery';
 import { startSample } from './server/startSample';
 
 const { values } = parseArgs({
@@ -15,7 +16,7 @@ const { values } = parseArgs({
 const sample = await startSample({
   port: Number(values.port),
   host: values.host,
-  discovery: true,
+  discoveryPort: DISCOVERY_PORT,
   stateFile: join(values.folder, 'state.json'),
 });
 const end = () => sample.stop().finally(process.exit);

@@ -71,11 +71,10 @@ it('drops a client that stays silent, and refuses one with a wrong token', async
 });
 
 it('tells apps on the network where it is', async () => {
-  const host = '127.0.0.59'; // others may be tested at the same time
-  const { sample } = await start({ host, discovery: true });
+  const { sample } = await start({ discoveryPort: 0 });
   const socket = createSocket('udp4');
   onTestFinished(() => void socket.close());
-  socket.send('who is JellyfinServer?', 7359, host);
+  socket.send('who is JellyfinServer?', sample.discoveryPort, '127.0.0.1');
   const [answer] = await once(socket, 'message');
   expect(JSON.parse(String(answer))).toMatchObject({ Address: sample.address, Name: 'Sample library' });
 });

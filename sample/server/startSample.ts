@@ -20,8 +20,8 @@ interface SampleOptions {
   /** Where that is taken, another one. */
   port?: number;
   host?: string;
-  /** Answers apps that look for servers on the network. */
-  discovery?: boolean;
+  /** Where it tells apps that look for servers where it is, if it does. 0 is any free port. */
+  discoveryPort?: number;
   /** Keeps sessions, marks and playlists from one start to the next. */
   stateFile?: string;
   /** For how long a web socket may be silent. */
@@ -30,6 +30,7 @@ interface SampleOptions {
 
 interface RunningSample {
   address: string;
+  discoveryPort?: number;
   /** Shows another library, or more of the same. */
   open(library: Library): void;
   /** The latest requests, for tests. */
@@ -54,7 +55,7 @@ const MOST_RECEIVED = 10_000;
 
 /** A small media server. Several can run at once. */
 export async function startSample(options: SampleOptions): Promise<RunningSample> {
-  const { name, library, port = 0, host = '127.0.0.1', discovery, stateFile, keepAliveSeconds = 60 } = options;
+  const { name, library, port = 0, host = '127.0.0.1', discoveryPort, stateFile, keepAliveSeconds = 60 } = options;
   const received: ReceivedRequest[] = [];
   let isStopped: Promise<void> | undefined;
 
@@ -71,10 +72,11 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
 
   const saveState = stateFile ? keepState(sample, stateFile) : undefined;
   if (library) openLibrary(sample, library);
-  const endDiscovery = discovery ? await answerDiscovery(sample, host) : undefined;
+  const discovery = discoveryPort === undefined ? undefined : await answerDiscovery(sample, host, discoveryPort);
 
   return {
     address: sample.address,
+    discoveryPort: discovery?.port,
     open: next => openLibrary(sample, next),
     received,
     misbehave,
@@ -93,7 +95,7 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
   }
 
   async function stop(): Promise<void> {
-    endDiscovery?.();
+    discovery?.end();
     saveState?.();
     sockets.drop();
     server.close();

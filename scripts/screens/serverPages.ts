@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { buildLibrary, findCacheFolder } from '../../sample/library';
+import { DISCOVERY_PORT } from '../../sample/server/answerDiscovery';
 import { startSample } from '../../sample/server/startSample';
 import { addServer } from '../../tests/servers/addServer';
 import { signIn } from '../../tests/servers/signIn';
@@ -22,7 +23,7 @@ let sample: ReturnType<typeof startSample> | undefined;
 
 /** One server with the whole sample library for all devices. */
 async function findSample(): Promise<string> {
-  sample ??= startSample({ discovery: true }).then(async started => {
+  sample ??= startSample({ discoveryPort: DISCOVERY_PORT }).then(async started => {
     started.open(await buildLibrary(findCacheFolder()));
     return started;
   });

@@ -3,6 +3,7 @@ import { once } from 'node:events';
 import type { ServerHint } from '../platform/ServerSearch';
 
 const QUESTION = 'who is JellyfinServer?';
+/** Of all servers. Tests have another, as some may run on this machine. */
 const PORT = 7359;
 /** All of the network, and this machine, which hears no broadcast while it has no network. */
 const EVERYBODY = ['255.255.255.255', '127.0.0.1'];
@@ -13,7 +14,7 @@ const MOST_SERVERS = 15;
 /** Asks the network for media servers, and tells each as soon as it answers. Never fails: then there are just none. */
 export async function findServers(
   onFound: (server: ServerHint) => void,
-  { addresses = EVERYBODY, port = PORT } = {},
+  { addresses = EVERYBODY, port = Number(process.env.QUORVIN_DISCOVERY_PORT ?? PORT) } = {},
 ): Promise<void> {
   const socket = createSocket({ type: 'udp4', reuseAddr: true });
   const found = new Set<string>();

@@ -1,16 +1,13 @@
-import type { Page } from 'playwright-core';
-import { expect, it } from 'vitest';
+import type { BrowserContextOptions, Page } from 'playwright-core';
+import { expect, it, onTestFinished } from 'vitest';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { openPage } from '../openPage';
-import { startApp } from '../startApp';
+import { runApp } from '../runApp';
 import { startTestServer } from './startTestServer';
 import { waitForHome } from './waitForHome';
 
 it('is found, added and signed in at with the arrow keys of a remote control alone', async () => {
-  const server = await startTestServer({ name: 'Den', discovery: true });
-  const page = await openPage({ viewport: { width: 1920, height: 1080 } });
-  await page.goto(await startApp('--tv'));
-  await page.getByTitle(server.address).waitFor();
+  const { server, page } = await findServer({ viewport: { width: 1920, height: 1080 } }, '--tv');
   await walkTo(page, 'ArrowDown', 'Den');
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
@@ -26,10 +23,7 @@ it('is found, added and signed in at with the arrow keys of a remote control alo
 });
 
 it('is found, added and signed in at without a mouse', async () => {
-  const server = await startTestServer({ name: 'Den', discovery: true });
-  const page = await openPage();
-  await page.goto(await startApp());
-  await page.getByTitle(server.address).waitFor();
+  const { page } = await findServer();
   await walkTo(page, 'ArrowDown', 'Den');
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
@@ -42,6 +36,17 @@ it('is found, added and signed in at without a mouse', async () => {
   await page.keyboard.press('Enter');
   await waitForHome(page);
 });
+
+/** On a network where no other servers are. */
+async function findServer(options?: BrowserContextOptions, ...args: string[]) {
+  const server = await startTestServer({ name: 'Den', discoveryPort: 0 });
+  const app = runApp({ args, env: { QUORVIN_DISCOVERY_PORT: String(server.discoveryPort) } });
+  onTestFinished(app.end);
+  const page = await openPage(options);
+  await page.goto(await app.address());
+  await page.getByTitle(server.address).waitFor();
+  return { server, page };
+}
 
 const MOST_STEPS = 10;
 
