@@ -1,4 +1,5 @@
 import { hideSecrets } from '../../common/hideSecrets';
+import { takeTurns } from '../../common/takeTurns';
 import type {
   LoopMode,
   PlayerCalls,
@@ -63,7 +64,8 @@ export class Engine implements PlayerCalls {
   private readonly entries = new Map<number, PlayerEntry>();
   private current?: Playing;
   private jumpsToLine = 0;
-  private lastOrder: Promise<void> = Promise.resolve();
+  /** Opening takes several steps: what is asked for meanwhile waits, else the one asked for before would play. */
+  private readonly inOrder = takeTurns();
   private page?: PlayerNews;
   private readonly core: Core;
   readonly screen: Screen;
@@ -114,13 +116,6 @@ export class Engine implements PlayerCalls {
   private async empty(): Promise<void> {
     await this.core.command('stop'); // empties the list too
     this.entries.clear();
-  }
-
-  /** Opening takes several steps: what is asked for meanwhile waits, else the one asked for before would play. */
-  private inOrder(work: () => Promise<void>): Promise<void> {
-    const order = this.lastOrder.then(work);
-    this.lastOrder = order.catch(() => {}); // whoever gave it hears of that
-    return order;
   }
 
   async setPaused(paused: boolean): Promise<void> {

@@ -3,6 +3,7 @@ import { authorizationHeader } from '../../api/jellyfin/authorizationHeader';
 import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
 import type { AuthenticationResult } from '../../api/jellyfin/models';
 import { socketAddress } from '../../api/jellyfin/socket/socketAddress';
+import { takeTurns } from '../../common/takeTurns';
 import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { clientSettingsAtom } from '../../core/clientSettings';
@@ -84,7 +85,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
 
   let tellAccounts: ReturnType<typeof shareAccounts>;
   let preferences: Preferences;
-  let lastWork: Promise<unknown> = Promise.resolve();
+  /** One change after the other, however quickly they are asked for. */
+  const inOrder = takeTurns();
 
   return {
     mediaServerAtom,
@@ -180,13 +182,6 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
         await change({ ...read(), userId: undefined });
       }),
   };
-
-  /** One change after the other, however quickly they are asked for. */
-  function inOrder<Result>(work: () => Promise<Result>): Promise<Result> {
-    const result = lastWork.then(work);
-    lastWork = result.catch(() => {}); // whoever asked for it is told
-    return result;
-  }
 
   function read(): Accounts {
     return store.get(accountsAtom);

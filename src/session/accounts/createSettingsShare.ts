@@ -1,6 +1,7 @@
 import { ask } from '../../api/ask';
 import type { ApiClient } from '../../api/http/createApiClient';
 import { operations } from '../../api/jellyfin/operations';
+import { takeTurns } from '../../common/takeTurns';
 import { sharedSettings } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 
@@ -23,7 +24,7 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
   let seen = readShared(preferences);
   const restKey = `_user_unsent_${userId}`;
   const unsent = new Set(String(preferences.read(restKey) ?? '').match(/\w+/g));
-  let lastSending: Promise<unknown> = Promise.resolve();
+  const inOrder = takeTurns();
 
   return {
     async fetch(signal) {
@@ -40,18 +41,12 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
       for (const name of changes) unsent.add(name);
       if (!changes.some(isSentAtOnce)) return;
       await keepRest();
-      return sendInOrder();
+      return inOrder(send);
     },
     async sendRest() {
-      if ([...unsent].some(isSentAtOnce)) await sendInOrder();
+      if ([...unsent].some(isSentAtOnce)) await inOrder(send);
     },
   };
-
-  function sendInOrder(): Promise<void> {
-    const sending = lastSending.then(send);
-    lastSending = sending.catch(() => {}); // whoever asked for it is told
-    return sending;
-  }
 
   /** For the next start, which would else take the older ones from the server. */
   async function keepRest(): Promise<void> {
