@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { Icon } from '../Icon';
 import styles from './MessageBar.module.css';
 import { useDragDown } from './useDragDown';
 
 export type MessageKind = 'info' | 'success' | 'error';
 
+const ICONS = { info: 'info', success: 'check_circle', error: 'error' } as const;
 const SHOWN_FOR_MS = 5000;
 
 interface MessageBarProps {
@@ -22,13 +24,8 @@ export function MessageBar({ text, kind, onEnd }: MessageBarProps) {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <div
-      ref={ref}
-      popover="manual"
-      aria-hidden="true"
-      className={`${styles.bar} ${kind === 'info' ? '' : styles[kind]}`}
-      {...useDragDown(ref, onEnd)}
-    >
+    <div ref={ref} popover="manual" aria-hidden="true" className={styles.message} {...useDragDown(ref, onEnd)}>
+      <Icon name={ICONS[kind]} className={`${styles.icon} ${kind === 'error' ? styles.error : ''}`} />
       {text}
     </div>
   );

@@ -73,13 +73,14 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
       </div>
       <div className={styles.content}>
         <header className={styles.top}>
-          <IconButton
-            icon="keyboard_arrow_down"
-            label={texts.minimize}
-            className={styles.minimize}
-            hidden={isAlone}
-            onClick={minimize}
-          />
+          {!isAlone && (
+            <IconButton
+              icon="keyboard_arrow_down"
+              label={texts.minimize}
+              className={styles.minimize}
+              onClick={minimize}
+            />
+          )}
           {isDesktop && !isTv && <VolumeControl {...state} />}
           {entry.item && !isAlone && <ItemMenuButton item={entry.item} />}
         </header>

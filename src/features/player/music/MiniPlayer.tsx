@@ -52,13 +52,14 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
       onClick={press}
       onKeyDown={hearPlayerKey}
     >
-      <ProgressLine className={styles.line} />
+      <ProgressLine className={styles.progress} />
       <div className={styles.inner}>
-        <button type="button" className={styles.cover} aria-label={texts.maximize} onClick={maximize}>
-          <Cover entry={entry} />
-        </button>
-        <SongWords entry={entry} className={styles.words} />
-        <div className={styles.controls}>
+        {/* Left and Right lead along these, not onto the time line below them, which needs both keys for itself. */}
+        <div className={styles.line} data-line="">
+          <button type="button" className={styles.cover} aria-label={texts.maximize} onClick={maximize}>
+            <Cover entry={entry} />
+          </button>
+          <SongWords entry={entry} className={styles.words} />
           <div className={styles.buttons}>
             <ShuffleButton className={styles.wide} />
             <PreviousEntryButton className={styles.wide} />
@@ -66,19 +67,19 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
             <NextEntryButton />
             <RepeatModeButton className={styles.wide} />
           </div>
-          <div className={styles.times}>
-            <SeekBar />
-            <TimeLabel />
+          <div className={styles.tail}>
+            <IconButton icon="stop" label={texts.stop} isOn onClick={playback.close} />
+            <IconButton icon="open_in_full" label={texts.maximize} className={styles.wide} onClick={maximize} />
+            {entry.item && (
+              <span className={styles.wide}>
+                <ItemMenuButton item={entry.item} />
+              </span>
+            )}
           </div>
         </div>
-        <div className={styles.tail}>
-          <IconButton icon="stop" label={texts.stop} isOn onClick={playback.close} />
-          <IconButton icon="open_in_full" label={texts.maximize} className={styles.wide} onClick={maximize} />
-          {entry.item && (
-            <span className={styles.wide}>
-              <ItemMenuButton item={entry.item} />
-            </span>
-          )}
+        <div className={styles.times}>
+          <SeekBar />
+          <TimeLabel />
         </div>
       </div>
     </FocusArea>
