@@ -48,7 +48,7 @@ async function pauseSong(page: Page): Promise<void> {
 async function openMusicPlayer(page: Page): Promise<void> {
   await pauseSong(page);
   await page.getByRole('button', { name: 'Maximize' }).first().dispatchEvent('click');
-  await page.getByRole('button', { name: 'Minimize' }).waitFor({ state: 'attached' });
+  await page.locator('[data-music]').waitFor();
 }
 
 const play = (page: Page) =>

@@ -74,6 +74,11 @@ it('makes room for the large music player beside the page, and lies under it whe
   await expect.element(mini.getByRole('button', { name: 'Pause' })).toHaveFocus();
   await press('ArrowUp');
   await expect.element(page.getByRole('button', { name: 'Play' })).toHaveFocus();
+
+  await mini.getByText('Low Tide').click();
+  await expect.element(player).toBeVisible();
+  trial.pages.push('/calendar');
+  await expect.element(page.getByRole('heading', { name: 'Calendar' })).toBeVisible();
 });
 
 it('opens places from the drawer, marks where the user is, and leads back out', async () => {

@@ -1,4 +1,4 @@
-import { useAtom, useAtomValue } from 'jotai';
+import { useAtom, useAtomValue, useSetAtom } from 'jotai';
 import { useEffect, useEffectEvent } from 'react';
 import { clientInfoAtom } from '../../../core/ClientInfo';
 import { usageLogAtom } from '../../../core/createUsageLog';
@@ -43,16 +43,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   const state = useAtomValue(playback.stateAtom);
   useFocusInside(isShown);
   useMusicLog(isShown);
-
-  const hasSong = song !== undefined;
-  useEffect(() => {
-    if (!hasSong) setWanted(false); // the next one plays beside the pages again
-  }, [hasSong, setWanted]);
-  const openPageId = useAtomValue(pageEntriesAtom).at(-1)?.id;
-  const makeRoom = useEffectEvent(() => {
-    if (isPage) setWanted(false);
-  });
-  useEffect(() => makeRoom(), [openPageId]); // whoever opens a page wants to see it
+  useStepBack(song !== undefined, isPage);
 
   if (!entry) return null;
   const minimize = () => (isAlone ? void playback.close() : setWanted(false));
@@ -106,6 +97,19 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
       </div>
     </FocusArea>
   );
+}
+
+/** The next song plays beside the pages again, and whoever opens a page wants to see it. */
+function useStepBack(hasSong: boolean, isPage: boolean): void {
+  const setWanted = useSetAtom(largeMusicPlayerVisibilityAtom);
+  const openPageId = useAtomValue(pageEntriesAtom).at(-1)?.id;
+  const makeRoom = useEffectEvent(() => {
+    if (isPage) setWanted(false);
+  });
+  useEffect(() => makeRoom(), [openPageId]);
+  useEffect(() => {
+    if (!hasSong) setWanted(false);
+  }, [hasSong, setWanted]);
 }
 
 /** The player has the focus from the start. If it still has it at the end, it gives it back. */
