@@ -1,13 +1,11 @@
 import { type FileHandle, open } from 'node:fs/promises';
 import { uptime } from 'node:os';
+import { leaveAnswer } from '../http/leaveAnswer';
 import type { AskServer, ServerAnswer } from '../http/ServerAnswer';
 import { DownloadFailure } from './DownloadFailure';
 import { type Delivery, readAnswer, type ServerFile } from './readAnswer';
 
 const TIMEOUTS = { connectTimeoutMs: 30_000, readTimeoutMs: 30_000 };
-const MINUTE_MS = 60_000;
-/** A server that sends less shall not keep others waiting. */
-const LEAST_BYTES_A_MINUTE = 64 * 1024;
 /** So much at most is fetched twice after a power cut. */
 const SAVED_EVERY_BYTES = 64 * 1024 ** 2;
 
@@ -59,7 +57,6 @@ async function fetchRest(request: FileRequest, file: FileHandle, begunBytes: num
   }
   await request.checkRoom();
 
-  let minute = { startedAt: Date.now(), size };
   for await (const bytes of answer.body) {
     await file.appendFile(bytes);
     const isSaveDue = Math.trunc(size / SAVED_EVERY_BYTES) < Math.trunc((size + bytes.length) / SAVED_EVERY_BYTES);
@@ -69,9 +66,6 @@ async function fetchRest(request: FileRequest, file: FileHandle, begunBytes: num
       await file.datasync();
       await request.checkRoom();
     }
-    if (Date.now() - minute.startedAt < MINUTE_MS) continue;
-    if (size - minute.size < LEAST_BYTES_A_MINUTE) throw new DownloadFailure('unreachable');
-    minute = { startedAt: Date.now(), size };
   }
   if (size !== (sizeBytes ?? size)) throw new DownloadFailure('unreachable');
   if (sizeBytes === undefined) request.onFound({ ...delivery.file, sizeBytes: size });
@@ -90,18 +84,9 @@ async function askForRest(
     const delivery = readAnswer(answer, begun, from);
     if (delivery) return { answer, delivery };
   } catch (error) {
-    await leave(answer);
+    await leaveAnswer(answer);
     throw error;
   }
-  await leave(answer);
+  await leaveAnswer(answer);
   return askForRest(request, 0);
-}
-
-/** An answer that nobody reads would keep its connection. */
-async function leave({ body }: ServerAnswer): Promise<void> {
-  try {
-    for await (const _ of body) return;
-  } catch {
-    // it has closed by itself
-  }
 }

@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { createServer as createSecureServer } from 'node:https';
-import type { AddressInfo, Server } from 'node:net';
+import { type AddressInfo, createServer as createPlainServer, type Server } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
@@ -43,6 +43,23 @@ it('asks by a new connection when the machine has slept', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 8 * 60 * 60 * 1000 });
   onTestFinished(() => void vi.useRealTimers());
   expect(await ask(`http://127.0.0.1:${port}/morning`, { method: 'POST', readTimeoutMs: 500 })).toBe('/morning');
+});
+
+it('does not wait for a server that changes to another protocol unasked', async () => {
+  const upgrade = 'HTTP/1.1 101 Switching Protocols\r\nConnection: upgrade\r\nUpgrade: x\r\n\r\n';
+  const port = await listen(createPlainServer(socket => void socket.on('error', () => {}).write(upgrade)));
+  await expect(ask(`http://127.0.0.1:${port}`)).rejects.toMatchObject({ trouble: 'connectionLost' });
+});
+
+it('does not wait for ever for an answer that comes drop by drop', async () => {
+  let now = 0;
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => (now += 4000));
+  onTestFinished(() => clock.mockRestore());
+  const server = createServer((_, response) => {
+    const drops = setInterval(() => response.write('.'), 1);
+    response.on('close', () => clearInterval(drops));
+  });
+  await expect(ask(`http://127.0.0.1:${await listen(server)}`)).rejects.toMatchObject({ trouble: 'readTimeout' });
 });
 
 it('takes an empty answer for one, though a proxy calls it packed', async () => {

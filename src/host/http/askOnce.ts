@@ -1,4 +1,3 @@
-import { once } from 'node:events';
 import { Agent, type IncomingMessage, request as sendPlainly } from 'node:http';
 import { Agent as SafeAgent, request as sendSafely } from 'node:https';
 import { pipeline } from 'node:stream';
@@ -11,6 +10,9 @@ import type { AskServer } from './ServerAnswer';
 import { withTrust } from './withTrust';
 
 const SILENCE = 'The server fell silent';
+const MINUTE_MS = 60_000;
+/** Speech needs twice as much. What comes drop by drop would keep somebody waiting for ever. */
+const LEAST_BYTES_A_MINUTE = 32 * 1024;
 const KEPT_FOR_MS = 15_000;
 const connections = { keepAlive: true, timeout: KEPT_FOR_MS };
 /** Headers that are no longer true of an answer that was unpacked. */
@@ -73,12 +75,15 @@ async function send(request: ServerRequest, signal: AbortSignal, trust?: SecureC
   });
   const waitForAnswer = () => giveUpAfter(readTimeoutMs, createFailure(SILENCE, 'readTimeout'));
   question.on('finish', waitForAnswer); // sending a big body takes the time that it takes
-  question.on('error', () => {}); // whoever waits or reads hears of it
   question.end(body);
 
   try {
-    const [answer] = await once(question, 'response');
-    return answer;
+    return await new Promise((resolve, reject) => {
+      question.on('response', resolve);
+      question.on('error', reject);
+      // It also closes without an error, as when a server changes to another protocol that nobody has asked for.
+      question.on('close', () => reject(createFailure('The server gave no answer', 'connectionLost')));
+    });
   } catch (error) {
     // The server may just have closed a connection that was kept for it.
     const isStale = question.reusedSocket && nameTrouble(error) === 'connectionLost' && method === 'GET';
@@ -90,15 +95,27 @@ async function send(request: ServerRequest, signal: AbortSignal, trust?: SecureC
   }
 }
 
-/** Counts the server's silence only, not the time that the reader takes. */
+/** Counts only the time in which the server is waited for, not what the reader takes. */
 async function* readWithin(answer: IncomingMessage, timeoutMs: number): AsyncGenerator<Uint8Array> {
-  const startWaiting = () => setTimeout(() => answer.destroy(createFailure(SILENCE, 'readTimeout')), timeoutMs);
-  let limit = startWaiting();
+  let limit: NodeJS.Timeout | undefined;
+  let waitingSince = 0;
+  let minute = { waitedMs: 0, bytes: 0 };
+  const startWaiting = () => {
+    waitingSince = performance.now();
+    limit = setTimeout(() => answer.destroy(createFailure(SILENCE, 'readTimeout')), timeoutMs);
+  };
+  startWaiting();
   try {
     for await (const bytes of answer) {
       clearTimeout(limit);
+      minute.waitedMs += performance.now() - waitingSince;
+      minute.bytes += bytes.length;
+      if (minute.waitedMs > MINUTE_MS) {
+        if (minute.bytes < LEAST_BYTES_A_MINUTE) throw createFailure('The server is too slow', 'readTimeout');
+        minute = { waitedMs: 0, bytes: 0 };
+      }
       yield bytes;
-      limit = startWaiting();
+      startWaiting();
     }
   } finally {
     clearTimeout(limit);

@@ -2,6 +2,7 @@ import { createFailure } from '../../common/createFailure';
 import type { ServerRequest } from '../../platform/Requests';
 import { askOnce } from './askOnce';
 import { CookieJar } from './CookieJar';
+import { leaveAnswer } from './leaveAnswer';
 import { planRedirect } from './planRedirect';
 import type { AskServer } from './ServerAnswer';
 
@@ -21,7 +22,7 @@ export const askServer: AskServer = async (request, signal) => {
 
     const onward = redirects < MOST_REDIRECTS && planRedirect(next, answer.status, valuesOf('location')[0]);
     if (!onward) return answer;
-    for await (const _ of answer.body); // frees the connection
+    await leaveAnswer(answer);
     next = onward;
   }
 };

@@ -1,4 +1,5 @@
 import type { ServerRequest } from '../../platform/Requests';
+import { leaveAnswer } from './leaveAnswer';
 import type { AskServer } from './ServerAnswer';
 
 /** The app shall not stay for long after its window, only because a server is silent. */
@@ -28,8 +29,7 @@ export function createFarewells(ask: AskServer) {
 
   async function tell(request: ServerRequest): Promise<void> {
     try {
-      const { body } = await ask(request, AbortSignal.timeout(LONGEST_WAIT_MS));
-      for await (const _ of body); // frees the connection
+      await leaveAnswer(await ask(request, AbortSignal.timeout(LONGEST_WAIT_MS)));
     } catch {
       // There is nobody left who could do anything about it.
     }

@@ -6,6 +6,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { text } from 'node:stream/consumers';
+import { gzipSync } from 'node:zlib';
 import { DatabaseSync } from '@photostructure/sqlite';
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import type { CacheUse, ServerRequest } from '../../platform/Requests';
@@ -76,6 +77,22 @@ it.each<[who: string, request: Partial<ServerRequest>, status: number]>([
   await ask({ cache: refresh, method: 'POST' });
   answer = answerWith('no', status);
   expect(await ask(request)).toBe(`${status} no`);
+});
+
+it.each<[kind: string, request: Partial<ServerRequest>]>([
+  ['', {}],
+  ['stored ', { cache: refresh }],
+])('takes no %sanswer without end, however small it is packed', async (_, request) => {
+  const packed = gzipSync(Buffer.alloc(1024 ** 2)); // files of this kind can follow one another
+  answer = (_, response) => {
+    response.writeHead(200, { 'content-encoding': 'gzip' });
+    Readable.from(
+      (function* () {
+        for (;;) yield packed;
+      })(),
+    ).pipe(response);
+  };
+  await expect(start()(request)).rejects.toThrow('too long');
 });
 
 it('asks once a week where answers stay the same', async () => {

@@ -1,5 +1,6 @@
 import type { ServerRequest } from '../../platform/Requests';
 import { askServer } from './askServer';
+import { limitBody } from './limitBody';
 import { nameTrouble } from './nameTrouble';
 import { type AnswerStore, openAnswerStore } from './openAnswerStore';
 import type { AskServer, ServerAnswer } from './ServerAnswer';
@@ -59,7 +60,7 @@ export function reachServers(cacheFolder: string): AskServer {
     try {
       const answer = await askServer(request, signal);
       silent.delete(origin);
-      return answer;
+      return { ...answer, body: limitBody(answer.body) };
     } catch (error) {
       if (nameTrouble(error) === 'connectTimeout') silent.add(origin);
       throw error;
