@@ -1,4 +1,5 @@
 import type { RequestListener } from 'node:http';
+import { foreignHeaders } from '../http/foreignHeaders';
 import type { AskServer } from '../http/ServerAnswer';
 import { loadPicture } from './loadPicture';
 import { openPictureStore } from './openPictureStore';
@@ -6,11 +7,6 @@ import type { Picture } from './Picture';
 import { shareRuns } from './shareRuns';
 
 const MOST_BYTES = 500_000_000;
-const HEADERS = {
-  'content-security-policy': "default-src 'none'; style-src 'unsafe-inline'; sandbox", // a drawing may hold scripts
-  'x-content-type-options': 'nosniff',
-  'cross-origin-resource-policy': 'same-origin',
-};
 
 /** Answers "?of=" and a picture's address with that picture, from the disk where it has been before. */
 export function servePictures(folder: string, ask: AskServer, mostBytes = MOST_BYTES): RequestListener {
@@ -36,7 +32,7 @@ export function servePictures(folder: string, ask: AskServer, mostBytes = MOST_B
       const { type, bytes, freshUntil } = await find(address, leaving.signal);
       const maxAge = Math.max(0, Math.floor((freshUntil - Date.now()) / 1000));
       const cacheControl = `private, max-age=${maxAge}`;
-      response.writeHead(200, { ...HEADERS, 'content-type': type, 'cache-control': cacheControl }).end(bytes);
+      response.writeHead(200, { ...foreignHeaders, 'content-type': type, 'cache-control': cacheControl }).end(bytes);
     } catch {
       response.writeHead(404).end(); // the page shows that there is none
     }

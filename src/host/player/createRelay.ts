@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { Readable } from 'node:stream';
 import { text } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
 import { askServer } from '../http/askServer';
+import { foreignHeaders } from '../http/foreignHeaders';
+import { limitBody } from '../http/limitBody';
 
 const KEPT_HEADERS = ['content-type', 'content-length', 'content-range', 'accept-ranges'];
 /** The player gives up before. */
@@ -42,15 +43,14 @@ export function createRelay(ownAddress: string) {
         const headers = { ...target.headers, ...range, 'accept-encoding': 'identity' };
         const question = { method: 'GET', url: target.origin + path, headers, ...TIMEOUTS };
         const answer = await askServer(question, gone.signal);
-        const body = Readable.from(answer.body);
         const kept = Object.fromEntries(answer.headers.filter(([name]) => KEPT_HEADERS.includes(name)));
         if (/mpegurl/i.test(kept['content-type'] ?? '')) {
           return void response
-            .writeHead(answer.status, { 'content-type': 'application/x-mpegURL' })
-            .end(withoutToken(await text(body)));
+            .writeHead(answer.status, { ...foreignHeaders, 'content-type': 'application/x-mpegURL' })
+            .end(withoutToken(await text(limitBody(answer.body))));
         }
-        response.writeHead(answer.status, kept);
-        await pipeline(body, response);
+        response.writeHead(answer.status, { ...foreignHeaders, ...kept });
+        await pipeline(answer.body, response);
       } catch (error) {
         if (!gone.signal.aborted) console.error(`The player gets no stream: ${(error as Error).message}`);
         // Ending it half-way is the only way left to tell the player that the server has gone.

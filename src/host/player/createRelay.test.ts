@@ -1,0 +1,62 @@
+import { once } from 'node:events';
+import { createServer, type RequestListener } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { createRelay } from './createRelay';
+
+const headers = { authorization: 'MediaBrowser Token="secret"' };
+
+it('signs in at one server only, and takes the token out of its playlists', async () => {
+  const other = await open((request, response) => response.end(`elsewhere: ${request.headers.authorization}`));
+  const server = await open(({ url, headers: { authorization } }, response) => {
+    if (url === '/elsewhere') return response.writeHead(302, { location: other }).end();
+    response
+      .writeHead(200, { 'content-type': 'application/x-mpegURL' })
+      .end(`${authorization}\npiece?ApiKey=secret&n=1`);
+  });
+  const relay = await openRelay();
+  const address = relay.open(`${server}master.m3u8?ApiKey=secret`, headers);
+  expect(await get(address)).toBe(`${headers.authorization}\npiece?n=1`);
+  expect(await get(new URL('elsewhere', address).href)).toBe('elsewhere: undefined');
+  relay.close(address);
+  expect(await get(address)).toBe('');
+});
+
+it('hands out nothing that could run as a page of the app', async () => {
+  const server = await open((_, response) =>
+    response.writeHead(200, { 'content-type': 'text/html' }).end('<script></script>'),
+  );
+  const answer = await fetch((await openRelay()).open(server, {}));
+  expect(answer.headers.get('content-security-policy')).toMatch(/default-src 'none'.*sandbox/);
+});
+
+it('gives up a playlist without end', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const server = await open((_, response) => {
+    const write = (): void => void response.write('#'.repeat(1024 ** 2), write);
+    response.writeHead(200, { 'content-type': 'audio/mpegurl' });
+    write();
+  });
+  await expect(get((await openRelay()).open(server, {}))).rejects.toThrow();
+});
+
+async function openRelay() {
+  const address = await open((request, response) => {
+    request.url = request.url!.replace('/relay', '');
+    void relay.answer(request, response);
+  });
+  const relay = createRelay(address);
+  return relay;
+}
+
+const get = (address: string) => fetch(address).then(answer => answer.text());
+
+async function open(answer: RequestListener): Promise<string> {
+  const server = createServer(answer).listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  onTestFinished(() => {
+    server.close();
+    server.closeAllConnections();
+  });
+  return `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+}
