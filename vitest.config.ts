@@ -8,6 +8,7 @@ const PATIENCE_MS = 180_000;
 // On a machine that others use too, a journey may come too late. A fault fails again.
 const retry = process.env.CI ? 2 : 0;
 
+// Tests wait with `expect.poll`: `vi.waitFor` gives up after a second, which a busy machine may need.
 const expect = { poll: { timeout: 20_000 } };
 
 export default defineConfig({

@@ -15,7 +15,7 @@ it('connects with the first call, and again after each loss: what was under way 
 
   expect(await host.openWebPage('https://maker.example/')).toBe(true);
   const lost = host.findServers();
-  await vi.waitFor(() => expect(door.findServers).toHaveBeenCalled());
+  await expect.poll(() => door.findServers).toHaveBeenCalled();
   for (const client of door.clients) client.terminate();
   await expect(lost).rejects.toMatchObject({ trouble: 'connectionLost' });
   expect(await host.openWebPage('https://maker.example/again')).toBe(true);

@@ -85,7 +85,7 @@ it('tells the server when nobody waits any more', async () => {
   await expect(silent).rejects.toMatchObject({ trouble: 'cancelled' });
   await expect(half.text()).rejects.toMatchObject({ trouble: 'cancelled' });
   await expect(ask(`${server}/late`, {}, leaving.signal)).rejects.toMatchObject({ trouble: 'cancelled' });
-  await vi.waitFor(() => expect(gone.mock.calls.flat().sort()).toEqual(['/enough', '/half', '/silent']));
+  await expect.poll(() => gone.mock.calls.flat().sort()).toEqual(['/enough', '/half', '/silent']);
 });
 
 it('fails what was under way when the host is lost, and goes on with the next request', async () => {
@@ -122,7 +122,7 @@ it('says farewell to the server when the page goes, unless that was taken back',
   expect(heard).toEqual(['still here']);
 
   for (const client of host.clients) client.terminate();
-  await vi.waitFor(() => expect(heard).toEqual(['still here', 'at 11 seconds']));
+  await expect.poll(() => heard).toEqual(['still here', 'at 11 seconds']);
 });
 
 it.each<[trouble: string, when: string, open: () => Promise<string> | string]>([

@@ -48,7 +48,7 @@ it('goes on with who was signed in, hears the server’s news for them, and ends
   startSession({ servers: [{ id: 1, publicAddress: sample.address }], users }, preferences);
   expect(store.get(accountAtom)).toMatchObject({ userId: id, server: { address: sample.address } });
   const readLibraries = () => store.get(librariesAtom).map(({ name }) => name);
-  await vi.waitFor(() => expect([store.get(serverStateAtom), ...readLibraries()]).toEqual(['reachable', 'Films']));
+  await expect.poll(() => [store.get(serverStateAtom), ...readLibraries()]).toEqual(['reachable', 'Films']);
 
   const onMarks = vi.fn();
   onUserDataChanged(onMarks);
@@ -58,7 +58,7 @@ it('goes on with who was signed in, hears the server’s news for them, and ends
   });
   sample.open(libraryOf('Films', 'Shows'));
   sample.tell('LibraryChanged', { ItemsAdded: ['Shows'] });
-  await vi.waitFor(() => expect(readLibraries()).toEqual(['Films', 'Shows']));
+  await expect.poll(readLibraries).toEqual(['Films', 'Shows']);
 
   await signOut();
   expect([store.get(accountAtom), readLibraries()]).toEqual([undefined, []]);

@@ -19,37 +19,39 @@ it('sees a server go, start and come back, without being asked', async () => {
   const port = Number(new URL(first.address).port);
   await first.stop();
   const { state, onReached } = watch(first.address);
-  await vi.waitFor(() => expect(state()).toBe('unreachable'));
+  await expect.poll(state).toBe('unreachable');
 
   const second = await startSample({ port });
   onTestFinished(second.stop);
-  await vi.waitFor(() => expect(state()).toBe('starting'), 5000);
+  await expect.poll(state).toBe('starting');
   expect(onReached).not.toHaveBeenCalled();
   second.open(LIBRARY);
-  await vi.waitFor(() => expect(state()).toBe('reachable'), 5000);
+  await expect.poll(state).toBe('reachable');
   expect(onReached.mock.calls.map(([{ address }, { name }]) => [address, name])).toEqual([
     [first.address, 'Sample library'],
   ]);
 });
 
 it('asks at once when the network goes or returns, or the user wants it', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] }); // by itself it would ask later
+  onTestFinished(() => void vi.useRealTimers());
   const sample = await startSample({ library: LIBRARY });
   onTestFinished(sample.stop);
   const { state, checkServer, onReached } = watch(sample.address);
-  await vi.waitFor(() => expect(state()).toBe('reachable'));
+  await expect.poll(state).toBe('reachable');
 
   sample.misbehave({ status: 500 });
   window.dispatchEvent(new Event('offline'));
-  await vi.waitFor(() => expect(state()).toBe('unreachable'), 500);
+  await expect.poll(state).toBe('unreachable');
   sample.misbehave({});
   checkServer();
-  await vi.waitFor(() => expect(state()).toBe('reachable'), 500);
+  await expect.poll(state).toBe('reachable');
   sample.misbehave({ status: 500 });
   checkServer();
-  await vi.waitFor(() => expect(state()).toBe('unreachable'), 500);
+  await expect.poll(state).toBe('unreachable');
   sample.misbehave({});
   window.dispatchEvent(new Event('online'));
-  await vi.waitFor(() => expect(state()).toBe('reachable'), 500);
+  await expect.poll(state).toBe('reachable');
   expect(onReached).toHaveBeenCalledTimes(3);
 });
 
@@ -58,12 +60,12 @@ it('follows the user from server to server', async () => {
   for (const sample of [attic, cellar]) onTestFinished(sample.stop);
   cellar.misbehave({ status: 500 });
   const { state, use, onReached } = watch(attic.address);
-  await vi.waitFor(() => expect(state()).toBe('reachable'));
+  await expect.poll(state).toBe('reachable');
   const [, , signal] = onReached.mock.lastCall!;
 
   use(cellar.address);
   expect([state(), signal.aborted]).toEqual(['unknown', true]);
-  await vi.waitFor(() => expect(state()).toBe('unreachable'));
+  await expect.poll(state).toBe('unreachable');
   use(undefined);
   expect(state()).toBe('unknown');
 });

@@ -15,33 +15,33 @@ it('has one connection and hears everything once, however often it was dropped',
   const server = await openServer();
   const { host, onMessage, onNews, store } = await listen(server.address);
   for (let drops = 1; drops <= 100; drops++) {
-    await vi.waitFor(() => expect(server.clients.size).toBe(1), { interval: 2 });
+    await expect.poll(() => server.clients.size, { interval: 2 }).toBe(1);
     for (const client of server.clients) client.terminate();
-    await vi.waitFor(() => expect(host.clients.size).toBe(0), { interval: 2 });
+    await expect.poll(() => host.clients.size, { interval: 2 }).toBe(0);
     store.set(serverStateAtom, 'unreachable');
     store.set(serverStateAtom, 'reachable'); // no need to wait for the next try
-    await vi.waitFor(() => expect(onNews).toHaveBeenCalledTimes(drops), { interval: 2 });
+    await expect.poll(() => onNews, { interval: 2 }).toHaveBeenCalledTimes(drops);
   }
   window.dispatchEvent(new Event('online'));
-  await vi.waitFor(() => expect(onNews).toHaveBeenCalledTimes(101));
-  await vi.waitFor(() => expect([server.clients.size, host.clients.size]).toEqual([1, 1]));
+  await expect.poll(() => onNews).toHaveBeenCalledTimes(101);
+  await expect.poll(() => [server.clients.size, host.clients.size]).toEqual([1, 1]);
   server.tell(NEWS);
-  await vi.waitFor(() => expect(onMessage).toHaveBeenCalledOnce());
+  await expect.poll(() => onMessage).toHaveBeenCalledOnce();
 });
 
 it('follows the user from server to server', async () => {
   const [attic, cellar] = [await openServer(), await openServer()];
   const { host, use, onMessage, onNews } = await listen(attic.address);
-  await vi.waitFor(() => expect(attic.clients.size).toBe(1));
+  await expect.poll(() => attic.clients.size).toBe(1);
 
   use(cellar.address);
-  await vi.waitFor(() => expect([attic.clients.size, cellar.clients.size]).toEqual([0, 1]));
+  await expect.poll(() => [attic.clients.size, cellar.clients.size]).toEqual([0, 1]);
   cellar.tell(NEWS);
-  await vi.waitFor(() => expect(onMessage).toHaveBeenCalledOnce());
+  await expect.poll(() => onMessage).toHaveBeenCalledOnce();
   expect(onNews).not.toHaveBeenCalled();
 
   use(undefined);
-  await vi.waitFor(() => expect([cellar.clients.size, host.clients.size]).toEqual([0, 0]));
+  await expect.poll(() => [cellar.clients.size, host.clients.size]).toEqual([0, 0]);
 });
 
 async function openServer() {

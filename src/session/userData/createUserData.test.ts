@@ -61,7 +61,7 @@ it('goes back while the server is silent, and takes no old answer for a new one'
   sample.misbehave({ status: 500, at: '/UserFavoriteItems' });
   tellFailure.mockImplementation(() => sample.misbehave({ delayMs: 300 }));
   const work = userData.toggleFavourite(film);
-  await vi.waitFor(() => expect(tellFailure).toHaveBeenCalled());
+  await expect.poll(() => tellFailure).toHaveBeenCalled();
   expect(userData.read(film)).toMatchObject({ isFavorite: false });
   userData.learn([{ itemId: FILM, playCount: 9 }]);
   await work;
