@@ -5,16 +5,29 @@ import { answerKey } from './answerKey';
 import type { ServerAnswer } from './ServerAnswer';
 
 const KEPT_FOR_MS = 7 * 24 * 60 * 60 * 1000;
+const MOST_BYTES = 100_000_000;
 const NOT_KEPT = ['set-cookie', 'age'];
+/** The newest stay, as many as fit. */
+const DELETE_OLDEST = `
+  DELETE FROM answers WHERE rowid IN (
+    SELECT rowid FROM (
+      SELECT rowid, sum(length(body)) OVER (ORDER BY ends_at DESC, rowid DESC) AS bytes FROM answers
+    ) WHERE bytes > ?
+  )
+`;
 
 export interface AnswerStore {
   find(owner: string, url: string): ServerAnswer | undefined;
   keep(owner: string, answer: ServerAnswer, body: Uint8Array): void;
 }
 
-/** Answers of servers, kept for a week; "age" tells for how long already. Whatever goes wrong with them, such as a full disk, costs only them. */
-export async function openAnswerStore(folder: string): Promise<AnswerStore> {
+/**
+ * Answers of servers, kept for a week; "age" tells for how long already. Beyond the limit the oldest go. Whatever goes
+ * wrong with them, such as a full disk, costs only them.
+ */
+export async function openAnswerStore(folder: string, mostBytes = MOST_BYTES): Promise<AnswerStore> {
   const file = join(folder, 'answers.db');
+  let bytesUntilTidying = 0; // nobody knows yet what is there
   let database = (await open()) ?? (await open()); // what can't be opened is gone the second time
 
   return {
@@ -34,8 +47,15 @@ export async function openAnswerStore(folder: string): Promise<AnswerStore> {
       const head = JSON.stringify({ status, statusText, headers: kept });
       const insert = 'INSERT OR REPLACE INTO answers VALUES (?, ?, ?, ?, ?)';
       use(it => it.prepare(insert).run(owner, answerKey(url), Date.now() + KEPT_FOR_MS, head, body));
+      bytesUntilTidying -= body.length;
+      if (bytesUntilTidying < 0) use(tidy);
     },
   };
+
+  function tidy(it: Connection): void {
+    it.prepare(DELETE_OLDEST).run(mostBytes * 0.9);
+    bytesUntilTidying = mostBytes - Number(it.prepare('SELECT sum(length(body)) AS bytes FROM answers').get()?.bytes);
+  }
 
   async function open(): Promise<Connection | undefined> {
     let opened: Connection | undefined;

@@ -16,6 +16,8 @@ import { reachServers } from './reachServers';
 const refresh: CacheUse = { owner: 'home ada', policy: 'refresh' };
 const force: CacheUse = { owner: 'home ada', policy: 'force' };
 
+const HEAD = { status: 200, statusText: 'OK', headers: [], body: [] };
+
 let folder: string;
 let answer: RequestListener;
 let server: ReturnType<typeof createServer>;
@@ -54,8 +56,7 @@ it('waits only briefly for a server that takes no connection, when the answer is
   await once(silentServer, 'listening');
   onTestFinished(() => void silentServer.close());
   const url = `https://127.0.0.1:${(silentServer.address() as AddressInfo).port}/`;
-  const head = { status: 200, statusText: 'OK', url, headers: [], body: [] };
-  (await openAnswerStore(folder)).keep(refresh.owner, head, Buffer.from('first'));
+  (await openAnswerStore(folder)).keep(refresh.owner, { ...HEAD, url }, Buffer.from('first'));
 
   const ask = start();
   const askedAt = performance.now();
@@ -112,6 +113,14 @@ it('deletes at the start what is older than a week', async () => {
   onTestFinished(() => void vi.useRealTimers());
   await start()({ cache: refresh, url: '?page=2' });
   expect(openFile().prepare('SELECT count(*) AS count FROM answers').get()).toEqual({ count: 1 });
+});
+
+it('keeps to its room on the disk, and lets the oldest answers go', async () => {
+  const store = await openAnswerStore(folder, 1000);
+  const keep = (url: string) => store.keep('home ada', { ...HEAD, url }, Buffer.alloc(200));
+  for (let i = 0; i < 9; i++) keep(`page ${i}`);
+  const kept = Array.from({ length: 9 }, (_, i) => store.find('home ada', `page ${i}`) !== undefined);
+  expect(kept).toEqual([false, false, false, false, true, true, true, true, true]);
 });
 
 it('starts anew with a damaged file, and goes on without one that fails later', async () => {
