@@ -1,19 +1,27 @@
+import { leaveAnswer } from '../http/leaveAnswer';
 import type { AskServer } from '../http/ServerAnswer';
 import type { Picture } from './Picture';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 const TIMEOUTS = { connectTimeoutMs: 15_000, readTimeoutMs: 30_000 };
 
+/** The server has no such picture. */
+export class MissingPicture extends Error {}
+
 /** Asks a server for a picture. An answer of any other kind is a failure. */
 export async function loadPicture(url: string, ask: AskServer, signal: AbortSignal): Promise<Picture> {
   const headers = { accept: 'image/webp,image/*' };
   const answer = await ask({ method: 'GET', url, headers, ...TIMEOUTS }, signal);
-  const parts: Uint8Array[] = [];
-  for await (const part of answer.body) parts.push(part);
-
   const fields = new Map(answer.headers);
   const type = fields.get('content-type') ?? '';
-  if (answer.status !== 200 || !type.startsWith('image/')) throw new Error(`No picture, but ${answer.status} ${type}`);
+  if (answer.status !== 200 || !type.startsWith('image/')) {
+    await leaveAnswer(answer);
+    // Some proxies answer 404 while the server behind them is away, but as no media server does.
+    if (answer.status === 404 && type.includes('json')) throw new MissingPicture();
+    throw new Error(`No picture, but ${answer.status} ${type}`);
+  }
+  const parts: Uint8Array[] = [];
+  for await (const part of answer.body) parts.push(part);
   return { type, bytes: Buffer.concat(parts), freshUntil: Date.now() + lifeOf(url, fields.get('cache-control')) };
 }
 

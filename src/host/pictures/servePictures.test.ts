@@ -48,17 +48,29 @@ it('stops a request that nobody waits for any more', async () => {
   expect(await left).toBe('left');
 });
 
-it.each<[what: string, answer: RequestListener]>([
-  ['a page', (_, response) => response.writeHead(200, { 'content-type': 'text/html' }).end('<script></script>')],
-  ['a missing picture', (_, response) => response.writeHead(404, { 'content-type': 'image/png' }).end()],
+it.each<[what: string, asksAgain: 'soon' | 'later', answer: RequestListener]>([
+  [
+    'a page',
+    'soon',
+    (_, response) => response.writeHead(200, { 'content-type': 'text/html' }).end('<script></script>'),
+  ],
+  [
+    'a picture that the server misses',
+    'later',
+    (_, response) => response.writeHead(404, { 'content-type': 'application/json' }).end('"None"'),
+  ],
+  ['a server that is away behind its proxy', 'soon', (_, response) => response.writeHead(404).end('No backend')],
   [
     'a broken answer',
+    'soon',
     (_, response) => response.writeHead(200, { 'content-length': 9 }).write('half', () => response.destroy()),
   ],
-])('hands out no %s', async (_, answer) => {
+])('hands out no picture for %s, and lets the page ask again %s', async (_, asksAgain, answer) => {
   const server = await open(answer);
   const host = await open(servePictures(makeTestFolder(), askServer));
   expect(await get(host, server.address)).toMatchObject({ status: 404, text: '' });
+  const { headers } = await fetch(pictureAddress(host, server.address));
+  expect(headers.has('cache-control')).toBe(asksAgain === 'later');
   expect(await get(host, 'file:///etc/passwd')).toMatchObject({ status: 404, text: '' });
 });
 

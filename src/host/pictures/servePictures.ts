@@ -1,12 +1,13 @@
 import type { RequestListener } from 'node:http';
 import { foreignHeaders } from '../http/foreignHeaders';
 import type { AskServer } from '../http/ServerAnswer';
-import { loadPicture } from './loadPicture';
+import { loadPicture, MissingPicture } from './loadPicture';
 import { openPictureStore } from './openPictureStore';
 import type { Picture } from './Picture';
 import { shareRuns } from './shareRuns';
 
 const MOST_BYTES = 500_000_000;
+const MISSING_FOR = 'private, max-age=600';
 
 /** Answers "?of=" and a picture's address with that picture, from the disk where it has been before. */
 export function servePictures(folder: string, ask: AskServer, mostBytes = MOST_BYTES): RequestListener {
@@ -33,8 +34,9 @@ export function servePictures(folder: string, ask: AskServer, mostBytes = MOST_B
       const maxAge = Math.max(0, Math.floor((freshUntil - Date.now()) / 1000));
       const cacheControl = `private, max-age=${maxAge}`;
       response.writeHead(200, { ...foreignHeaders, 'content-type': type, 'cache-control': cacheControl }).end(bytes);
-    } catch {
-      response.writeHead(404).end(); // the page shows that there is none
+    } catch (error) {
+      // The page shows that there is none. Only what the server doesn't have isn't asked for again at once.
+      response.writeHead(404, error instanceof MissingPicture ? { 'cache-control': MISSING_FOR } : {}).end();
     }
   };
 }
