@@ -5,6 +5,7 @@ import { formatDurationInWords } from '../../ui/formatDurationInWords';
 import { Icon } from '../../ui/Icon';
 import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 import styles from './ItemFacts.module.css';
+import { useWhole } from './useWhole';
 
 const ONE_DECIMAL = { minimumFractionDigits: 1, maximumFractionDigits: 1 };
 
@@ -18,7 +19,8 @@ interface ItemFactsProps {
 /** Year, age rating, stars, length, and when it would be over. */
 export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
   const { type, productionYear, officialRating, communityRating, childCount } = item;
-  const runTimeTicks = type === 'book' ? undefined : item.runTimeTicks; // a server counts its pages as time
+  const whole = useWhole(item);
+  const runTimeTicks = type === 'book' ? undefined : whole.runTimeTicks; // a server counts its pages as time
   const runtime = runTimeTicks ? formatDurationInWords(ticksToMilliseconds(runTimeTicks)) : ''; // also under a minute
   const endsAt = runTimeTicks ? Date.now() + ticksToMilliseconds(runTimeTicks) : undefined;
   const { localeName } = texts;

@@ -1,25 +1,32 @@
 import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
+import type { ChosenStreams } from '../../playback/PlayItemsIntent';
 import { playback } from '../../playback/playback';
 import { useTaskProgress } from '../../session/taskProgress';
-import { useUserData } from '../../session/userData';
 import { IconButton } from '../../ui/controls/IconButton';
 import { Menu } from '../../ui/controls/Menu';
 import { ProgressRing } from '../../ui/controls/ProgressRing';
 import { usePageStack } from '../../ui/PageStack';
 import styles from './ItemMenuButton.module.css';
 import { listItemActions } from './listItemActions';
+import { useWhole } from './useWhole';
+
+interface ItemMenuButtonProps {
+  item: BaseItemDto;
+  /** What the user has chosen to play of it. */
+  streams?: ChosenStreams;
+}
 
 /** Opens all that can be done with an item. Around it runs what the server does with it. */
-export function ItemMenuButton({ item }: { item: BaseItemDto }) {
-  const userData = useUserData(item);
+export function ItemMenuButton({ item, streams }: ItemMenuButtonProps) {
+  const whole = useWhole(item);
   const pages = usePageStack();
   const progress = useTaskProgress(item.id);
   useAtomValue(playback.stateAtom); // some of the actions depend on it
   return (
     <span className={styles.place}>
-      <Menu label={texts.more} actions={listItemActions(item, { userData, pages })}>
+      <Menu label={texts.more} actions={listItemActions(item, { ...whole, pages, streams })}>
         {opener => <IconButton icon="more_vert" label={texts.more} {...opener} />}
       </Menu>
       {progress !== undefined && (

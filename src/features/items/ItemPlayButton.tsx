@@ -1,7 +1,7 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import type { ChosenStreams } from '../../playback/PlayItemsIntent';
-import { useUserData } from '../../session/userData';
 import { FloatingPlayButton, PlayButton } from '../../ui/controls/PlayButton';
+import { useWhole } from './useWhole';
 import { waysToPlay } from './waysToPlay';
 
 interface ItemPlayButtonProps {
@@ -13,7 +13,7 @@ interface ItemPlayButtonProps {
 
 /** Nothing, for what can't be played. */
 export function ItemPlayButton({ item, isFloating, streams }: ItemPlayButtonProps) {
-  const ways = waysToPlay(item, useUserData(item), streams);
+  const ways = waysToPlay(item, useWhole(item).userData, streams);
   if (!ways) return null;
   const { resume, start, trailer } = ways;
   const shuffle = item.type === 'collectionFolder' ? ways.shuffle : undefined;

@@ -2,6 +2,7 @@ import type { BaseItemDto } from '../../api/jellyfin/models';
 import { useUserData } from '../../session/userData';
 import { IconButton } from '../../ui/controls/IconButton';
 import { favouriteAction, playedAction } from './listItemActions';
+import { useWhole } from './useWhole';
 
 interface MarkButtonProps {
   item: BaseItemDto;
@@ -19,8 +20,8 @@ export function FavouriteButton({ item, isForPointer }: MarkButtonProps) {
 }
 
 export function PlayedButton({ item, isForPointer }: MarkButtonProps) {
-  const userData = useUserData(item);
-  const { text, run } = playedAction(item, userData);
+  const { userData, files } = useWhole(item);
+  const { text, run } = playedAction(item, userData, files);
   const isOn = userData.played;
   return <IconButton icon="check" mark="played" isOn={isOn} label={text()} onClick={run} {...reach(isForPointer)} />;
 }

@@ -13,3 +13,4 @@ export { libraryIcon } from './libraryIcon';
 export { listItemActions } from './listItemActions';
 export { FavouriteButton, PlayedButton } from './MarkButtons';
 export { posterShapeForItemKind } from './posterShapeForItemKind';
+export { PartsContext, useWhole } from './useWhole';

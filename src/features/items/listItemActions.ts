@@ -1,6 +1,7 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { buildItemRoute } from '../../pages/buildItemRoute';
+import type { ChosenStreams } from '../../playback/PlayItemsIntent';
 import { toggleFavourite, togglePlayed } from '../../session/userData';
 import type { MenuAction, MenuEntry } from '../../ui/controls/MenuAction';
 import type { PageStack } from '../../ui/PageStack';
@@ -12,15 +13,20 @@ import { waysToPlay } from './waysToPlay';
 interface Surroundings {
   userData: UserItemDataDto;
   pages: PageStack;
+  /** Of a film that lies in several, with itself. */
+  files?: readonly BaseItemDto[];
+  /** What the user has chosen to play of it. */
+  streams?: ChosenStreams;
 }
 
 /** All that can be done with an item, for every menu of it. */
-export function listItemActions(item: BaseItemDto, { userData, pages }: Surroundings): MenuEntry[] {
-  const { resume, start, shuffle, trailer } = waysToPlay(item, userData) ?? {};
+export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
+  const { userData, pages, files, streams } = surroundings;
+  const { resume, start, shuffle, trailer } = waysToPlay(item, userData, streams) ?? {};
   const groups = [
     [resume, start, shuffle, trailer],
     listQueueActions(item),
-    [favouriteAction(item, userData), isPlayableItem(item) ? playedAction(item, userData) : undefined],
+    [favouriteAction(item, userData), isPlayableItem(item) ? playedAction(item, userData, files) : undefined],
     listServerActions(item, pages).filter(({ isAvailable }) => isAvailable?.() ?? true),
     listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => pages.navigateToRoute(to) })),
   ];
@@ -36,10 +42,16 @@ export const favouriteAction = (item: BaseItemDto, { isFavorite }: UserItemDataD
   run: () => toggleFavourite(item),
 });
 
-export const playedAction = (item: BaseItemDto, { played }: UserItemDataDto): MenuAction => ({
+export const playedAction = (
+  item: BaseItemDto,
+  { played }: UserItemDataDto,
+  files: readonly BaseItemDto[] = [item],
+): MenuAction => ({
   text: () => playedText(item, played),
   icon: 'check',
-  run: () => togglePlayed(item),
+  async run() {
+    await Promise.all(files.map(file => togglePlayed(file, !played)));
+  },
 });
 
 const HEARD_KINDS: readonly BaseItemDto['type'][] = ['audio', 'audioBook', 'musicAlbum', 'musicArtist', 'musicGenre'];

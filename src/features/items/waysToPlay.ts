@@ -29,9 +29,15 @@ export function waysToPlay(
   };
   const positionMs = Math.trunc((userData?.playbackPositionTicks ?? 0) / TICKS_PER_MS);
   const isBegun = positionMs > 0;
+  // The player knows best in which of its files a film was left: a card tells of the first one only.
+  const hasParts = (item.partCount ?? 1) > 1;
   return {
     resume: isBegun
-      ? { text: () => texts.resume, icon: 'play_arrow', run: () => play({ startPositionMs: positionMs }) }
+      ? {
+          text: () => texts.resume,
+          icon: 'play_arrow',
+          run: () => play({ startPositionMs: hasParts ? undefined : positionMs }),
+        }
       : undefined,
     start: {
       text: () => {
@@ -39,7 +45,7 @@ export function waysToPlay(
         return isBegun ? texts.playFromTheBeginning : texts.play;
       },
       icon: isBegun ? 'skip_previous' : 'play_arrow',
-      run: () => play({ startPositionMs: 0 }),
+      run: () => play({ startPositionMs: hasParts && !isBegun ? undefined : 0 }),
     },
     shuffle: hasSeveral(item)
       ? { text: () => texts.shuffle, icon: 'shuffle', run: () => play({ startPositionMs: 0, shuffle: true }) }

@@ -59,8 +59,7 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       return mark(item, { isFavorite }, isFavorite ? operations.markFavorite : operations.unmarkFavorite);
     },
 
-    togglePlayed(item: BaseItemDto): Promise<void> {
-      const played = !userData.read(item).played;
+    togglePlayed(item: BaseItemDto, played = !userData.read(item).played): Promise<void> {
       const wish = { played, playbackPositionTicks: 0, playedPercentage: undefined };
       return mark(item, wish, played ? operations.markPlayed : operations.unmarkPlayed);
     },

@@ -1,4 +1,4 @@
-import { useCallback, useSyncExternalStore } from 'react';
+import { useCallback, useMemo, useSyncExternalStore } from 'react';
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
@@ -28,6 +28,25 @@ export function useUserData(item: BaseItemDto): UserItemDataDto {
   const { id } = item;
   const watch = useCallback((onChange: () => void) => userData.watch({ id }, onChange), [id]);
   return useSyncExternalStore(watch, () => userData.read(item));
+}
+
+/** The same of several, such as the files of one film. */
+export function useEachUserData(items: readonly BaseItemDto[]): readonly UserItemDataDto[] {
+  const all = useMemo(() => {
+    let shown: readonly UserItemDataDto[] = [];
+    return {
+      watch(onChange: () => void) {
+        const stops = items.map(item => userData.watch(item, onChange));
+        return () => stops.forEach(stop => void stop());
+      },
+      read() {
+        const next = items.map(userData.read);
+        if (next.some((marks, index) => marks !== shown[index])) shown = next;
+        return shown;
+      },
+    };
+  }, [items]);
+  return useSyncExternalStore(all.watch, all.read);
 }
 
 /** They show what is wished at once, and what the server has as soon as it answers or fails. */

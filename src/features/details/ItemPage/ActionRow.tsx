@@ -17,13 +17,11 @@ interface ActionRowProps {
   canPlay: boolean;
   /** Gets the focus when the page opens. */
   isFirst: boolean;
-  /** In place of the item's own. */
-  menu?: ReactNode;
   children?: ReactNode;
 }
 
 /** What can be done with the item of a page. On a phone its play button floats in the corner. */
-export function ActionRow({ item, streams, canPlay, isFirst, menu, children }: ActionRowProps) {
+export function ActionRow({ item, streams, canPlay, isFirst, children }: ActionRowProps) {
   const { isCompact } = useLayout();
   return (
     <div className={styles.row} data-first={isFirst || undefined}>
@@ -32,7 +30,7 @@ export function ActionRow({ item, streams, canPlay, isFirst, menu, children }: A
       <span className={styles.icons}>
         <FavouriteButton item={item} />
         {isPlayableItem(item) && <PlayedButton item={item} />}
-        {menu ?? <ItemMenuButton item={item} />}
+        <ItemMenuButton item={item} streams={streams} />
       </span>
     </div>
   );

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { useUserData } from '../../../session/userData';
 import { Picture } from '../../../ui/cards';
 import { formatDurationInWords } from '../../../ui/formatDurationInWords';
 import { ticksToMilliseconds } from '../../../ui/ticksToMilliseconds';
-import { iconOf, pictureOf } from '../../items';
+import { iconOf, pictureOf, useWhole } from '../../items';
 import styles from './CompactHeader.module.css';
 
 interface CompactHeaderProps {
@@ -15,8 +14,9 @@ interface CompactHeaderProps {
 
 /** The picture that a phone's page opens with, its words, and how far the item was played. */
 export function CompactHeader({ item, heading, subtitle }: CompactHeaderProps) {
-  const { playedPercentage = 0 } = useUserData(item);
-  const { type, runTimeTicks } = item;
+  const { runTimeTicks, userData } = useWhole(item);
+  const { playedPercentage = 0 } = userData;
+  const { type } = item;
   const runtime = runTimeTicks && formatDurationInWords(ticksToMilliseconds(runTimeTicks));
   return (
     <header className={styles.header}>

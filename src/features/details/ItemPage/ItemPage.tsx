@@ -24,8 +24,6 @@ interface ItemPageProps extends Partial<ItemOfPage> {
   subtitle?: ReactNode;
   /** Beside play, favourite, played and the menu. */
   actions?: ReactNode;
-  /** In place of the item's own menu. */
-  menu?: ReactNode;
   /** What the user should know before they play it. */
   notice?: ReactNode;
   /** Under the genres: who has made it, its versions and tracks. */
@@ -97,7 +95,6 @@ function ItemHead({
   heading = item.name,
   subtitle = item.originalTitle !== item.name && item.originalTitle,
   actions,
-  menu,
   notice,
   facts = [],
   shape = posterShapeForItemKind(item.type),
@@ -142,7 +139,7 @@ function ItemHead({
               {type === 'episode' && <EpisodePlace episode={item} />}
             </ItemFacts>
           </div>
-          <ActionRow item={item} streams={streams} canPlay={!trouble} isFirst={!startsBelow} menu={menu}>
+          <ActionRow item={item} streams={streams} canPlay={!trouble} isFirst={!startsBelow}>
             {actions}
           </ActionRow>
           {notice && <div className={styles.notice}>{notice}</div>}

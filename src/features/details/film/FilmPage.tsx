@@ -7,13 +7,14 @@ import { buildItemRoute } from '../../../pages';
 import { Notice } from '../../../ui/controls/Notice';
 import { PageLink } from '../../../ui/PageLink';
 import { useLayout } from '../../../ui/useLayout';
+import { PartsContext } from '../../items';
 import { ItemPage, listMakers, PeopleList, SimilarTitles, type useItem } from '../ItemPage';
 import { chooseStreams, type StreamChoice } from './chooseStreams';
 import styles from './FilmPage.module.css';
 import { listStreamFacts } from './listStreamFacts';
 import { Members } from './Members';
 import { useAutoplay } from './useAutoplay';
-import { VersionMenu } from './VersionMenu';
+import { useParts } from './useParts';
 
 const MOST_ACTORS = 10;
 
@@ -34,26 +35,28 @@ export function FilmPage({ page, autoplay = false }: FilmPageProps) {
   const { directors, writers, crew, cast } = sortPeople(item);
   const facts = [...(isCompact ? listMakers(directors, writers) : []), ...listStreamFacts(item, choice, setChoice)];
   const isWithoutFile = status === 'loaded' && item.mediaType === 'video' && !item.mediaSources?.length;
-  const { source, streams } = chooseStreams(item, choice);
+  const { streams } = chooseStreams(item, choice);
+  const parts = useParts(item);
   return (
-    <ItemPage
-      {...page}
-      renew={renew}
-      subtitle={subtitleOf(item)}
-      facts={facts}
-      streams={streams}
-      menu={<VersionMenu item={item} versionId={source?.id} />}
-      notice={
-        item.type === 'episode' &&
-        !enableSkipIntro && <Notice kind="info">{texts.tiredOfWatchingIntrosEnableTo}</Notice>
-      }
-      trouble={isWithoutFile ? texts.thisItemCantBePlayed : undefined}
-    >
-      {item.isFolder && <Members item={item} />}
-      <SimilarTitles item={item} />
-      <PeopleList title={texts.crew} people={crew} />
-      <PeopleList title={texts.cast} people={cast} />
-    </ItemPage>
+    <PartsContext value={parts}>
+      <ItemPage
+        {...page}
+        renew={renew}
+        subtitle={subtitleOf(item)}
+        facts={facts}
+        streams={streams}
+        notice={
+          item.type === 'episode' &&
+          !enableSkipIntro && <Notice kind="info">{texts.tiredOfWatchingIntrosEnableTo}</Notice>
+        }
+        trouble={isWithoutFile ? texts.thisItemCantBePlayed : undefined}
+      >
+        {item.isFolder && <Members item={item} />}
+        <SimilarTitles item={item} />
+        <PeopleList title={texts.crew} people={crew} />
+        <PeopleList title={texts.cast} people={cast} />
+      </ItemPage>
+    </PartsContext>
   );
 }
 
