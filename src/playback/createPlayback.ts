@@ -31,8 +31,9 @@ export function createPlayback(surroundings: Surroundings) {
   const readTimes = () => store.get(timesAtom);
   const tellTimes = (changes: Partial<Times>) => {
     store.set(timesAtom, times => ({ ...times, ...changes }));
-    if (changes.seconds !== undefined) reports.follow(changes.seconds, read());
+    if (changes.seconds !== undefined) followReports();
   };
+  const followReports = () => reports.follow(readTimes().seconds, read());
   const local = createLocalPlayer(
     surroundings,
     listenTo(() => local),
@@ -298,10 +299,13 @@ export function createPlayback(surroundings: Surroundings) {
       tellTimes: hear(tellTimes),
       tellStatus: hear(status => {
         show({ status, trouble: undefined });
-        reports.followStatus(read());
+        followReports();
       }),
       tellTrouble: hear(trouble => show({ status: 'Error', trouble })),
-      tellStreams: hear(show),
+      tellStreams: hear(streams => {
+        show(streams);
+        followReports();
+      }),
       tellVolume: hear((currentVolume, isMuted) => show({ currentVolume, isMuted })),
       started: hear(stream => {
         const [entry, account] = [currentEntryOf(read()), readAccount()];

@@ -13,25 +13,27 @@ beforeEach(() => {
   onTestFinished(() => void vi.useRealTimers());
 });
 
-it('tells the server how far a film is, now and then and at each pause', async () => {
+it('tells the server how far a film is, now and then and whenever the user changes something', async () => {
   const { reports, begin, play, list } = openReports();
-  begin('Salt');
-  await play(0, 31);
-  reports.followStatus({ ...PLAYING, status: 'Buffering' });
-  for (const state of [PAUSED, PAUSED, PLAYING]) reports.followStatus(state);
+  begin('Salt', 40);
+  await play(40, 56);
+  for (const state of [PAUSED, PAUSED, PLAYING]) {
+    reports.follow(56, state);
+    await play(56, 56, state);
+  }
+  await play(70, 70, { ...PLAYING, currentAudioStreamIndex: 2 });
+  reports.follow(90, PLAYING); // two jumps, one soon after the other
+  await play(110, 111);
   begin('Comet');
-  await play(0, 5);
-  begin('Comet', 5); // by another stream, or on another player
+  await play(0, 2);
+  begin('Comet', 2); // by another stream, or on another player
   reports.end();
+  await play(0, 0);
   expect(list()).toEqual([
-    'Playing Salt',
-    'Progress Salt 15',
-    'Progress Salt 30',
-    'Progress Salt 31 paused',
-    'Progress Salt 31',
-    'Stopped Salt 31',
-    'Playing Comet',
-    'Stopped Comet 5',
+    ...['Playing Salt 40', 'Progress Salt 40', 'Progress Salt 55'],
+    ...['Progress Salt 56 paused', 'Progress Salt 56'],
+    ...['Progress Salt 70 in 2', 'Progress Salt 110', 'Stopped Salt 111'],
+    ...['Playing Comet 1', 'Progress Comet 1', 'Stopped Comet 2'],
   ]);
 });
 
@@ -41,7 +43,7 @@ it('leaves the place from before to whoever only looks in, and takes the last on
   await play(0, 0.5);
   expect(server.farewells.size).toBe(0);
   reports.end();
-  expect(list()).toEqual(['Playing Salt']);
+  expect(list()).toEqual([]); // a start without an end would make it a film that was seen
 
   begin('Comet');
   await play(0, 7);
@@ -49,6 +51,18 @@ it('leaves the place from before to whoever only looks in, and takes the last on
   reports.end();
   await play(0, 0);
   expect(server.farewells.size).toBe(0);
+});
+
+it('tells of a film only when the server knows that the one before has ended', async () => {
+  const { begin, play, list, server } = openReports();
+  begin('Salt');
+  await play(0, 5);
+  server.delayMs = 3000; // it ends a conversion first
+  begin('Comet');
+  await play(0, 2);
+  expect(list().at(-1)).toBe('Stopped Salt 5');
+  await play(2, 9);
+  expect(list().slice(-2)).toEqual(['Playing Comet 2', 'Progress Comet 5']);
 });
 
 it.each([
@@ -77,18 +91,19 @@ function openReports(isLent = false) {
     begin(title: string, seconds = 0): void {
       reports.begin({ entry: entries.find(entry => entry.title === title)!, account, seconds }, PLAYING);
     },
-    async play(from: number, to: number): Promise<void> {
+    async play(from: number, to: number, state = PLAYING): Promise<void> {
       for (let seconds = from; seconds <= to; seconds += 0.5) {
-        reports.follow(seconds, PLAYING);
+        reports.follow(seconds, state);
         await vi.advanceTimersByTimeAsync(500);
       }
     },
     /** What it has heard, such as "Progress Salt 15". */
     list: () =>
       server.received.map(({ what, body }) => {
-        const { ItemId, PositionTicks, IsPaused } = body;
-        const seconds = PositionTicks === undefined ? '' : ` ${Math.floor(Number(PositionTicks) / 10_000_000)}`;
-        return `${what.split('/').at(-1)} ${ItemId}${seconds}${IsPaused ? ' paused' : ''}`;
+        const { ItemId, PositionTicks, IsPaused, AudioStreamIndex } = body;
+        const seconds = Math.floor(Number(PositionTicks) / 10_000_000);
+        const language = AudioStreamIndex === undefined ? '' : ` in ${AudioStreamIndex}`;
+        return `${what.split('/').at(-1)} ${ItemId} ${seconds}${IsPaused ? ' paused' : ''}${language}`;
       }),
   };
 }

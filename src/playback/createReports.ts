@@ -1,5 +1,6 @@
 import { ask } from '../api/ask';
 import { operations } from '../api/jellyfin/operations';
+import { takeTurns } from '../common/takeTurns';
 import type { Account } from '../session/Account';
 import type { PlaybackState } from './PlaybackState';
 import type { QueueEntry } from './queue/QueueEntry';
@@ -8,8 +9,12 @@ import { whenPageGoes } from './whenPageGoes';
 
 const PROGRESS_EVERY_MS = 15_000;
 const BOOK_PROGRESS_EVERY_MS = 5000;
-/** Who closes a film sooner has not begun it. */
+/** Who closes a film sooner has not begun it, and keeps the place from before. */
 const WORTH_TELLING_FROM_SECONDS = 1;
+/** Further than a film goes by itself from one news of its position to the next. */
+const JUMP_SECONDS = 3;
+/** Until then the user may jump on. */
+const JUMP_IS_OVER_AFTER_MS = 500;
 
 type Log = (message: string, error: unknown) => void;
 
@@ -19,61 +24,72 @@ interface Playing {
   readonly account: Account;
   readonly stream?: Stream;
   seconds: number;
-  isPaused: boolean;
+  /** The last one that was about it. */
+  state: PlaybackState;
+  /** The server has heard of it. Then it must hear of its end too, or it takes the film for seen. */
+  isTold: boolean;
+  /** A report of its progress is about to be sent. */
+  isProgressDue: boolean;
   /** Takes back what the server would hear if the window were closed now. */
   farewell?: AbortController;
 }
 
 /** Tells the media server what plays and how far, unless another window does. A film goes on without it. */
 export function createReports(log: Log, isLent: () => boolean) {
+  /** The end of a converted film takes a server longer than the start of the next one, which it would then forget. */
+  const inTurn = takeTurns();
   let running = 0;
   let lastReportMs = 0;
   let current: Playing | undefined;
+  let jumpTimer: ReturnType<typeof setTimeout> | undefined;
 
   const reports = {
     /** An entry has begun, and the one before has ended. One that comes by another stream, or elsewhere, goes on. */
-    begin(playing: Omit<Playing, 'isPaused'>, state: PlaybackState): void {
-      if (current?.entry === playing.entry) return void Object.assign(current, playing);
-      reports.end();
-      current = { ...playing, isPaused: false };
-      void tellStart(current, state);
+    begin(playing: Pick<Playing, 'entry' | 'account' | 'stream' | 'seconds'>, state: PlaybackState): void {
+      if (current?.entry === playing.entry) Object.assign(current, playing);
+      else {
+        reports.end();
+        current = { ...playing, state, isTold: false, isProgressDue: false };
+      }
+      reports.follow(playing.seconds, state);
     },
+    /** The place has changed, or how it plays. */
     follow(seconds: number, state: PlaybackState): void {
       if (!current) return;
-      const isNextSecond = Math.trunc(seconds) !== Math.trunc(current.seconds);
-      current.seconds = seconds;
-      if (isNextSecond) prepareFarewell(current);
-      if (isDue(current, state)) void tellProgress(current, state);
-    },
-    followStatus(state: PlaybackState): void {
-      const isPaused = state.status === 'Paused';
-      if (!current || state.status === 'Buffering' || isPaused === current.isPaused) return;
-      current.isPaused = isPaused;
-      void tellProgress(current, state);
+      const before = { ...current };
+      Object.assign(current, { seconds, state });
+      if (!current.isTold) return tellBeginning(current);
+      if (Math.trunc(seconds) !== Math.trunc(before.seconds)) prepareFarewell(current);
+      if (Math.abs(seconds - before.seconds) > JUMP_SECONDS) tellJump(current);
+      else if (isDue(current) || hasChanged(before.state, state)) tellProgress(current);
     },
     end(): void {
-      const ended = current;
+      if (current?.isTold) void tellEnd(current);
       current = undefined;
-      if (!ended) return;
-      if (ended.seconds >= WORTH_TELLING_FROM_SECONDS) void tellEnd(ended);
-      else ended.farewell?.abort(); // else its place from before would be lost
     },
   };
   return reports;
 
   /** Something that no server has is reported to none. */
-  async function tell({ entry }: Playing, what: string, report: (itemId: string) => Promise<unknown>): Promise<void> {
+  function tell({ entry }: Playing, what: string, report: (itemId: string) => Promise<unknown>): Promise<void> {
     const itemId = entry.item?.id;
-    if (!itemId || isLent()) return;
+    if (!itemId || isLent()) return Promise.resolve();
     running++;
     lastReportMs = Date.now();
-    await report(itemId).catch(error => log(`No report of the ${what}`, error));
-    running--;
+    return inTurn(async () => {
+      await report(itemId).catch(error => log(`No report of the ${what}`, error));
+      running--;
+    });
   }
 
-  function tellStart(playing: Playing, state: PlaybackState): Promise<void> {
-    const { account, stream } = playing;
-    return tell(playing, 'start', itemId => {
+  /** Not before something was seen or heard. */
+  function tellBeginning(playing: Playing): void {
+    const isSeen = isRunning(playing.state) && playing.seconds >= WORTH_TELLING_FROM_SECONDS;
+    if (!isSeen) return;
+    playing.isTold = true;
+    prepareFarewell(playing);
+    void tell(playing, 'start', itemId => {
+      const { account, stream, seconds, state } = playing;
       const body = {
         canSeek: true,
         itemId,
@@ -81,22 +97,33 @@ export function createReports(log: Log, isLent: () => boolean) {
         audioStreamIndex: state.currentAudioStreamIndex,
         subtitleStreamIndex: state.currentSubtitleStreamIndex,
         playSessionId: stream?.playSessionId,
+        positionTicks: ticksOf(seconds),
       };
       return ask(account.server, operations.reportPlaybackStart, { body });
     });
+    tellProgress(playing); // from this the server keeps the place and the languages
   }
 
   /** Now and then, while something plays. */
-  function isDue({ entry }: Playing, { status }: PlaybackState): boolean {
+  function isDue({ entry, state: { status } }: Playing): boolean {
     const isBook = entry.item?.mediaType === 'book';
     const isMoving = status === 'Playing' || (isBook && status !== 'Buffering');
     const everyMs = isBook ? BOOK_PROGRESS_EVERY_MS : PROGRESS_EVERY_MS;
     return running === 0 && isMoving && Date.now() - lastReportMs >= everyMs;
   }
 
-  function tellProgress(playing: Playing, state: PlaybackState): Promise<void> {
-    const { account, stream, seconds } = playing;
-    return tell(playing, 'progress', itemId => {
+  function tellJump(playing: Playing): void {
+    clearTimeout(jumpTimer);
+    jumpTimer = setTimeout(() => current === playing && tellProgress(playing), JUMP_IS_OVER_AFTER_MS);
+  }
+
+  /** As it is once the server listens. */
+  function tellProgress(playing: Playing): void {
+    if (playing.isProgressDue) return;
+    playing.isProgressDue = true;
+    void tell(playing, 'progress', itemId => {
+      const { account, stream, seconds, state } = playing;
+      playing.isProgressDue = false;
       const body = {
         itemId,
         playSessionId: stream?.playSessionId,
@@ -125,13 +152,21 @@ export function createReports(log: Log, isLent: () => boolean) {
   function prepareFarewell(playing: Playing): void {
     const itemId = playing.entry.item?.id;
     playing.farewell?.abort();
-    if (!itemId || isLent() || playing.seconds < WORTH_TELLING_FROM_SECONDS) return;
+    if (!itemId || isLent()) return;
     playing.farewell = new AbortController();
     const values = { body: describeEnd(playing, itemId) };
     const server = whenPageGoes(playing.account.server);
     ask(server, operations.reportPlaybackStopped, values, playing.farewell.signal).catch(() => {}); // taken back
   }
 }
+
+const isRunning = ({ status }: PlaybackState) => status === 'Playing' || status === 'Paused';
+
+/** Other apps of the user show it at once, and the server keeps the languages for the next time. */
+const hasChanged = (before: PlaybackState, now: PlaybackState): boolean =>
+  (isRunning(now) && (before.status === 'Paused') !== (now.status === 'Paused')) ||
+  before.currentAudioStreamIndex !== now.currentAudioStreamIndex ||
+  before.currentSubtitleStreamIndex !== now.currentSubtitleStreamIndex;
 
 const describeEnd = ({ seconds, stream }: Playing, itemId: string) => ({
   itemId,
