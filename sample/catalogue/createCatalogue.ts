@@ -86,7 +86,11 @@ export function createCatalogue(library: Library): Catalogue {
     studios,
     artists,
     find: id => byId.get(id),
-    childrenOf: id => (extras[id]?.members ? sorted(membersOf(id)) : (children.get(resolve(id)) ?? NOTHING)),
+    childrenOf(id) {
+      if (!extras[id]?.members) return children.get(resolve(id)) ?? NOTHING;
+      const isByDate = byId.get(id)?.DisplayOrder === 'PremiereDate';
+      return sorted(membersOf(id), isByDate ? dateOf : sortNameOf);
+    },
     below(id) {
       if (!extras[id]?.members) return below.get(resolve(id)) ?? NOTHING;
       return sorted([...new Set(membersOf(id).flatMap(member => [member, ...(below.get(member.Id) ?? NOTHING)]))]);
@@ -136,6 +140,10 @@ function sorted(items: Item[], nameOf = sortNameOf): Title[] {
 
 function sortNameOf(item: Title): string {
   return item.SortName ?? createSortName(item.Name);
+}
+
+function dateOf({ PremiereDate, ProductionYear }: Title): string {
+  return PremiereDate ?? String(ProductionYear ?? '');
 }
 
 function compare(a: string, b: string): number {

@@ -30,22 +30,29 @@ it.each<[what: string, id: string, how: Partial<PlayItemsIntent>, order: string]
 });
 
 it('shows what comes before a film, and its second half after it', async () => {
-  const app = openPlayback(FILMS);
+  const [, two] = FILMS;
+  const app = openPlayback([film('One', { ...LONG, PartCount: 2 }), two!]);
   await app.playElsewhere();
+  let left = {};
   app.server.answers = {
     'GET /Items/{itemId}/Intros': () => ({ Items: [film('Welcome')] }),
-    'GET /Videos/{itemId}/AdditionalParts': ({ pathValues }) => ({
-      Items: pathValues!.itemId === 'One' ? [film('Second half')] : [],
-    }),
+    'GET /Videos/{itemId}/AdditionalParts': () => ({ Items: [film('What the server calls it', left)] }),
   };
-  await app.play(['One', 'Two']);
+  await app.play(['One', 'Two'], { startPositionMs: 0 });
   expect(app.look()).toBe('Welcome Playing 0');
   await app.playback.next();
   await app.pass(10);
-  expect(app.list()).toBe('Welcome ONE Second half Two');
+  expect(app.list()).toBe('Welcome ONE (1/2) One (2/2) Two');
+  app.playback.playNext([app.server.find('Two')]);
+  expect(app.list()).toBe('Welcome ONE (1/2) One (2/2) Two Two');
 
   await app.play(['One', 'Two'], { startPositionMs: 5000 });
-  expect(app.list()).toBe('ONE Second half Two');
+  expect(app.list()).toBe('ONE (1/2) One (2/2) Two');
+
+  left = { UserData: { PlaybackPositionTicks: 70_000_000, LastPlayedDate: '2026-01-01T20:00:00Z' } };
+  await app.play(['One', 'Two']);
+  expect(app.list()).toBe('One (1/2) ONE (2/2) Two');
+  expect(app.look()).toBe('One (2/2) Playing 7');
 });
 
 it('goes back to the beginning first, and ends after the last one unless it repeats', async () => {

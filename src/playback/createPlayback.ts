@@ -133,6 +133,8 @@ export function createPlayback(surroundings: Surroundings) {
     },
 
     enqueue: queue.enqueue,
+    playNext: queue.playNext,
+    playLast: queue.playLast,
     moveEntry: queue.moveEntry,
     removeEntry: queue.removeEntry,
     setRepeatMode: queue.setRepeatMode,

@@ -58,7 +58,7 @@ export function createReports(log: Log, isLent: () => boolean) {
       if (!current) return;
       const before = { ...current };
       Object.assign(current, { seconds, state });
-      if (!current.isTold) return tellBeginning(current);
+      if (!current.isTold) return void tellBeginning(current);
       if (Math.trunc(seconds) !== Math.trunc(before.seconds)) prepareFarewell(current);
       if (Math.abs(seconds - before.seconds) > JUMP_SECONDS) tellJump(current);
       else if (isDue(current) || hasChanged(before.state, state)) tellProgress(current);

@@ -8,6 +8,7 @@ const LONGEST_ADDRESS = 8192;
 
 it('plays long lists from the song that was asked for, and again only what does not play yet', async () => {
   const played: PlayItemsIntent[] = [];
+  const queued: string[] = [];
   const failures: unknown[] = [];
   let isBusy = false;
   let isQueued = false;
@@ -16,6 +17,9 @@ it('plays long lists from the song that was asked for, and again only what does 
       if (!isBusy) played.push(intent);
       return !isBusy;
     },
+    playNext: ([item]) => queued.push(`${item!.id} next`),
+    playLast: ([item]) => queued.push(`${item!.id} last`),
+    isPlaying: () => isQueued,
     isQueued: () => isQueued,
     readAccount: () => ({ server: SERVER, userId: 'anna', deviceId: 'pc', streamHeaders: {}, isAdministrator: false }),
     log: (_, error) => failures.push(error),
@@ -35,8 +39,13 @@ it('plays long lists from the song that was asked for, and again only what does 
   expect(items.map(({ id }) => id)).toEqual(itemIds.filter(id => id !== MISSING));
   expect(items[startIndex]!.id).toBe('song 333');
 
+  await play({ itemIds: ['song 1'], playCommand: 'playLast' });
+  await play({ itemIds: ['song 2'], playCommand: 'playNext' });
+  expect(queued).toEqual(['song 1 last', 'song 2 next']);
+  expect(played).toHaveLength(1);
+
   isQueued = false; // it has failed, or something else plays
-  await play(request);
+  await play({ ...request, playCommand: 'playLast' });
   expect(played).toHaveLength(2);
 });
 

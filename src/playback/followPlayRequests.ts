@@ -5,8 +5,13 @@ import type { Account } from '../session/Account';
 import { ticksToMilliseconds } from '../ui/ticksToMilliseconds';
 import type { PlayItems } from './PlayItemsIntent';
 
+type Enqueue = (items: readonly BaseItemDto[]) => void;
+
 interface Player {
   playItems: PlayItems;
+  playNext: Enqueue;
+  playLast: Enqueue;
+  isPlaying(): boolean;
   /** Whether one of them plays or waits. */
   isQueued(itemIds: readonly string[]): boolean;
   readAccount(): Account | undefined;
@@ -17,24 +22,27 @@ interface Player {
 const MOST_IDS = 150;
 
 /** Plays what another app of the user asks for. The answer takes the requests, in their order. */
-export function followPlayRequests({ playItems, isQueued, readAccount, log }: Player) {
+export function followPlayRequests(player: Player) {
+  const { playItems, isPlaying, isQueued, readAccount, log } = player;
   let played = '';
   return async (request: PlayRequest): Promise<void> => {
-    const { itemIds = [], startPositionTicks = 0, startIndex = 0, ...streams } = request;
+    const { itemIds = [], startPositionTicks = 0, startIndex = 0, playCommand, ...streams } = request;
     const account = readAccount();
     if (!account || itemIds.length === 0) return;
     try {
       const items = await findItems(account, itemIds);
+      const found = items.filter(item => item !== undefined);
+      if ((playCommand === 'playNext' || playCommand === 'playLast') && isPlaying()) return player[playCommand](found);
       const isRepeated = played === String(itemIds) && isQueued(itemIds); // some apps ask more than once
       if (isRepeated) return;
-      const isPlaying = await playItems({
-        items: items.filter(item => item !== undefined),
+      const hasBegun = await playItems({
+        items: found,
         startIndex: startIndex - items.slice(0, startIndex).filter(item => item === undefined).length,
         startPositionMs: ticksToMilliseconds(startPositionTicks),
         audioStreamIndex: streams.audioStreamIndex,
         subtitleStreamIndex: streams.subtitleStreamIndex,
       });
-      if (isPlaying) played = String(itemIds);
+      if (hasBegun) played = String(itemIds);
     } catch (error) {
       log('What another app has asked for was not played', error);
     }

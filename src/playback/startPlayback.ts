@@ -9,6 +9,7 @@ import { createMediaSession } from './createMediaSession';
 import { followCommands } from './followCommands';
 import { followPlayRequests } from './followPlayRequests';
 import { listenToMediaKeys } from './listenToMediaKeys';
+import { currentEntryOf } from './PlaybackState';
 import { prepareScreen } from './pictures/showPictures';
 import { isLentAtom, playback } from './playback';
 
@@ -44,7 +45,8 @@ function followUser(): void {
 
 function obeyOtherApps(): void {
   const play = followPlayRequests({
-    playItems: playback.playItems,
+    ...playback,
+    isPlaying: () => currentEntryOf(readState()) !== undefined,
     isQueued(itemIds) {
       const { queue, status } = readState();
       return status !== 'Error' && queue.some(({ id }) => itemIds.includes(id));

@@ -21,6 +21,8 @@ export interface QueueEntry {
   readonly url?: string;
   /** What the user has chosen for it before it started. */
   readonly chosen?: ChosenStreams;
+  /** Goes on with the film that stands before it, which lies in several files. */
+  readonly isFurtherPart?: boolean;
 }
 
 let lastKey = 0;
@@ -34,17 +36,13 @@ interface More {
 }
 
 export function createItemEntry(item: BaseItemDto, { address, chosen, playbackInfo }: More = {}): QueueEntry {
-  const isEpisode = item.type === 'episode';
+  const { partCount = 1 } = item;
   const lengths = [item, item.mediaSources?.[0], playbackInfo?.mediaSources?.[0]].map(source => source?.runTimeTicks);
   return {
     key: newKey(),
     id: item.id ?? '',
-    title: isEpisode
-      ? [item.seriesName, `S${item.parentIndexNumber ?? 0}E${item.indexNumber ?? 0}`, item.name]
-          .filter(Boolean)
-          .join(' - ')
-      : (item.name ?? ''),
-    artist: isEpisode ? item.seriesName : item.albumArtist,
+    title: nameItem(item) + (partCount > 1 ? ` (1/${partCount})` : ''),
+    artist: item.type === 'episode' ? item.seriesName : item.albumArtist,
     description: item.overview,
     pictureUrl: address && findItemImage(address, item, 'primary')?.url,
     durationSeconds: ticksToMilliseconds(lengths.find(ticks => ticks !== undefined) ?? 0) / 1000,
@@ -52,6 +50,22 @@ export function createItemEntry(item: BaseItemDto, { address, chosen, playbackIn
     item,
     chosen,
   };
+}
+
+/** The further files of a film, which look like it: the server knows little of them. */
+export function createPartEntries(film: BaseItemDto, parts: readonly BaseItemDto[], more: More = {}): QueueEntry[] {
+  const { pictureUrl } = createItemEntry(film, more);
+  return parts.map((part, index) => ({
+    ...createItemEntry(part, more),
+    title: `${nameItem(film)} (${index + 2}/${parts.length + 1})`,
+    pictureUrl,
+    isFurtherPart: true,
+  }));
+}
+
+function nameItem({ type, name = '', seriesName, parentIndexNumber = 0, indexNumber = 0 }: BaseItemDto): string {
+  if (type !== 'episode') return name;
+  return [seriesName, `S${parentIndexNumber}E${indexNumber}`, name].filter(Boolean).join(' - ');
 }
 
 /** For what comes from elsewhere than the media server. */

@@ -4,7 +4,7 @@ import type { Surroundings } from '../Surroundings';
 import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './editQueue';
 import { expandItem } from './expandItem';
 import { listAdditionalParts } from './listAdditionalParts';
-import { createItemEntry, type QueueEntry } from './QueueEntry';
+import { createItemEntry, createPartEntries, type QueueEntry } from './QueueEntry';
 
 interface Player extends Pick<Surroundings, 'readAccount' | 'isLent'> {
   read(): PlaybackState;
@@ -26,6 +26,12 @@ export function createQueue({ read, edit, keepTracks, readAccount, isLent }: Pla
   };
   const append = (items: readonly BaseItemDto[]) =>
     edit(insertEntries(read(), read().queue.length, createEntries(items)));
+  /** Behind what plays, with all its parts. */
+  const findNextPlace = () => {
+    const { queue, currentItemIndex = -1 } = read();
+    const place = queue.findIndex((entry, index) => index > currentItemIndex && !entry.isFurtherPart);
+    return place < 0 ? queue.length : place;
+  };
 
   return {
     /** Another queue begins. */
@@ -40,6 +46,9 @@ export function createQueue({ read, edit, keepTracks, readAccount, isLent }: Pla
       const found = await Promise.all(items.map(item => expandItem(account, item)));
       if (currentEntryOf(read())) append(found.flat());
     },
+    /** Before all others that wait, as they are. */
+    playNext: (items: readonly BaseItemDto[]) => edit(insertEntries(read(), findNextPlace(), createEntries(items))),
+    playLast: append,
     moveEntry: (from: number, to: number) => edit(moveEntry(read(), from, to)),
     removeEntry: (index: number) => edit(removeEntry(read(), index)),
     setRepeatMode: (repeatMode: RepeatMode) => edit({ repeatMode }),
@@ -66,11 +75,13 @@ export function createQueue({ read, edit, keepTracks, readAccount, isLent }: Pla
       const [entry, account] = [currentEntryOf(read()), readAccount()];
       if (!entry?.item || !account || isLent() || withParts.has(entry)) return;
       withParts.add(entry);
-      const parts = createEntries(await listAdditionalParts(account, entry.item).catch(() => [])); // then it ends early
+      const items = await listAdditionalParts(account, entry.item).catch(() => []); // then it ends early
+      const parts = createPartEntries(entry.item, items, { address: account.server.address });
       const state = read();
+      const placeIn = (queue: readonly QueueEntry[]) => queue.indexOf(entry) + 1;
       if (parts.length === 0 || !state.queue.includes(entry)) return;
       if (currentEntryOf(state) === entry) keepTracks();
-      const placeIn = (queue: readonly QueueEntry[]) => queue.indexOf(entry) + 1;
+      if (state.queue[placeIn(state.queue)]?.isFurtherPart) return;
       order = order?.toSpliced(placeIn(order), 0, ...parts);
       edit(insertEntries(state, placeIn(state.queue), parts));
     },

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ApiClient } from '../../api/http/createApiClient';
+import type { ApiClient, ApiRequest } from '../../api/http/createApiClient';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { expandItem } from './expandItem';
 
@@ -16,26 +16,41 @@ it('finds what was meant also where a list is longer than what is asked for at o
   expect(halfSeen[0]?.id).toBe('170');
 });
 
+it('plays a collection in the order of its page, with all that its series hold', async () => {
+  const server = openServer(({ path, query }) => {
+    if (path === '/Shows/{seriesId}/Episodes') return ['Pilot', 'Finale'].map(film);
+    const members = [film('Zero'), { Id: 'Show', Type: 'Series', IsFolder: true }, { Id: 'Cover' }, film('Arc')];
+    return query!.recursive ? members.toSorted((a, b) => a.Id.localeCompare(b.Id)) : members;
+  });
+  const found = await expandItem(server, { id: 'trilogy', type: 'boxSet', isFolder: true });
+  expect(found.map(({ id }) => id)).toEqual(['Zero', 'Pilot', 'Finale', 'Arc']);
+});
+
 it('plays a playlist as its owner has arranged it', async () => {
   const songs = await expandItem(listenTo({}), { id: 'playlist', type: 'playlist', isFolder: true });
   expect(songs.map(({ id }) => id)).toEqual(['9', '3', '7']);
 });
 
+const film = (Id: string) => ({ Id, Type: 'Movie', MediaType: 'Video' });
+
 /** A user whose albums have 300 songs, and whose series have 300 episodes. */
-function listenTo({ nextUp }: { nextUp?: string }): Parameters<typeof expandItem>[0] {
+function listenTo({ nextUp }: { nextUp?: string }) {
   const all = Array.from({ length: 300 }, (_, index) => ({ Id: String(index) }));
+  return openServer(({ path, query }) => {
+    const { startItemId = 0, limit } = query!;
+    const first = Number(startItemId);
+    const special: Record<string, typeof all> = {
+      '/Shows/NextUp': all.filter(({ Id }) => Id === nextUp),
+      '/Playlists/{playlistId}/Items': [{ Id: '9' }, { Id: '3' }, { Id: '7' }],
+    };
+    return special[path] ?? all.slice(first, first + Number(limit));
+  });
+}
+
+function openServer(find: (request: ApiRequest) => object[]): Parameters<typeof expandItem>[0] {
   const server: ApiClient = {
     address: 'https://films.example',
-    async send(request) {
-      const { startItemId = 0, limit } = request.query!;
-      const first = Number(startItemId);
-      const special: Record<string, typeof all> = {
-        '/Shows/NextUp': all.filter(({ Id }) => Id === nextUp),
-        '/Playlists/{playlistId}/Items': [{ Id: '9' }, { Id: '3' }, { Id: '7' }],
-      };
-      const Items = special[request.path] ?? all.slice(first, first + Number(limit));
-      return { request, response: new Response(), data: request.read!({ Items }) };
-    },
+    send: async request => ({ request, response: new Response(), data: request.read!({ Items: find(request) }) }),
   };
   return { server, userId: 'anna', deviceId: 'pc', streamHeaders: {}, isAdministrator: false };
 }

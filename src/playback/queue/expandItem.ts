@@ -28,6 +28,7 @@ export async function expandItem(
   let found: readonly BaseItemDto[] = [];
   if (type === 'series' && !shuffle) found = await listSeries(account, id);
   else if (type === 'playlist' && !shuffle) found = await listPlaylist(account, id, startIndex);
+  else if (type === 'boxSet' && !shuffle) found = await listCollection(account, id, startIndex);
   else if (isContainer(item)) found = await listHeld(account, item, shuffle, startIndex);
   else if (type === 'episode' && seriesId && (await wantsNextEpisode(account)))
     found = await listEpisodes(account, seriesId, id);
@@ -35,7 +36,6 @@ export async function expandItem(
 }
 
 async function listHeld({ server, userId }: Account, item: BaseItemDto, shuffle: boolean, startIndex: number) {
-  const isOrdered = item.type === 'boxSet'; // as its owner has arranged it
   const answer = await ask(server, operations.getItems, {
     userId,
     ...placeOf(item),
@@ -44,11 +44,28 @@ async function listHeld({ server, userId }: Account, item: BaseItemDto, shuffle:
     mediaTypes: ['video', 'audio'], // a folder may hold photos and books too
     excludeLocationTypes: ['virtual'], // such as episodes that are still to come
     fields: ['trickplay'],
-    sortBy: shuffle ? ['random'] : isOrdered ? undefined : ['sortName'],
+    sortBy: [shuffle ? 'random' : 'sortName'],
     limit: startIndex + MOST_ENTRIES,
   });
   return answer?.items ?? [];
 }
+
+/** In the order of its page, which the server gives only to those who ask for nothing but the members themselves. */
+async function listCollection(account: Account, parentId: string, startIndex: number) {
+  const { server, userId } = account;
+  const most = startIndex + MOST_ENTRIES;
+  const answer = await ask(server, operations.getItems, { userId, parentId, limit: most, fields: ['trickplay'] });
+  const found: BaseItemDto[] = [];
+  for (const member of answer?.items ?? []) {
+    if (found.length >= most) break;
+    const held = isContainer(member) ? await expandItem(account, member) : [member]; // it may be a series
+    found.push(...held.filter(isMedia));
+  }
+  return found;
+}
+
+const isMedia = ({ mediaType, locationType }: BaseItemDto) =>
+  (mediaType === 'video' || mediaType === 'audio') && locationType !== 'virtual';
 
 async function listPlaylist({ server, userId }: Account, playlistId: string, startIndex: number) {
   const limit = startIndex + MOST_ENTRIES;

@@ -2,10 +2,10 @@ import type { BaseItemDto } from '../../api/jellyfin/models';
 import type { Account } from '../../session/Account';
 import type { PlayItemsIntent } from '../PlayItemsIntent';
 import { expandItem, isContainer } from './expandItem';
+import { findLeftPart } from './findLeftPart';
 import { findNextEpisode } from './findNextEpisode';
-import { createItemEntry, type QueueEntry } from './QueueEntry';
-
-const TICKS_PER_SECOND = 10_000_000;
+import { listAdditionalParts } from './listAdditionalParts';
+import { createItemEntry, createPartEntries, type QueueEntry } from './QueueEntry';
 
 interface Found {
   readonly entries: readonly QueueEntry[];
@@ -22,13 +22,19 @@ export async function findEntries(account: Account, intent: PlayItemsIntent): Pr
   const isHolder = items.length === 1 && isContainer(first!);
   const held = isHolder ? await expandItem(account, first!, { shuffle, startIndex }) : items;
   const index = isSeries ? findNextEpisode(held) : Math.min(shuffle ? 0 : startIndex, held.length - 1);
-  const isWhereLeft = isSeries || startPositionMs === undefined; // a series has no position of its own
-  const seconds = shuffle ? 0 : isWhereLeft ? savedSecondsOf(held[index]!) : startPositionMs / 1000;
+  const isWhereLeft = !shuffle && (isSeries || startPositionMs === undefined); // a series has no position of its own
   const { address } = account.server;
-  const entries = held.map((item, each) =>
-    createItemEntry(item, { address, chosen: each === index ? chosen : undefined }),
-  );
-  return { entries, index, seconds };
-}
+  const createEntry = (item: BaseItemDto, each: number) =>
+    createItemEntry(item, { address, chosen: each === index ? chosen : undefined });
+  const entries = held.map(createEntry);
+  if (!isWhereLeft) return { entries, index, seconds: shuffle ? 0 : startPositionMs! / 1000 };
 
-const savedSecondsOf = ({ userData }: BaseItemDto) => (userData?.playbackPositionTicks ?? 0) / TICKS_PER_SECOND;
+  const start = held[index]!;
+  const parts = await listAdditionalParts(account, start).catch(() => []); // the first one plays without them
+  const left = findLeftPart([start, ...parts]);
+  return {
+    entries: entries.toSpliced(index + 1, 0, ...createPartEntries(start, parts, { address, chosen })),
+    index: index + left.index,
+    seconds: left.seconds,
+  };
+}

@@ -6,9 +6,9 @@ import type { Account } from '../../session/Account';
 /** The rest of a film that lies in several files. */
 export async function listAdditionalParts(
   { server, userId }: Account,
-  { id, type }: BaseItemDto,
+  { id, partCount = 1 }: BaseItemDto,
 ): Promise<readonly BaseItemDto[]> {
-  if (!id || (type !== 'movie' && type !== 'episode')) return [];
+  if (!id || partCount < 2) return [];
   const answer = await ask(server, operations.getAdditionalParts, { itemId: id, userId });
   return answer?.items ?? [];
 }

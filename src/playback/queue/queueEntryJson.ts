@@ -136,10 +136,10 @@ function readMedia(values: ReturnType<typeof media.read>): SharedEntry {
 }
 
 function readItem(values: ReturnType<typeof ofItem.read>): SharedEntry {
-  const { url, item, playbackInfo, intro, mediaSourceIndex, audioStreamIndex, subtitleStreamIndex } = values;
+  const { url, title, item, playbackInfo, intro, mediaSourceIndex, audioStreamIndex, subtitleStreamIndex } = values;
   const chosen = { mediaSourceIndex, audioStreamIndex, subtitleStreamIndex };
   const entry = createItemEntry(item, { chosen, playbackInfo });
-  return { ...entry, pictureUrl: values.artUri, url: url || undefined, playbackInfo, intro };
+  return { ...entry, title, pictureUrl: values.artUri, url: url || undefined, playbackInfo, intro };
 }
 
 function readDeliveryMethod(json: unknown): SubtitleDeliveryMethod {

@@ -8,11 +8,11 @@ import { useRenewal } from '../../../session/useRenewal';
 const NONE: readonly BaseItemDto[] = [];
 
 /** The further files of a film that lies in several, in the shape of `PartsContext`. */
-export function useParts({ id, type, partCount = 1 }: BaseItemDto) {
-  const loaded = useMemo(() => {
-    const hasParts = partCount > 1;
-    return new LoadedValue(async () => (hasParts ? listAdditionalParts(requireAccount(), { id, type }) : NONE));
-  }, [id, type, partCount]);
+export function useParts({ id, partCount }: BaseItemDto) {
+  const loaded = useMemo(
+    () => new LoadedValue(async () => listAdditionalParts(requireAccount(), { id, partCount })),
+    [id, partCount],
+  );
   useRenewal(loaded, () => false); // their marks come by themselves
   const { value: parts = NONE } = useLoaded(loaded);
   return useMemo(() => ({ filmId: id, parts }), [id, parts]);
