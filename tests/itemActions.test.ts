@@ -57,9 +57,11 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
   expect(path).toContain('replaceAllMetadata=false');
 
   const latest = page.getByRole('region', { name: 'Latest Movies' });
-  server.misbehave({ at: `/Items/${FILM}`, status: 500 });
   await openMenu('Delete from library');
-  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  const confirm = page.getByRole('button', { name: 'Delete', exact: true });
+  await confirm.waitFor();
+  server.misbehave({ at: `/Items/${FILM}`, status: 500 });
+  await confirm.click();
   await page.getByText('An error happened').first().waitFor();
   server.misbehave({});
   await latest.getByRole('link').first().press('Enter');

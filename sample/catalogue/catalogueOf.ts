@@ -34,17 +34,11 @@ function changeLibrary({ library, playlists, deletedItems }: Sample): Library {
     ...library,
     artists: library.artists.filter(isLeft),
     items: [
-      ...library.items.filter(isLeft).map(item => withoutVersions(item, deletedItems)),
+      ...library.items.filter(isLeft),
       ...playlists.filter(isCurrent).map(playlist => describePlaylist(playlist, library)),
     ],
     extras: { ...library.extras, ...Object.fromEntries(members) },
   };
-}
-
-function withoutVersions(item: Item, deleted: ReadonlySet<string>): Item {
-  const sources = (item.MediaSources ?? []) as { Id: string }[];
-  if (!sources.some(({ Id }) => deleted.has(Id))) return item;
-  return { ...item, MediaSources: sources.filter(({ Id }) => !deleted.has(Id)) };
 }
 
 function describePlaylist({ id, name, mediaType, entries }: SamplePlaylist, library: Library): Item {

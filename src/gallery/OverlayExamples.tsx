@@ -64,6 +64,7 @@ export function OverlayExamples() {
         title: 'Clear Ebook Cache',
         message: 'Are you sure you want to clear the ebook cache? This will remove all cached ebooks from your device.',
         confirmText: 'Clear',
+        isDestructive: true,
       }),
     'Question with picture': () => confirm({ message: 'The server can be updated.', image: 'missing.png' }),
     Information: () => showInfo('Anyone can see the downloads on this device.'),

@@ -15,12 +15,15 @@ const film = (number: number, fields: Partial<Item>): Item => ({
   Type: 'Movie',
   MediaType: 'Video',
   ParentId: FILMS,
+  RunTimeTicks: 600_000_000,
   ...fields,
 });
 const track = (Type: string, Index: number, DisplayTitle: string) => ({ Type, Index, DisplayTitle });
 
-/** A version is an item of its own, though no list has it. */
+/** Versions and further parts are items of their own, though no list has them. */
 const OTHER_CUT = film(80, {});
+const SECOND_PART = film(81, { Type: 'Video', ParentId: undefined });
+const TWO_PARTS = film(7, { Name: 'Two Reels', PartCount: 2, MediaSources: [{ Id: 'reel', MediaStreams: [] }] });
 const VERSIONS = film(0, {
   Name: 'Two Cuts',
   CanDelete: true,
@@ -28,10 +31,12 @@ const VERSIONS = film(0, {
     {
       Id: film(0, {}).Id,
       Name: 'Cinema',
+      Path: '/films/Two Cuts/Two Cuts - Cinema.mkv',
       MediaStreams: [track('Audio', 1, 'English'), track('Subtitle', 2, 'Danish')],
     },
     {
       Id: OTHER_CUT.Id,
+      Path: '/films/Two Cuts/Two Cuts - Long.mkv',
       MediaStreams: [track('Audio', 1, 'French'), track('Audio', 2, 'Greek')],
       DefaultAudioStreamIndex: 2,
     },
@@ -51,12 +56,12 @@ const ODD = [
 ];
 const LIBRARY: Library = {
   views: [{ Id: FILMS, Name: 'Films', Type: 'CollectionFolder' }],
-  items: [VERSIONS, ...ODD],
+  items: [VERSIONS, TWO_PARTS, SECOND_PART, ...ODD],
   artists: [],
   people: [],
   genres: [],
   studios: [],
-  extras: {},
+  extras: { [TWO_PARTS.Id]: { parts: [SECOND_PART.Id] } },
 };
 
 it('shows items with odd data whole, on a wide page and on a phone', async () => {
@@ -74,7 +79,7 @@ it('shows items with odd data whole, on a wide page and on a phone', async () =>
   }
 });
 
-it('offers the tracks and the menu of the version that is chosen', async () => {
+it('offers the tracks of the version that is chosen, and deletes a film only as a whole', async () => {
   const { page, server, open } = await openApp();
   await open(VERSIONS);
   await page.getByText('English', { exact: true }).waitFor();
@@ -84,19 +89,32 @@ it('offers the tracks and the menu of the version that is chosen', async () => {
   await page.getByRole('button', { name: 'Audio: Greek' }).waitFor();
 
   await page.getByRole('article').getByRole('button', { name: 'More', exact: true }).click();
-  await page.getByRole('menuitem', { name: 'Mark as favorite' }).click();
+  await page.getByRole('menuitem', { name: 'Delete from library' }).click();
+  const question = page.getByRole('dialog', { name: 'Two Cuts' });
+  await question.getByText('Two Cuts - Cinema.mkv\nTwo Cuts - Long.mkv').waitFor();
+  await question.getByRole('button', { name: 'Cancel' }).and(page.locator(':focus')).waitFor();
+  expect(server.received.some(({ method }) => method === 'DELETE')).toBe(false);
+  await question.getByRole('button', { name: 'Delete' }).click();
+  const films = page.getByRole('list', { name: 'Films' });
+  await films.getByRole('link', { name: 'Two Cuts' }).first().waitFor({ state: 'detached' });
+  await films.getByRole('link', { name: 'Two Reels' }).first().waitFor();
+});
+
+it('counts both files of a film, and marks both', async () => {
+  const { page, server, open } = await openApp();
   const other = new SampleClient(server.address);
   await other.signIn();
-  const isFavourite = async ({ Id }: Item) => {
-    const answer = await other.ask(`GET /Items/${Id}`);
-    return ((await answer.json()) as { UserData: { IsFavorite: boolean } }).UserData.IsFavorite;
-  };
-  await expect.poll(() => isFavourite(OTHER_CUT)).toBe(true);
-  expect(await isFavourite(VERSIONS)).toBe(false);
+  await open(TWO_PARTS);
+  await page.getByText('02 minutes').waitFor();
+  await page.getByRole('article').getByRole('button', { name: 'Play', exact: true }).waitFor();
 
-  await other.ask(`DELETE /Items/${OTHER_CUT.Id}`);
-  await page.getByText('English', { exact: true }).waitFor();
-  expect(await page.getByRole('button', { name: /^Version/ }).count()).toBe(0);
+  const body = { ItemId: SECOND_PART.Id, PositionTicks: 300_000_000 };
+  for (const report of ['', '/Stopped']) await other.ask(`POST /Sessions/Playing${report}`, body);
+  await page.getByRole('article').getByRole('button', { name: 'Resume', exact: true }).waitFor();
+  await page.getByRole('article').getByRole('button', { name: 'Mark as played' }).click();
+  await page.getByRole('article').getByRole('button', { name: 'Play', exact: true }).waitFor();
+  const answer = await other.ask(`GET /Items/${SECOND_PART.Id}`);
+  expect(await answer.json()).toMatchObject({ UserData: { Played: true } });
 });
 
 it('shows what the card knew when an item can not be had, and tries again', async () => {

@@ -10,6 +10,8 @@ export interface QuestionProps extends Pick<ModalProps, 'shade' | 'isDismissible
   message: ReactNode;
   confirmText?: string;
   cancelText?: string;
+  /** Something is lost for good: red marks the button that does it, and the other one has the focus. */
+  isDestructive?: boolean;
   /** False where there is nothing to decide. */
   canCancel?: boolean;
   /** Address of a picture above the title. */
@@ -27,6 +29,7 @@ export function Question({
   message,
   confirmText = texts.continue,
   cancelText = texts.cancel,
+  isDestructive = false,
   canCancel = true,
   image,
   imageHeight = 200,
@@ -52,11 +55,21 @@ export function Question({
             <div className={styles.body}>{message}</div>
             <div className={styles.actions}>
               {canCancel && (
-                <Button kind="text" isDanger onClick={() => answer(false)}>
+                <Button
+                  kind="text"
+                  isDanger={!isDestructive}
+                  data-first={isDestructive || undefined}
+                  onClick={() => answer(false)}
+                >
                   {cancelText}
                 </Button>
               )}
-              <Button kind="filled" data-first onClick={() => answer(true)}>
+              <Button
+                kind="filled"
+                isDanger={isDestructive}
+                data-first={!isDestructive || undefined}
+                onClick={() => answer(true)}
+              >
                 {confirmText}
               </Button>
             </div>

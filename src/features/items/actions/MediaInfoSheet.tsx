@@ -1,7 +1,5 @@
 import { useState } from 'react';
-import { ask } from '../../../api/ask';
 import type { BaseItemDto, MediaSourceInfo, MediaStream } from '../../../api/jellyfin/models';
-import { operations } from '../../../api/jellyfin/operations';
 import { compareMediaStreams } from '../../../api/jellyfin/streams';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
@@ -13,6 +11,7 @@ import { Sheet } from '../../../ui/controls/Sheet';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { showMessage } from '../../../ui/controls/showMessage';
 import { formatBytes } from '../../../ui/formatBytes';
+import { listSources } from './listSources';
 import styles from './MediaInfoSheet.module.css';
 import { streamInfoRows } from './streamInfoRows';
 
@@ -24,12 +23,8 @@ interface MediaInfoSheetProps {
 
 /** The files behind an item, down to the last stream. */
 export function MediaInfoSheet({ item, account, onClose }: MediaInfoSheetProps) {
-  const { server, userId, isAdministrator } = account;
-  const [loaded] = useState(
-    () => new LoadedValue(signal => ask(server, operations.getItem, { itemId: item.id ?? '', userId }, signal)),
-  );
-  const { value, status } = useLoaded(loaded);
-  const sources = value?.mediaSources ?? [];
+  const [loaded] = useState(() => new LoadedValue(signal => listSources(account, item, signal)));
+  const { value: sources = [], status } = useLoaded(loaded);
   return (
     <Sheet title={texts.mediaInfo} className={styles.sheet} onClose={onClose}>
       {status === 'loading' && (
@@ -40,7 +35,7 @@ export function MediaInfoSheet({ item, account, onClose }: MediaInfoSheetProps) 
       {status === 'failed' && <ListState look="failed" title={texts.couldNotLoadMediaInfo} onRetry={loaded.reload} />}
       {status === 'loaded' && sources.length === 0 && <ListState look="empty" title={texts.noMediaSourcesAvailable} />}
       {sources.map((source, index) => (
-        <Source key={source.id ?? index} source={source} hasPath={isAdministrator} />
+        <Source key={source.id ?? index} source={source} hasPath={account.isAdministrator} />
       ))}
     </Sheet>
   );

@@ -1,29 +1,56 @@
 import { ask } from '../../../api/ask';
-import type { ApiClient } from '../../../api/http/createApiClient';
+import { ApiError } from '../../../api/http/ApiError';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { store } from '../../../core/host';
 import { texts } from '../../../l10n';
 import { pageEntriesAtom } from '../../../pages';
+import type { Account } from '../../../session/Account';
 import { tellNews } from '../../../session/events';
 import { confirm } from '../../../ui/controls/confirm';
 import { showMessage } from '../../../ui/controls/showMessage';
 import type { PageStack } from '../../../ui/PageStack';
+import { listSources } from './listSources';
 
-/** Asks first, since the server deletes the files too, and leaves the page of what is gone. */
-export async function deleteItem(item: BaseItemDto, server: ApiClient, pages: PageStack): Promise<void> {
-  const { id = '', albumId, seasonId, seriesId } = item;
-  if (!(await confirm({ message: texts.deleteItemConfirmation, confirmText: texts.delete }))) return;
+/**
+ * Asks first, since the server deletes the files too, and leaves the page of what is gone. A server that is told to
+ * delete one version of a film deletes its folder with all of them, so all go, and the question names them.
+ */
+export async function deleteItem(item: BaseItemDto, account: Account, pages: PageStack): Promise<void> {
+  const { id = '', name, albumId, seasonId, seriesId, seriesName, isFolder } = item;
   try {
-    await ask(server, operations.deleteItem, { itemId: id });
+    const sources = isFolder ? [] : await listSources(account, item);
+    const files = sources.map(({ path = '' }) => path.split(/[/\\]/).findLast(Boolean));
+    const isConfirmed = await confirm({
+      title: [seriesName, name].filter(Boolean).join(' - '),
+      message: [texts.deleteItemConfirmation, files.join('\n')].filter(Boolean).join('\n\n'),
+      confirmText: texts.delete,
+      isDestructive: true,
+    });
+    if (!isConfirmed) return;
+    const ids = [...new Set([id, ...sources.map(source => source.id ?? id)])];
+    for (const each of ids) await deleteFile(account, each, each !== id);
+    leavePageOf(ids, pages);
+    const holders = [albumId, seasonId, seriesId].filter(holder => holder !== undefined);
+    tellNews({ itemsRemoved: ids, foldersRemovedFrom: holders });
   } catch (error) {
     appLogger.error(`The item ${id} was not deleted`, error);
     showMessage(texts.anErrorHappened, { kind: 'error' });
-    return;
   }
-  const isItsPage = store.get(pageEntriesAtom).at(-1)?.location.includes(id);
-  if (isItsPage && !pages.back()) pages.go('/');
-  const holders = [albumId, seasonId, seriesId].filter(holder => holder !== undefined);
-  tellNews({ itemsRemoved: [id], foldersRemovedFrom: holders });
+}
+
+/** Some servers have already forgotten the other files of a film with its first one. */
+async function deleteFile({ server }: Account, itemId: string, mayBeGone: boolean): Promise<void> {
+  try {
+    await ask(server, operations.deleteItem, { itemId });
+  } catch (error) {
+    const isGone = error instanceof ApiError && error.answer?.response.status === 404;
+    if (!mayBeGone || !isGone) throw error;
+  }
+}
+
+function leavePageOf(ids: readonly string[], pages: PageStack): void {
+  const location = store.get(pageEntriesAtom).at(-1)?.location ?? '';
+  if (ids.some(id => location.includes(id)) && !pages.back()) pages.go('/');
 }

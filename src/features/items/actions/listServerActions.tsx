@@ -45,7 +45,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack): MenuActi
       text: () => texts.deleteFromLibrary,
       icon: 'delete',
       isAvailable: () => isAdministrator && item.canDelete === true,
-      run: () => deleteItem(item, server, pages),
+      run: () => deleteItem(item, account, pages),
     },
   ];
 }
