@@ -5,6 +5,12 @@ import type { Picture } from './Picture';
 const DAY_MS = 24 * 60 * 60 * 1000;
 const TIMEOUTS = { connectTimeoutMs: 15_000, readTimeoutMs: 30_000 };
 
+/**
+ * None that ends in "+xml": a drawing of a few lines can hold up the window for ever and fill the memory. Media servers
+ * make points of them.
+ */
+const PICTURE_TYPE = /^image\/[\w.-]+(?=\s*(;|$))/i;
+
 /** The server has no such picture. */
 export class MissingPicture extends Error {}
 
@@ -14,7 +20,8 @@ export async function loadPicture(url: string, ask: AskServer, signal: AbortSign
   const answer = await ask({ method: 'GET', url, headers, ...TIMEOUTS }, signal);
   const fields = new Map(answer.headers);
   const type = fields.get('content-type') ?? '';
-  if (answer.status !== 200 || !type.startsWith('image/')) {
+  const [pictureType] = PICTURE_TYPE.exec(type) ?? [];
+  if (answer.status !== 200 || !pictureType) {
     await leaveAnswer(answer);
     // Some proxies answer 404 while the server behind them is away, but as no media server does.
     if (answer.status === 404 && type.includes('json')) throw new MissingPicture();
@@ -22,7 +29,11 @@ export async function loadPicture(url: string, ask: AskServer, signal: AbortSign
   }
   const parts: Uint8Array[] = [];
   for await (const part of answer.body) parts.push(part);
-  return { type, bytes: Buffer.concat(parts), freshUntil: Date.now() + lifeOf(url, fields.get('cache-control')) };
+  return {
+    type: pictureType,
+    bytes: Buffer.concat(parts),
+    freshUntil: Date.now() + lifeOf(url, fields.get('cache-control')),
+  };
 }
 
 function lifeOf(url: string, cacheControl = ''): number {

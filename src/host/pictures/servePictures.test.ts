@@ -54,6 +54,7 @@ it.each<[what: string, asksAgain: 'soon' | 'later', answer: RequestListener]>([
     'soon',
     (_, response) => response.writeHead(200, { 'content-type': 'text/html' }).end('<script></script>'),
   ],
+  ['a drawing', 'soon', (_, response) => response.writeHead(200, { 'content-type': 'image/svg+xml' }).end('<svg/>')],
   [
     'a picture that the server misses',
     'later',

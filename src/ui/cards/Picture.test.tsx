@@ -28,10 +28,13 @@ it('is there in a dialog that opens with it', async () => {
   await expect.poll(listAskedPictures).toHaveLength(1);
 });
 
-it('shows the icon of its kind where a picture is broken', async () => {
+it.each([
+  ['broken', 'data:,'],
+  ['so large that it would fill the memory', `data:image/svg+xml,${encodeURIComponent(drawing(10_000))}`],
+])('shows the icon of its kind where a picture is %s', async (_, url) => {
   await render(
     <div style={{ position: 'relative', height: 100 }}>
-      <Picture picture={{ url: 'data:,', blurHash: 'not a blur hash' }} icon="movie" label="Poster" />
+      <Picture picture={{ url, blurHash: 'not a blur hash' }} icon="movie" label="Poster" />
     </div>,
   );
   await expect.element(page.getByRole('img', { name: 'Poster' })).toHaveTextContent('\ue404');
@@ -75,6 +78,10 @@ function DialogWithPicture({ url }: { url: string }) {
       </div>
     </dialog>
   );
+}
+
+function drawing(size: number): string {
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}"/>`;
 }
 
 const listAskedPictures = () =>

@@ -7,6 +7,9 @@ import { pictureAddress } from './pictureAddress';
 import { pictureTriesAtom } from './pictureTriesAtom';
 import { useShownWidth } from './useShownWidth';
 
+/** Those of an 8K screen, and some more. A file of 100 KB can hold ten times as many, and each takes four bytes. */
+const MOST_POINTS = 40_000_000;
+
 export interface PictureSource {
   /** As the server has it, in its full size. */
   url: string;
@@ -43,6 +46,11 @@ function KnownPicture(props: PictureSource & PictureProps) {
   const [failedTry, setFailedTry] = useState<number>();
   const [shown, setShown] = useState<string>();
   const isMissing = failedTry === tries;
+  const miss = () => {
+    if (shown) return;
+    setFailedTry(tries);
+    onMissing?.();
+  };
   const blur = useMemo(() => blurHash && `url(${blurPicture(blurHash, isBehindWords)})`, [blurHash, isBehindWords]);
   const waiting = !blur && (standIn ?? (icon && <Icon name={icon} className={styles.icon} />));
   if (isMissing && !isBehindWords) return <MissingPicture icon={icon} standIn={standIn} label={label} />;
@@ -60,12 +68,10 @@ function KnownPicture(props: PictureSource & PictureProps) {
           draggable={false}
           src={source}
           alt={label}
-          onLoad={() => setShown(source)}
-          onError={() => {
-            if (shown) return;
-            setFailedTry(tries);
-            onMissing?.();
-          }}
+          onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
+            naturalWidth * naturalHeight > MOST_POINTS ? miss() : setShown(source)
+          }
+          onError={miss}
         />
       ))}
     </span>
