@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process';
-import { availableParallelism, constants, setPriority } from 'node:os';
+import { availableParallelism } from 'node:os';
 
 const waiting: (() => void)[] = [];
 let free = availableParallelism();
@@ -20,14 +20,9 @@ export async function runProgram(name: string, args: string[]): Promise<Buffer> 
 function run(name: string, args: string[]): Promise<Buffer> {
   return new Promise((resolve, reject) => {
     const options = { encoding: 'buffer', maxBuffer: 64 * 1024 * 1024 } as const;
-    const child = execFile(name, args, options, (error, stdout, stderr) => {
+    execFile(name, args, options, (error, stdout, stderr) => {
       if (error) reject(new Error(`${name} failed: ${stderr.toString().trim() || error.message}`, { cause: error }));
       else resolve(stdout);
     });
-    try {
-      if (child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL); // the app goes before
-    } catch {
-      // It has ended already.
-    }
   });
 }
