@@ -22,7 +22,7 @@ let library: Library;
 beforeAll(async () => {
   library = await build();
   return () => rmSync(folder, { recursive: true });
-}, 120_000); // on a busy machine
+});
 
 const film = (name: string) => library.items.find(({ Name, Type }) => Name === name && Type === 'Movie')!;
 const sourcesOf = (item: Item) => (item.MediaSources as MediaSource[] | undefined) ?? [];

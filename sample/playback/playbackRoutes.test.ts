@@ -30,7 +30,7 @@ beforeAll(async () => {
   server = await startSample({ library });
   client = new SampleClient(server.address, 'recorder-1');
   await client.signIn();
-}, 60_000);
+});
 
 afterAll(async () => {
   await server.stop();

@@ -12,7 +12,7 @@ beforeAll(async () => {
   const folder = mkdtempSync(join(tmpdir(), 'quorvin-'));
   await addBooks(new Workshop(folder), ({ items }) => found.push(...items));
   return () => rmSync(folder, { recursive: true });
-}, 60_000);
+});
 
 it('has a book of each kind', () => {
   expect(found.map(({ Path }) => extname(String(Path))).sort()).toEqual(['.cbz', '.epub', '.m4b', '.pdf']);
