@@ -43,6 +43,7 @@ export function createRelay(ownAddress: string) {
         const headers = { ...target.headers, ...range, 'accept-encoding': 'identity' };
         const question = { method: 'GET', url: target.origin + path, headers, ...TIMEOUTS };
         const answer = await askServer(question, gone.signal);
+        if (answer.status >= 400) console.error(`The player gets no stream: the server has answered ${answer.status}`);
         const kept = Object.fromEntries(answer.headers.filter(([name]) => KEPT_HEADERS.includes(name)));
         if (/mpegurl/i.test(kept['content-type'] ?? '')) {
           return void response
