@@ -15,19 +15,9 @@ export class PagedList<T> {
   #running?: AbortController;
   #listeners = new Set<() => void>();
   #fetchPage: FetchPage<T>;
-  /** The first answer holds all entries. */
-  #hasOnePage: boolean;
 
-  constructor(fetchPage: FetchPage<T>, { hasOnePage = false } = {}) {
+  constructor(fetchPage: FetchPage<T>) {
     this.#fetchPage = fetchPage;
-    this.#hasOnePage = hasOnePage;
-  }
-
-  /** Entries that are all there already. */
-  static of<T>(items: readonly T[]): PagedList<T> {
-    const list = new PagedList<T>(async () => []);
-    list.#state = { items, status: items.length ? 'pageEmpty' : 'firstEmpty' };
-    return list;
   }
 
   readonly getState = () => this.#state;
@@ -48,7 +38,7 @@ export class PagedList<T> {
       const next = await this.#fetchPage(items.length, running.signal);
       if (running !== this.#running) return;
       this.#running = undefined;
-      if (next.length) this.#show({ items: [...items, ...next], status: this.#hasOnePage ? 'pageEmpty' : 'wait' });
+      if (next.length) this.#show({ items: [...items, ...next], status: 'wait' });
       else this.#show({ items, status: items.length ? 'pageEmpty' : 'firstEmpty' });
     } catch (error) {
       if (running !== this.#running) return;
@@ -83,7 +73,7 @@ export class PagedList<T> {
         const page = await this.#fetchPage(next.length, running.signal, items.length - next.length);
         if (running !== this.#running) return;
         next.push(...page);
-        mayGrow = page.length > 0 && !this.#hasOnePage;
+        mayGrow = page.length > 0;
       } while (mayGrow && next.length < items.length);
       this.#running = undefined;
       this.#show({ items: next, status: mayGrow ? 'wait' : next.length ? 'pageEmpty' : 'firstEmpty' });

@@ -1,5 +1,5 @@
 import { type ReactNode, Suspense, use, useState } from 'react';
-import { PagedList } from '../core/PagedList';
+import { LongList } from '../core/LongList';
 import { Backdrop, Card, type CardProps, CardRow, ListState, PageHeading, PosterGrid } from '../ui/cards';
 import type { MenuAction } from '../ui/controls/MenuAction';
 import { PageStackContext } from '../ui/PageStack';
@@ -12,7 +12,6 @@ const loading = loadSampleTitles();
 const LONG_TITLE = 'The Long and Winding Account of a Piano Tuner Who Never Once Looked Back '.repeat(3).slice(0, 200);
 const MENU: MenuAction[] = [{ text: () => 'Play next', icon: 'playlist_add', run() {} }];
 const GRID_LENGTH = 10_000;
-const PAGE_LENGTH = 100;
 
 const STAYING = { navigateToRoute() {}, push() {}, go() {}, back: () => false };
 
@@ -96,13 +95,14 @@ const renderThumb = (card: CardProps) => <Card {...card} shape="thumb" />;
 function GridExample({ cards }: { cards: readonly CardProps[] }) {
   const [list] = useState(
     () =>
-      new PagedList(async offset =>
-        Array.from({ length: Math.min(PAGE_LENGTH, GRID_LENGTH - offset) }, (_, index) => ({
-          ...cards[(offset + index) % cards.length]!,
-          id: String(offset + index),
-          subtitle: String(offset + index + 1),
+      new LongList(async (start, limit) => ({
+        items: Array.from({ length: limit }, (_, index) => ({
+          ...cards[(start + index) % cards.length]!,
+          id: String(start + index),
+          subtitle: String(start + index + 1),
         })),
-      ),
+        total: GRID_LENGTH,
+      })),
   );
   return (
     <Screen>

@@ -103,8 +103,8 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
 const keyOf = (item: BaseItemDto) => item.id ?? '';
 
 /** Folders look good in any shape, and what lies beside them does not. */
-const findShapingKind = (items: readonly BaseItemDto[]) =>
-  (items.find(({ type }) => type !== 'folder') ?? items[0])?.type;
+const findShapingKind = (items: readonly (BaseItemDto | undefined)[]) =>
+  (items.find(item => item && item.type !== 'folder') ?? items[0])?.type;
 
 /** Its name and kind, which the app knows of the user's libraries before the server has answered. */
 function useKnownLibrary(itemId: string, { libraryAtom }: OpenLibrary): Pick<BaseItemDto, 'name' | 'collectionType'> {
@@ -122,4 +122,4 @@ function useCount(library: OpenLibrary): ReactNode {
 }
 
 const useIsLoading = ({ list }: OpenLibrary) =>
-  useSyncExternalStore(list.subscribe, () => list.getState().status === 'firstLoad');
+  useSyncExternalStore(list.subscribe, () => list.getState().status === 'loading');

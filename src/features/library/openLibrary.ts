@@ -4,16 +4,10 @@ import type { BaseItemDto, BaseItemKind, NameGuidPair } from '../../api/jellyfin
 import { operations } from '../../api/jellyfin/operations';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
-import { PagedList } from '../../core/PagedList';
-import { texts } from '../../l10n';
+import { type ListPart, LongList } from '../../core/LongList';
 import { requireAccount } from '../../session/accountAtom';
-import { showMessage } from '../../ui/controls/showMessage';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
 import { isFiltering, NO_FILTER } from './LibraryFilter';
-
-const PAGE_SIZE = 30;
-/** When the server is asked again for all that is there. */
-const MOST_AT_ONCE = 300;
 
 export type OpenLibrary = ReturnType<typeof openLibrary>;
 
@@ -23,26 +17,27 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
   const countAtom = atom<number>();
   const genresAtom = atom<readonly NameGuidPair[]>([]);
   const viewAtom = atom<LibraryView>({ sortBy: 'sortName', isAscending: true, filter: NO_FILTER });
-  const list = new PagedList(loadPage);
-  list.subscribe(() => {
-    const { error } = list.getState();
-    if (!error) return;
-    appLogger.error(`Error fetching library ${itemId}`, error);
-    showMessage(texts.anErrorHappened, { kind: 'error' });
+  const list = new LongList(async (startIndex, limit, signal) => {
+    try {
+      return await loadPart(startIndex, limit, signal);
+    } catch (error) {
+      if (!signal.aborted) appLogger.error(`Error fetching library ${itemId}`, error);
+      throw error;
+    }
   });
 
-  async function loadPage(startIndex: number, signal: AbortSignal, wanted = 0): Promise<readonly BaseItemDto[]> {
+  async function loadPart(startIndex: number, limit: number, signal: AbortSignal): Promise<ListPart<BaseItemDto>> {
     const library = store.get(libraryAtom) ?? (await loadLibrary(signal));
     const { server, userId } = requireAccount();
     const view = store.get(viewAtom);
-    const limit = Math.min(Math.max(PAGE_SIZE, wanted), MOST_AT_ONCE);
     const page = { userId, startIndex, limit, fields: ['canDownload', 'canDelete'] as const };
     const answer =
       library.type === 'playlist' && !isFiltering(view.filter)
         ? await ask(server, operations.getPlaylistItems, { ...page, playlistId: itemId }, signal)
         : await ask(server, operations.getItems, { ...buildItemsQuery(library, view, genreTypes), ...page }, signal);
-    if (!signal.aborted) store.set(countAtom, answer?.totalRecordCount);
-    return answer?.items ?? [];
+    const { items = [], totalRecordCount: total = 0 } = answer ?? {};
+    if (!signal.aborted) store.set(countAtom, total);
+    return { items, total };
   }
 
   async function loadLibrary(signal: AbortSignal): Promise<BaseItemDto> {

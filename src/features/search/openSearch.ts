@@ -1,7 +1,7 @@
 import { atom } from 'jotai';
 import type { BaseItemDto, BaseItemKind } from '../../api/jellyfin/models';
 import { store } from '../../core/host';
-import { PagedList } from '../../core/PagedList';
+import { type ListPart, LongList } from '../../core/LongList';
 import { searchItems } from './searchItems';
 import { typedTextAtom } from './typedTextAtom';
 
@@ -12,14 +12,15 @@ const PAUSE_MS = 1000;
 export function openSearch(text: string) {
   let isTyping = false;
   const kindAtom = atom<BaseItemKind>('movie');
-  const list = new PagedList(find, { hasOnePage: true });
+  const list = new LongList(find);
 
-  async function find(_: number, signal: AbortSignal): Promise<readonly BaseItemDto[]> {
+  async function find(_start: number, _limit: number, signal: AbortSignal): Promise<ListPart<BaseItemDto>> {
     if (isTyping) await new Promise(resolve => setTimeout(resolve, PAUSE_MS));
     const wanted = text.trim();
-    if (signal.aborted || !wanted) return []; // asked for no text, a server tells of everything
+    if (signal.aborted || !wanted) return { items: [], total: 0 }; // asked for no text, a server tells of everything
     isTyping = false;
-    return searchItems(wanted, store.get(kindAtom), signal);
+    const items = await searchItems(wanted, store.get(kindAtom), signal);
+    return { items, total: items.length };
   }
 
   /** What was found before goes at once, so that it never stands below another text. */

@@ -1,19 +1,18 @@
 import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { PagedList } from '../../core/PagedList';
+import { LongList } from '../../core/LongList';
 import { startFocus } from '../focus';
 import '../theme/base.css';
 import '../theme/tokens.css';
 import { Card, PosterGrid } from '.';
 import { holdKey } from './holdKey';
 
-const PAGE_LENGTH = 100;
-
 let asked: number[];
 let isReachable: boolean;
 let length: number;
 let added: string[];
+let answerAfterMs: number;
 
 beforeAll(startFocus);
 beforeEach(async () => {
@@ -22,6 +21,7 @@ beforeEach(async () => {
   isReachable = true;
   length = 10_000;
   added = [];
+  answerAfterMs = 0;
 });
 
 it('loads on while Down is held, with the focus in view and few cards in the page', async () => {
@@ -32,9 +32,31 @@ it('loads on while Down is held, with the focus in view and few cards in the pag
   expect(focusedFilm() % 6).toBe(2); // straight down
   await expect.poll(isFocusInView).toBe(true);
   expect(page.getByRole('listitem').all().length).toBeLessThan(100);
-  expect(asked).toEqual(asked.map((_, index) => index * PAGE_LENGTH));
   await userEvent.keyboard('{ArrowRight}{ArrowUp}');
   expect(focusedFilm() % 6).toBe(3);
+});
+
+it('lets the keys run ahead of the server, and gives the focus to the film that comes', async () => {
+  await open();
+  await page.getByRole('button', { name: 'Film 2', exact: true }).click();
+  answerAfterMs = 500;
+  const readPlace = () => Number(document.activeElement!.closest('[data-index]')?.getAttribute('data-index')) + 1;
+  await holdKey('ArrowDown', () => readPlace() > 600);
+  const place = readPlace();
+  expect(Number.isNaN(focusedFilm())).toBe(true);
+  await expect.poll(focusedFilm).toBe(place);
+  expect(isFocusInView()).toBe(true);
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.poll(focusedFilm).toBe(place + 6);
+});
+
+it('has its end within reach', async () => {
+  await open();
+  const scroller = document.querySelector('main')!;
+  await expect.poll(() => scroller.scrollHeight).toBeGreaterThan(400_000);
+  scroller.scrollTop = scroller.scrollHeight;
+  await expect.element(page.getByRole('button', { name: 'Film 10000' })).toBeVisible();
+  expect(asked).toEqual([0, 9_900]);
 });
 
 it('starts at its first film again when the list is read anew', async () => {
@@ -61,7 +83,7 @@ it('ends where the list ends, and the Tab key leaves it with one press', async (
 });
 
 it('shows the same films when the window gets narrower, and wide again', async () => {
-  length = PAGE_LENGTH; // the wide list is shorter than the narrow one was scrolled
+  length = 100; // the wide list is shorter than the narrow one was scrolled
   await open();
   const scroller = document.querySelector('main')!;
   await expect.poll(() => scroller.scrollHeight).toBeGreaterThan(6000);
@@ -117,11 +139,12 @@ it('tries again after a failure: by a press at first, later as the user goes on'
 });
 
 async function open() {
-  const list = new PagedList(async offset => {
+  const list = new LongList(async (start, limit) => {
     if (!isReachable) throw new Error('The server is away');
-    asked.push(offset);
-    const films = Array.from({ length: Math.min(offset + PAGE_LENGTH, length) }, (_, index) => `Film ${index + 1}`);
-    return [...added, ...films].slice(offset, offset + PAGE_LENGTH);
+    asked.push(start);
+    await new Promise(resolve => setTimeout(resolve, answerAfterMs));
+    const films = [...added, ...Array.from({ length }, (_, index) => `Film ${index + 1}`)];
+    return { items: films.slice(start, start + limit), total: films.length };
   });
   await render(
     <main

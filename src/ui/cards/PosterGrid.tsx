@@ -9,7 +9,10 @@ import {
   useSyncExternalStore,
 } from 'react';
 import { flushSync } from 'react-dom';
-import type { PagedList } from '../../core/PagedList';
+import type { LongList } from '../../core/LongList';
+import { texts } from '../../l10n';
+import { Button } from '../controls/Button';
+import { Notice } from '../controls/Notice';
 import { CardPlace } from './CardPlace';
 import type { CardShape } from './cardShapes';
 import { ListState } from './ListState';
@@ -18,14 +21,14 @@ import { TabStop } from './TabStop';
 
 /** Rows kept ready beyond both edges of the view, so that no scroll shows an empty place. */
 const SPARE_ROWS = 2;
-/** The next entries are asked for when so many rows are left. */
-const ROWS_AHEAD = 30;
+/** Entries are asked for when their rows are so near. */
+const ROWS_AHEAD = 4;
 /** Shown before anything is known. */
 const FIRST_ROWS = 4;
 
 interface PosterGridProps<T> {
   label: string;
-  list: PagedList<T>;
+  list: LongList<T>;
   keyOf(item: T): string;
   /** Always the same function, so that cards that stay needn't be drawn again. */
   renderCard(item: T): ReactNode;
@@ -39,31 +42,40 @@ interface PosterGridProps<T> {
   empty: ReactNode;
 }
 
-/** A list of any length, as a grid that loads on as the user goes on. */
+/** A list of any length, as a grid that loads what the user looks at. */
 export function PosterGrid<T>({ list, empty, ...grid }: PosterGridProps<T>) {
   const { items, status } = useEntries(list);
-  if (status === 'firstEmpty') return empty;
-  if (status === 'firstError') return <ListState look="failed" onRetry={list.loadPage} />;
+  if (items.length === 0 && status === 'loaded') return empty;
+  if (items.length === 0 && status === 'failed') return <ListState look="failed" onRetry={() => list.refresh()} />;
   return (
     <>
-      <Grid {...grid} items={items} mayGrow={status !== 'pageEmpty'} onNearEnd={list.loadPage} />
-      {status === 'pageError' && <ListState look="failed" onRetry={list.loadPage} />}
+      <Grid {...grid} items={items} onLook={list.look} />
+      {status === 'failed' && (
+        <div className={styles.failed}>
+          <Notice kind="error">
+            <p>{texts.somethingWentWrong}</p>
+            <Button kind="text" onClick={() => list.renew().catch(() => {}) /* then this stays */}>
+              {texts.retry}
+            </Button>
+          </Notice>
+        </div>
+      )}
     </>
   );
 }
 
 /** Entries that join others may take their time, so that no frame waits for them. A list that starts anew shows at once. */
-function useEntries<T>(list: PagedList<T>) {
+function useEntries<T>(list: LongList<T>) {
   const latest = useSyncExternalStore(list.subscribe, list.getState);
   const drawn = useDeferredValue(latest);
   return drawn.items[0] === latest.items[0] ? drawn : latest;
 }
 
 interface GridProps<T> extends Omit<PosterGridProps<T>, 'list' | 'empty'> {
-  items: readonly T[];
-  /** More entries may follow; their places are shown until they come. */
-  mayGrow: boolean;
-  onNearEnd(): void;
+  /** Those that are absent are shown as places until they come. */
+  items: readonly (T | undefined)[];
+  /** Tells which entries are in view. */
+  onLook(first: number, last: number): void;
 }
 
 interface Layout {
@@ -74,7 +86,7 @@ interface Layout {
 type Range = readonly [first: number, last: number];
 
 /** Only the rows in view are in the page, and those around the focus. */
-function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps }: GridProps<T>) {
+function Grid<T>({ label, items, onLook, hasManyColumns, ...rowProps }: GridProps<T>) {
   const { keyOf } = rowProps;
   const grid = useRef<HTMLDivElement>(null);
   const [layout, setLayout] = useState<Layout>({ columns: 1, rowHeight: 0 });
@@ -84,7 +96,7 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
   const [focused, setFocused] = useState(0);
   if (items.length === 0 && focused > 0) setFocused(0); // the list starts anew
   const focusedRow = Math.floor(focused / columns);
-  const rows = Math.ceil(items.length / columns) + (mayGrow ? (items.length ? 1 : FIRST_ROWS) : 0);
+  const rows = Math.ceil(items.length / columns) || FIRST_ROWS;
 
   // A layout effect, because it ends before a hidden page reports its size as zero.
   useLayoutEffect(() => {
@@ -133,7 +145,7 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
     const anchor = focusedRow >= first && focusedRow <= last ? focused : firstInView;
     const [was, is] = [old[anchor], items[anchor]];
     if (old === items || firstInView <= 0 || !was || (is && keyOf(is) === keyOf(was))) return;
-    const index = items.findIndex(item => keyOf(item) === keyOf(was));
+    const index = items.findIndex(item => item && keyOf(item) === keyOf(was));
     if (index < 0) return;
     const page = pageOf(grid.current!);
     page.scrollTop += (Math.floor(index / columns) - Math.floor(anchor / columns)) * rowHeight;
@@ -141,12 +153,20 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
     if (anchor === focused) setFocused(index);
   });
 
-  // A held arrow key runs ahead of the scroll position, so the focus counts as well. Each step is another try after a
-  // failure.
-  const isNearEnd = mayGrow && Math.max(last, focusedRow) + ROWS_AHEAD >= rows;
+  // Each step is another try after a failure.
   useEffect(() => {
-    if (isNearEnd) onNearEnd();
-  }, [isNearEnd, onNearEnd, items, last, focusedRow]);
+    onLook((first - ROWS_AHEAD) * columns, (last + ROWS_AHEAD + 1) * columns - 1);
+  }, [onLook, first, last, columns, items]);
+
+  // Keys may run ahead of the server: the title takes over the focus from its place.
+  const isFocusedComing = useRef(false);
+  useLayoutEffect(() => {
+    if (!isFocusedComing.current || !items[focused]) return;
+    isFocusedComing.current = false;
+    if (document.activeElement !== document.body) return;
+    const card = grid.current!.querySelector<HTMLElement>(`[data-index="${focused}"] [data-key]`);
+    card?.focus({ preventScroll: true });
+  }, [items, focused]);
 
   const shown = new Set<number>();
   for (let row = first; row <= last; row++) shown.add(row);
@@ -162,12 +182,10 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
       className={`${styles.grid} ${hasManyColumns ? styles.many : ''}`}
       style={{ height: rows * rowHeight || undefined }}
       onFocus={event => {
-        const index = event.target.closest<HTMLElement>('[data-index]')?.dataset.index;
-        if (index) setFocused(Number(index));
-      }}
-      onKeyDown={event => {
-        // More is on its way: the key must not lead out of the grid.
-        if (event.key === 'ArrowDown' && mayGrow && focusedRow >= rows - 2) event.preventDefault();
+        const index = Number(event.target.closest<HTMLElement>('[data-index]')?.dataset.index);
+        if (Number.isNaN(index)) return;
+        isFocusedComing.current = !items[index];
+        setFocused(index);
       }}
     >
       <div className={`${styles.row} ${styles.measure}`} aria-hidden>
@@ -182,7 +200,6 @@ function Grid<T>({ label, items, mayGrow, onNearEnd, hasManyColumns, ...rowProps
             {...rowProps}
             {...{ row, columns, rowHeight, items }}
             tabStop={row === focusedRow ? focused : undefined}
-            total={mayGrow ? -1 : items.length}
           />
         ))}
     </div>
@@ -195,28 +212,33 @@ interface RowProps<T>
   row: number;
   /** The place of the card that the Tab key stops at, if it is in this row. */
   tabStop?: number;
-  total: number;
 }
 
 const Row = memo(<T,>(props: RowProps<T>) => {
-  const { row, columns, rowHeight, items, keyOf, renderCard, shape, hasSubtitles, isBelow, tabStop, total } = props;
+  const { row, columns, rowHeight, items, keyOf, renderCard, shape, hasSubtitles, isBelow, tabStop } = props;
   return (
     <div className={styles.row} data-line="" style={{ top: row * rowHeight }}>
       {Array.from({ length: columns }, (_, column) => {
         const index = row * columns + column;
         const item = items[index];
-        if (!item) return total < 0 && <CardPlace key={column} shape={shape} hasSubtitle={hasSubtitles} />;
+        const isTabStop = index === tabStop;
+        if (items.length === 0) return <CardPlace key={column} shape={shape} hasSubtitle={hasSubtitles} />;
+        if (index >= items.length) return null;
         return (
           // biome-ignore lint/a11y/useSemanticElements: see the list
           <div
-            key={keyOf(item)}
+            key={item ? keyOf(item) : column}
             role="listitem"
             data-index={index}
             data-first={(index === 0 && !isBelow) || undefined}
             aria-posinset={index + 1}
-            aria-setsize={total}
+            aria-setsize={items.length}
           >
-            <TabStop value={index === tabStop}>{renderCard(item)}</TabStop>
+            {item ? (
+              <TabStop value={isTabStop}>{renderCard(item)}</TabStop>
+            ) : (
+              <CardPlace shape={shape} hasSubtitle={hasSubtitles} tabIndex={isTabStop ? 0 : -1} />
+            )}
           </div>
         );
       })}

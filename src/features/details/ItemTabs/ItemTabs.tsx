@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { PagedList } from '../../../core/PagedList';
+import { LongList } from '../../../core/LongList';
 import { texts } from '../../../l10n';
 import { type CardShape, ListState, PosterGrid } from '../../../ui/cards';
 import { IconButton } from '../../../ui/controls/IconButton';
@@ -66,7 +66,7 @@ const Arrow = ({ to, tabs, choose, ...rest }: ArrowProps) => (
 );
 
 function ItemGrid({ label, items, shape, emptyText, icon }: Extract<ItemTab, { shape: CardShape }>) {
-  const list = useMemo(() => PagedList.of(items), [items]);
+  const list = useMemo(() => LongList.of(items), [items]);
   return (
     <PosterGrid
       label={label}

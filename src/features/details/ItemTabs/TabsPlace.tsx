@@ -1,9 +1,9 @@
-import { PagedList } from '../../../core/PagedList';
+import { LongList } from '../../../core/LongList';
 import { type CardShape, PosterGrid } from '../../../ui/cards';
 import styles from './ItemTabs.module.css';
 
 const TABS = 4;
-const neverLoaded = new PagedList<never>(() => new Promise(() => {}));
+const neverLoaded = new LongList<never>(() => new Promise(() => {}));
 
 /** As large as tabs with their titles, until it is known what they hold. */
 export const TabsPlace = ({ label, shape }: { label: string; shape: CardShape }) => (

@@ -1,21 +1,19 @@
 import { useState } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { PagedList } from '../../../core/PagedList';
+import { LongList } from '../../../core/LongList';
 import { texts } from '../../../l10n';
 import { useRenewal } from '../../../session/useRenewal';
 import { ListState, PosterGrid } from '../../../ui/cards';
 import { ItemCard, iconOf } from '../../items';
-import { askItems } from '../askItems';
+import { askPart } from '../askPart';
 import styles from './Members.module.css';
-
-const PAGE_SIZE = 30;
 
 /** What a collection holds, in its own order. */
 export function Members({ item: { id = '', name = '', type } }: { item: BaseItemDto }) {
   const [list] = useState(
     () =>
-      new PagedList((startIndex, signal) =>
-        askItems({ parentId: id, startIndex, limit: PAGE_SIZE, fields: ['canDelete'] }, signal),
+      new LongList((startIndex, limit, signal) =>
+        askPart({ parentId: id, startIndex, limit, fields: ['canDelete'] }, signal),
       ),
   );
   useRenewal(list);
