@@ -10,6 +10,8 @@ export interface Misbehaviour {
   breaksOff?: boolean;
   /** Answers like a server that isn't up yet. */
   isStarting?: boolean;
+  /** Is at the end of its start: it takes web sockets, and answers nothing else. */
+  isLoading?: boolean;
   /** Says that it is another program. */
   product?: string;
   version?: string;
@@ -29,6 +31,7 @@ export const CHOICES: [text: string, misbehaviour: Misbehaviour][] = [
   ['Sign everybody out', { signsOut: true }],
   ['Drop the web sockets', { dropsSockets: true }],
   ['Look like a server that is starting', { isStarting: true }],
+  ['Take web sockets only, as at the end of a start', { isLoading: true }],
   ['Look like an old server', { version: '10.7.7' }],
   ['Look like another program', { product: 'Some Server' }],
 ];

@@ -48,6 +48,10 @@ async function ask({ sample, request, response, note }: Exchange): Promise<unkno
     if (misbehaviour.status) throw Refusal.empty(misbehaviour.status);
     if (misbehaviour.breaksOff) breakOff(response);
   }
+  if (misbehaviour.isLoading) {
+    const headers = { 'content-type': 'text/html', 'x-response-time-ms': '8.3618' };
+    throw new Refusal(503, 'The server is loading. Please try again shortly.', headers);
+  }
   if (misbehaviour.isStarting || !sample.isReady) return answerWhileStarting(sample, pathname);
 
   const { needs, handle, path, kinds, bodyKind } = findRoute(request.method!, pathname);

@@ -22,8 +22,9 @@ export function openSockets(server: Server, sample: Sample, keepAliveSeconds: nu
   server.on('upgrade', (request, connection, head) => {
     const session = findSession(sample, request);
     const isSocket = new URL(request.url!, sample.address).pathname.toLowerCase() === '/socket';
-    if (!session || !isSocket) {
-      const status = isSocket ? '401 Unauthorized' : '404 Not Found';
+    const isStarting = sample.misbehaviour.isStarting || !sample.isReady;
+    if (!session || !isSocket || isStarting) {
+      const status = isStarting ? '503 Service Unavailable' : isSocket ? '401 Unauthorized' : '404 Not Found';
       connection.end(`HTTP/1.1 ${status}\r\nConnection: close\r\nContent-Length: 0\r\n\r\n`);
       return;
     }

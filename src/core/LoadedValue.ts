@@ -26,24 +26,29 @@ export class LoadedValue<T> {
     return () => void this.#listeners.delete(listener);
   };
 
-  /** Ends when the answer is there or has failed. An older answer that comes late is dropped. */
+  /** Ends when the answer is there or has failed. */
   readonly reload = async (): Promise<void> => {
     this.#isAsked = true;
+    this.#show({ ...this.#state, status: 'loading' });
+    await this.#ask();
+  };
+
+  /** Only where it was asked for before: nobody waits for the others, and what is shown stays until the answer comes. */
+  readonly renew = async (): Promise<void> => {
+    if (this.#isAsked) await this.#ask();
+  };
+
+  /** An older answer that comes late is dropped. */
+  async #ask(): Promise<void> {
     this.#running?.abort();
     const running = new AbortController();
     this.#running = running;
-    this.#show({ ...this.#state, status: 'loading' });
     const next = await this.#load(running.signal).then(
       (value): LoadedState<T> => ({ value, status: 'loaded' }),
       (): LoadedState<T> => ({ ...this.#state, status: 'failed' }),
     );
     if (running === this.#running) this.#show(next);
-  };
-
-  /** Only where it was asked for before: nobody waits for the others. */
-  readonly renew = async (): Promise<void> => {
-    if (this.#isAsked) await this.reload();
-  };
+  }
 
   #show(state: LoadedState<T>): void {
     this.#state = state;

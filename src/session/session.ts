@@ -25,6 +25,10 @@ export const currentServerAtom = atom<{ name: string }>();
 /** Whether the current server answers. One that is starting will in a moment. */
 export type Reachability = 'unknown' | 'reachable' | 'starting' | 'unreachable';
 export const serverStateAtom = atom<Reachability>('unknown');
+/** Grows each time that the server answers again, and when it has given no good answer though it is there. */
+export const returnsAtom = atom(0);
+/** Grows with each answer that the server has owed. */
+export const missedAnswersAtom = atom(0);
 
 export interface Library {
   id: string;

@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import type { AddressInfo } from 'node:net';
 import { createBirpc } from 'birpc';
-import { expect, it, onTestFinished, vi } from 'vitest';
+import { beforeAll, expect, it, onTestFinished, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import type { Library } from '../../sample/catalogue/Library';
 import { SampleClient } from '../../sample/server/SampleClient';
@@ -16,7 +16,9 @@ import { createFarewells } from '../host/http/createFarewells';
 import { serveRequests } from '../host/http/serveRequests';
 import { accountAtom } from './accountAtom';
 import { signOut } from './accounts';
-import { librariesAtom, serverStateAtom } from './session';
+import { keepFresh } from './keepFresh';
+import { renewLibraries } from './libraries';
+import { librariesAtom, librariesStatusAtom, serverStateAtom } from './session';
 import { startSession } from './startSession';
 import { onUserDataChanged } from './userData';
 
@@ -31,23 +33,29 @@ const libraryOf = (...names: string[]): Library => ({
   extras: {},
 });
 
-it('goes on with who was signed in, hears the server’s news for them, and ends with them', async () => {
-  const sample = await startSample({ library: libraryOf('Films') });
-  onTestFinished(sample.stop);
-  const anna = new SampleClient(sample.address);
+let sample: Awaited<ReturnType<typeof startSample>>;
+let anna: SampleClient;
+let id: string;
+const readLibraries = () => store.get(librariesAtom).map(({ name }) => name);
+
+beforeAll(async () => {
+  sample = await startSample({ library: libraryOf('Films') });
+  anna = new SampleClient(sample.address);
   await anna.signIn();
-  const { Id: id } = (await (await anna.ask('GET /Users/Me')).json()) as { Id: string };
+  ({ Id: id } = (await (await anna.ask('GET /Users/Me')).json()) as { Id: string });
   await openHost();
   const preferences = await Preferences.load({
     loadPreferences: async () => ({ currentUserIndexKey: 0 }),
     storePreference: async () => {},
   });
   store.set(clientInfoAtom, { deviceId: 'page', deviceModel: 'Anna’s machine', appVersion: '1.0.0' } as never);
-
   const users = [{ id, name: 'anna', signIn: { address: sample.address, token: anna.token } }];
   startSession({ servers: [{ id: 1, publicAddress: sample.address }], users }, preferences);
+  return () => sample.stop();
+});
+
+it('goes on with who was signed in, and hears the server’s news for them', async () => {
   expect(store.get(accountAtom)).toMatchObject({ userId: id, server: { address: sample.address } });
-  const readLibraries = () => store.get(librariesAtom).map(({ name }) => name);
   await expect.poll(() => [store.get(serverStateAtom), ...readLibraries()]).toEqual(['reachable', 'Films']);
 
   const onMarks = vi.fn();
@@ -59,7 +67,35 @@ it('goes on with who was signed in, hears the server’s news for them, and ends
   sample.open(libraryOf('Films', 'Shows'));
   sample.tell('LibraryChanged', { ItemsAdded: ['Shows'] });
   await expect.poll(readLibraries).toEqual(['Films', 'Shows']);
+});
 
+it('takes a server that starts for back only once it answers, and then asks again what it has missed', async () => {
+  const film = { renew: vi.fn(async () => {}) };
+  onTestFinished(keepFresh(film, () => true));
+  sample.misbehave({ isLoading: true, dropsSockets: true });
+  await expect.poll(() => store.get(serverStateAtom)).toBe('starting');
+  const sockets = () => sample.received.filter(({ path }) => path.startsWith('/socket')).length;
+  await expect.poll(sockets).toBeGreaterThan(1);
+  sample.open(libraryOf('Films'));
+  expect(film.renew).not.toHaveBeenCalled();
+
+  sample.misbehave({});
+  await expect.poll(() => film.renew.mock.calls.length, { timeout: 6000 }).toBe(1);
+  await expect.poll(readLibraries).toEqual(['Films']);
+});
+
+it('asks again by itself what a server that is there has not answered', async () => {
+  const film = { renew: vi.fn(async () => {}) };
+  onTestFinished(keepFresh(film, () => true));
+  sample.misbehave({ status: 500, at: '/UserViews' });
+  await renewLibraries();
+  expect(store.get(librariesStatusAtom)).toBe('failed');
+  sample.misbehave({});
+  await expect.poll(() => store.get(librariesStatusAtom), { timeout: 6000 }).toBe('loaded');
+  expect(film.renew).toHaveBeenCalledOnce();
+});
+
+it('ends with who signs out', async () => {
   await signOut();
   expect([store.get(accountAtom), readLibraries()]).toEqual([undefined, []]);
 });

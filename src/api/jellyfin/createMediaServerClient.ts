@@ -20,6 +20,8 @@ interface MediaServerClientOptions {
   onServerMissing(): void;
   /** The server doesn't know the user any more. */
   onSignedOut(): void;
+  /** The server has given no answer, or none that makes sense. A stored one may have come in its place. */
+  onAnswerMissed?(): void;
 }
 
 /** A client for one media server. Each server and user has its own, so a probe never disturbs the others. */
@@ -34,6 +36,7 @@ export function createMediaServerClient(options: MediaServerClientOptions): ApiC
       refuseWithoutServer(options),
       addHeaders(headers),
       leadToSignIn(options),
+      noticeMissed(options),
       { onAnswer: stripNullCustomPrefs },
       noteMoments,
       ...(owner ? [storeAnswers(owner)] : []),
@@ -48,6 +51,22 @@ function refuseWithoutServer({ address, log, onServerMissing }: MediaServerClien
       log.debug(`host not configured for api. Redirecting to server adding ${address}`);
       onServerMissing();
       throw new ApiError('unknown', 'No host configured for api', { request });
+    },
+  };
+}
+
+function noticeMissed({ onAnswerMissed }: MediaServerClientOptions): ApiHook {
+  return {
+    onAnswer(answer) {
+      const isStored = Number(answer.response.headers.get('age')) > 0;
+      if (isStored && answer.request.extra?.cache?.policy === 'refresh') onAnswerMissed?.();
+      return answer;
+    },
+    onError({ kind, answer }) {
+      const isServersFault = answer
+        ? answer.response.ok || answer.response.status >= 500
+        : !['cancelled', 'invalidAddress', 'unknown'].includes(kind);
+      if (isServersFault) onAnswerMissed?.();
     },
   };
 }

@@ -10,7 +10,7 @@ import { clientSettingsAtom } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 import type { AccountCalls, SavedAccounts, SavedServer, SavedUser } from '../../platform/Accounts';
 import type { SendRequest } from '../../platform/Requests';
-import { type CurrentUser, currentServerAtom, currentUserAtom, sessionAtom } from '../session';
+import { type CurrentUser, currentServerAtom, currentUserAtom, missedAnswersAtom, sessionAtom } from '../session';
 import {
   type Accounts,
   belongsTo,
@@ -54,6 +54,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       log: appLogger,
       onServerMissing() {},
       onSignedOut: () => token && inOrder(() => forgetToken(token)),
+      onAnswerMissed: () => store.set(missedAnswersAtom, count => count + 1),
     });
   });
 

@@ -5,7 +5,7 @@ import { clientSettingsAtom } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 import { pickLocale, showLocale, texts } from '../../l10n';
 import type { Account } from '../Account';
-import { serverStateAtom } from '../session';
+import { returnsAtom } from '../session';
 import { createSettingsShare, type SettingsShare } from './createSettingsShare';
 
 interface Surroundings {
@@ -19,9 +19,7 @@ export function followUser({ store, preferences, accountAtom }: Surroundings): v
   let user = new AbortController();
   let share: SettingsShare | undefined;
   preferences.onChange(isFromElsewhere => isFromElsewhere || share?.sendChanges().catch(logFailure));
-  store.sub(serverStateAtom, () => {
-    if (store.get(serverStateAtom) === 'reachable') share?.sendRest().catch(logFailure);
-  });
+  store.sub(returnsAtom, () => void share?.sendRest().catch(logFailure));
   store.sub(accountAtom, meetUser);
   meetUser();
 

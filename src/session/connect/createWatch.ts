@@ -1,11 +1,17 @@
 import { type Atom, atom, type createStore } from 'jotai';
 import type { ApiClient } from '../../api/http/createApiClient';
-import { type Reachability, serverStateAtom } from '../session';
+import { missedAnswersAtom, type Reachability, returnsAtom, serverStateAtom } from '../session';
 import type { FoundServer, Probe, ProbeAddress } from './createProbe';
 
 const FIRST_PAUSE_MS = 1000;
-const LONGEST_PAUSE_MS = 30_000;
+const LONGEST_PAUSE_MS = 10_000;
 const LONGEST_PAUSE_WHILE_STARTING_MS = 5000;
+const PAUSE_WHILE_REACHABLE_MS = 30_000;
+/** A server that takes longer for its name is away, until it answers after all. */
+const LONGEST_SILENCE_MS = 10_000;
+/** Until a server that is there is asked again for what it hasn't answered. Some questions it never answers. */
+const FIRST_PATIENCE_MS = 2000;
+const LONGEST_PATIENCE_MS = 300_000;
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
@@ -18,8 +24,12 @@ interface Surroundings {
 /** Keeps `serverStateAtom` true for as long as the app runs. */
 export function createWatch({ store, mediaServerAtom, probe, onReached }: Surroundings) {
   let current = new AbortController();
-  let asking = new AbortController();
+  /** Absent between two questions. */
+  let asking: AbortController | undefined;
   let nextCheck: ReturnType<typeof setTimeout>;
+  let patienceMs = FIRST_PATIENCE_MS;
+  /** Absent while no answer is missing. */
+  let askAgainAt: number | undefined;
 
   return {
     startWatch,
@@ -32,6 +42,7 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
 
   function startWatch(): void {
     store.sub(mediaServerAtom, meetServer);
+    store.sub(missedAnswersAtom, missAnswer);
     for (const change of ['online', 'offline']) window.addEventListener(change, () => void checkServer());
     meetServer();
   }
@@ -39,37 +50,60 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
   function meetServer(): void {
     current.abort();
     current = new AbortController();
+    askAgainAt = undefined;
     store.set(serverStateAtom, 'unknown');
     void checkServer();
+  }
+
+  function missAnswer(): void {
+    askAgainAt ??= performance.now() + patienceMs;
+    if (!asking && store.get(serverStateAtom) === 'reachable') void checkServer();
   }
 
   /** Asks at once, and then again and again. */
   async function checkServer(failures = 0): Promise<void> {
     clearTimeout(nextCheck);
-    asking.abort();
-    asking = new AbortController();
-    const { signal } = asking;
+    asking?.abort();
+    asking = undefined;
     const server = store.get(mediaServerAtom);
     if (!server) return;
 
+    asking = new AbortController();
+    const { signal } = asking;
+    const silence = setTimeout(() => store.set(serverStateAtom, 'unreachable'), LONGEST_SILENCE_MS);
     const answer = await probe(server.address, signal);
+    clearTimeout(silence);
     if (signal.aborted) return;
+    asking = undefined;
     const reachability = readProbe(answer);
-    const isBack = reachability === 'reachable' && store.get(serverStateAtom) !== 'reachable';
+    const wasAway = store.get(serverStateAtom) !== 'reachable';
     store.set(serverStateAtom, reachability);
-    if (isBack) onReached(server, answer.server!, current.signal);
+    if (reachability === 'reachable') welcome(server, answer.server!, wasAway);
     const next = reachability === 'reachable' ? 0 : failures + 1;
     nextCheck = setTimeout(checkServer, pauseBefore(reachability, failures), next);
+  }
+
+  /** Whoever got no answer asks again. */
+  function welcome(server: ApiClient, found: FoundServer, wasAway: boolean): void {
+    const isPatient = askAgainAt === undefined || performance.now() < askAgainAt;
+    if (isPatient && !wasAway) return;
+    patienceMs = wasAway ? FIRST_PATIENCE_MS : Math.min(patienceMs * 2, LONGEST_PATIENCE_MS);
+    askAgainAt = undefined;
+    store.set(returnsAtom, count => count + 1);
+    if (wasAway) onReached(server, found, current.signal);
+  }
+
+  function pauseBefore(reachability: Reachability, failures: number): number {
+    if (reachability === 'reachable') {
+      const patience = askAgainAt === undefined ? Infinity : Math.max(0, askAgainAt - performance.now());
+      return Math.min(PAUSE_WHILE_REACHABLE_MS, patience);
+    }
+    const longest = reachability === 'starting' ? LONGEST_PAUSE_WHILE_STARTING_MS : LONGEST_PAUSE_MS;
+    return Math.min(FIRST_PAUSE_MS * 2 ** failures, longest);
   }
 }
 
 function readProbe({ server, trouble }: Probe): Reachability {
   if (trouble === 'isStarting') return 'starting';
   return server ? 'reachable' : 'unreachable';
-}
-
-function pauseBefore(reachability: Reachability, failures: number): number {
-  if (reachability === 'reachable') return LONGEST_PAUSE_MS;
-  const longest = reachability === 'starting' ? LONGEST_PAUSE_WHILE_STARTING_MS : LONGEST_PAUSE_MS;
-  return Math.min(FIRST_PAUSE_MS * 2 ** failures, longest);
 }

@@ -5,7 +5,7 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import { openServerSocket } from '../../core/openServerSocket';
 import { carrySocket } from '../../host/http/carrySocket';
-import { serverStateAtom } from '../session';
+import { returnsAtom, serverStateAtom } from '../session';
 import { createServerEvents } from './createServerEvents';
 
 const GREETING = '{"MessageType":"ForceKeepAlive","Data":60}';
@@ -18,10 +18,10 @@ it('has one connection and hears everything once, however often it was dropped',
     await expect.poll(() => server.clients.size, { interval: 2 }).toBe(1);
     for (const client of server.clients) client.terminate();
     await expect.poll(() => host.clients.size, { interval: 2 }).toBe(0);
-    store.set(serverStateAtom, 'unreachable');
-    store.set(serverStateAtom, 'reachable'); // no need to wait for the next try
+    store.set(returnsAtom, drops); // no need to wait for the next try
     await expect.poll(() => onNews, { interval: 2 }).toHaveBeenCalledTimes(drops);
   }
+  await expect.poll(() => server.clients.size).toBe(1);
   window.dispatchEvent(new Event('online'));
   await expect.poll(() => onNews).toHaveBeenCalledTimes(101);
   await expect.poll(() => [server.clients.size, host.clients.size]).toEqual([1, 1]);
@@ -68,6 +68,7 @@ async function listen(address: string) {
   vi.stubGlobal('window', new EventTarget());
 
   const store = createStore();
+  store.set(serverStateAtom, 'reachable');
   const socketAddressAtom = atom<string | undefined>(address);
   const [onMessage, onNews] = [vi.fn(), vi.fn()];
   const surroundings = {

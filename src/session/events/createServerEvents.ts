@@ -3,7 +3,7 @@ import { type LibraryUpdateInfo, OutboundWebSocketMessage } from '../../api/jell
 import { type KeptSocket, keepSocket } from '../../api/jellyfin/socket/keepSocket';
 import { appLogger } from '../../core/appLogger';
 import type { OpenServerSocket } from '../../platform/ServerSockets';
-import { serverStateAtom } from '../session';
+import { missedAnswersAtom, returnsAtom, serverStateAtom } from '../session';
 import { createListeners } from './createListeners';
 
 interface Surroundings {
@@ -27,13 +27,15 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, share
   let newsCount = 0;
   let tellWindows: ReturnType<typeof shareMessages>;
   let socket: KeptSocket | undefined;
+  /** Something that the server has said, or should have said, is missing. */
+  let isBehind = false;
 
   return {
     /** Gives the way to stop, as `onNews` does. */
     onServerMessage: messages.add,
     /**
-     * Titles have come, gone or changed. Without changes the connection is back after a drop: whoever shows something of
-     * the server asks what has changed meanwhile.
+     * Titles have come, gone or changed. Without changes the server is back: whoever shows something of it asks what has
+     * changed meanwhile.
      */
     onNews: news.add,
     /** For what is changed from here: a server gathers changes for half a minute before it tells them. */
@@ -43,8 +45,17 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, share
     startEvents(): void {
       tellWindows = shareMessages(json => hear(OutboundWebSocketMessage.read(json)));
       store.sub(socketAddressAtom, meetUser);
-      store.sub(serverStateAtom, () => store.get(serverStateAtom) === 'reachable' && socket?.hurry());
-      window.addEventListener('online', () => socket?.renew());
+      store.sub(missedAnswersAtom, () => {
+        isBehind = true;
+      });
+      store.sub(returnsAtom, () => {
+        socket?.hurry();
+        catchUp();
+      });
+      window.addEventListener('online', () => {
+        isBehind = true;
+        socket?.renew();
+      });
       meetUser();
     },
   };
@@ -52,6 +63,13 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, share
   function tellNews(changes?: LibraryUpdateInfo): void {
     newsCount++;
     news.tell(changes);
+  }
+
+  /** A server that starts takes connections before it answers anything. */
+  function catchUp(): void {
+    if (!isBehind || store.get(serverStateAtom) !== 'reachable') return;
+    isBehind = false;
+    tellNews();
   }
 
   function hear(message: OutboundWebSocketMessage): void {
@@ -66,14 +84,16 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, share
 
   function meetUser(): void {
     socket?.end();
+    isBehind = false;
     const address = store.get(socketAddressAtom);
     const options = {
       openSocket,
       log: appLogger,
       onMessage,
-      onReturn: tellNews,
+      onReturn: catchUp,
       onLost(status?: number) {
         newsCount++;
+        isBehind = true;
         onLost(status);
       },
     };

@@ -1,7 +1,7 @@
 import type { Atom, createStore } from 'jotai';
 import { appLogger } from '../../core/appLogger';
 import type { Account } from '../Account';
-import { librariesAtom, librariesStatusAtom, serverStateAtom } from '../session';
+import { librariesAtom, librariesStatusAtom } from '../session';
 import { listLibraries } from './listLibraries';
 
 interface Surroundings {
@@ -19,12 +19,6 @@ export function createLibraries({ store, accountAtom, onNews }: Surroundings) {
     store.sub(accountAtom, meetUser);
     meetUser();
     onNews(() => void renewLibraries());
-    let isAway = false;
-    store.sub(serverStateAtom, () => {
-      const state = store.get(serverStateAtom);
-      if (state === 'reachable' && isAway) void renewLibraries();
-      isAway = state === 'unreachable' || state === 'starting';
-    });
   }
 
   function meetUser(): void {
