@@ -1,18 +1,20 @@
 import { useAtom, useAtomValue } from 'jotai';
-import { useEffect, useState } from 'react';
 import { hostTroublesAtom, isConnectedAtom } from '../core/host';
 import { describeHostTrouble, texts } from '../l10n';
 import { Button } from '../ui/controls/Button';
 import { Icon } from '../ui/Icon';
+import { useIsLasting } from '../ui/useIsLasting';
 import styles from './HostNotices.module.css';
+import { ServerNotice } from './ServerNotice';
 
 /** Most losses last a moment, which nobody needs to hear of. */
 const TELL_LOSS_AFTER_MS = 1000;
 
-/** Lies over every page and tells what is wrong with the app itself. */
+/** Lies over every page and tells what is wrong with the app itself, or keeps it from its server. */
 export function HostNotices() {
   const [[trouble, ...laterTroubles], setTroubles] = useAtom(hostTroublesAtom);
-  const isConnectionLost = useIsConnectionLost();
+  const isConnected = useAtomValue(isConnectedAtom);
+  const isConnectionLost = useIsLasting(!isConnected, TELL_LOSS_AFTER_MS);
   return (
     <div className={styles.notices} role="status">
       {isConnectionLost && (
@@ -21,6 +23,7 @@ export function HostNotices() {
           <p className={styles.sentence}>{texts.connectionLost}</p>
         </div>
       )}
+      <ServerNotice />
       {trouble && (
         <div className={styles.notice}>
           <Icon name="warning" />
@@ -32,15 +35,4 @@ export function HostNotices() {
       )}
     </div>
   );
-}
-
-function useIsConnectionLost(): boolean {
-  const isConnected = useAtomValue(isConnectedAtom);
-  const [isLost, setIsLost] = useState(false);
-  useEffect(() => {
-    if (isConnected) return setIsLost(false);
-    const timer = setTimeout(() => setIsLost(true), TELL_LOSS_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, [isConnected]);
-  return isLost;
 }

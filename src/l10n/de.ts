@@ -488,6 +488,7 @@ export const de: Texts = {
     `Dem Zertifikat von ${address} kann nicht vertraut werden. Wenn es dein Server ist, füge sein Zertifikat auf diesem Gerät hinzu.`,
   noNetwork: 'Dieses Gerät hat kein Netzwerk. Verbinde es und versuche es noch einmal.',
   connectingToServer: 'Verbindung zum Server wird hergestellt …',
+  noConnectionTo: server => `Keine Verbindung zu ${server}. Neuer Versuch …`,
   serverIsStarting: server => `${server} startet noch. Versuche es gleich noch einmal.`,
   playerNotInstalled: name => `Zum Abspielen wird ${name} benötigt. Installiere es und versuche es noch einmal.`,
   playerStopped: 'Der Player wurde unerwartet beendet',

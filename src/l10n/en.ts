@@ -504,6 +504,7 @@ export const en = {
     `The certificate of ${address} can't be trusted. If the server is yours, add its certificate to this device.`,
   noNetwork: 'This device has no network. Connect it, then try again.',
   connectingToServer: 'Connecting to server...',
+  noConnectionTo: (server: string) => `No connection to ${server}. Trying again…`,
   serverIsStarting: (server: string) => `${server} is still starting. Try again in a moment.`,
   playerNotInstalled: (name: string) => `${name} is needed for playback. Install it and try again.`,
   playerStopped: 'The player stopped unexpectedly',

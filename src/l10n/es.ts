@@ -487,6 +487,7 @@ export const es: Texts = {
     `El certificado de ${address} no es de confianza. Si el servidor es tuyo, añade su certificado a este dispositivo.`,
   noNetwork: 'Este dispositivo no tiene red. Conéctalo e inténtalo de nuevo.',
   connectingToServer: 'Conectando con el servidor…',
+  noConnectionTo: server => `Sin conexión con ${server}. Reintentando…`,
   serverIsStarting: server => `${server} todavía se está iniciando. Inténtalo de nuevo en un momento.`,
   playerNotInstalled: name => `Para reproducir hace falta ${name}. Instálalo e inténtalo de nuevo.`,
   playerStopped: 'El reproductor se ha cerrado inesperadamente',

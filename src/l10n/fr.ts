@@ -488,6 +488,7 @@ export const fr: Texts = {
     `Le certificat de ${address} n'est pas fiable. Si ce serveur est le vôtre, ajoutez son certificat à cet appareil.`,
   noNetwork: "Cet appareil n'a pas de réseau. Connectez-le, puis réessayez.",
   connectingToServer: 'Connexion au serveur…',
+  noConnectionTo: server => `Pas de connexion à ${server}. Nouvelle tentative…`,
   serverIsStarting: server => `${server} est encore en train de démarrer. Réessayez dans un instant.`,
   playerNotInstalled: name => `${name} est nécessaire à la lecture. Installez-le, puis réessayez.`,
   playerStopped: "Le lecteur s'est arrêté de façon inattendue",

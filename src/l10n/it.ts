@@ -485,6 +485,7 @@ export const it: Texts = {
     `Il certificato di ${address} non è attendibile. Se il server è tuo, aggiungi il suo certificato a questo dispositivo.`,
   noNetwork: 'Questo dispositivo non ha rete. Collegalo e riprova.',
   connectingToServer: 'Connessione al server…',
+  noConnectionTo: server => `Nessuna connessione a ${server}. Nuovo tentativo…`,
   serverIsStarting: server => `${server} si sta ancora avviando. Riprova tra un momento.`,
   playerNotInstalled: name => `Per la riproduzione serve ${name}. Installalo e riprova.`,
   playerStopped: 'Il lettore si è chiuso in modo imprevisto',

@@ -475,6 +475,7 @@ export const ja: Texts = {
     `${address} の証明書は信頼できません。ご自身のサーバーの場合は、証明書をこのデバイスに追加してください。`,
   noNetwork: 'このデバイスはネットワークに接続されていません。接続してからもう一度お試しください。',
   connectingToServer: 'サーバーに接続中…',
+  noConnectionTo: server => `${server} に接続できません。再接続しています…`,
   serverIsStarting: server => `${server} はまだ起動中です。しばらくしてからもう一度お試しください。`,
   playerNotInstalled: name => `再生には${name}が必要です。インストールしてから、もう一度お試しください。`,
   playerStopped: 'プレーヤーが予期せず終了しました',

@@ -484,6 +484,7 @@ export const pt: Texts = {
     `O certificado de ${address} não é confiável. Se o servidor é seu, adicione o certificado dele a este dispositivo.`,
   noNetwork: 'Este dispositivo está sem rede. Conecte-o e tente novamente.',
   connectingToServer: 'Conectando ao servidor…',
+  noConnectionTo: server => `Sem conexão com ${server}. Tentando de novo…`,
   serverIsStarting: server => `${server} ainda está iniciando. Tente novamente em instantes.`,
   playerNotInstalled: name => `Para reproduzir, é preciso ter ${name}. Instale e tente novamente.`,
   playerStopped: 'O player parou inesperadamente',

@@ -462,6 +462,7 @@ export const zh: Texts = {
   certificateNotTrusted: address => `${address} 的证书不受信任。如果这是您的服务器，请将其证书添加到此设备。`,
   noNetwork: '此设备没有网络。请连接网络后重试。',
   connectingToServer: '正在连接服务器…',
+  noConnectionTo: server => `无法连接到 ${server}，正在重试…`,
   serverIsStarting: server => `${server} 仍在启动。请稍后重试。`,
   playerNotInstalled: name => `播放需要 ${name}。请安装后重试。`,
   playerStopped: '播放器意外停止',

@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import { expect, it, onTestFinished } from 'vitest';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { openPage } from '../openPage';
@@ -8,8 +9,9 @@ import { startTestServer } from './startTestServer';
 import { waitForHome } from './waitForHome';
 
 it('leads home without typing, also while the server is off, and goes on when it is back', async () => {
-  const server = await startTestServer();
   const dataFolder = makeTestFolder();
+  const stateFile = join(makeTestFolder(), 'server.json');
+  const server = await startTestServer({ stateFile });
   const first = runApp({ dataFolder });
   const page = await openPage();
   await page.goto(await first.address());
@@ -26,7 +28,13 @@ it('leads home without typing, also while the server is off, and goes on when it
   const trouble = page.getByText('Could not connect to the server');
   await trouble.waitFor();
   expect(await page.getByRole('button', { name: 'Retry' }).isVisible()).toBe(true);
-
-  await startTestServer({ port: Number(new URL(server.address).port) });
+  const notice = page.getByText('No connection to Sample library');
+  await page.getByRole('textbox', { name: 'Search Everywhere' }).fill('film');
   await trouble.waitFor({ state: 'hidden' });
+  await notice.waitFor();
+
+  await startTestServer({ stateFile, port: Number(new URL(server.address).port) });
+  await notice.waitFor({ state: 'hidden' });
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByText('Looks like your library is empty').waitFor();
 });

@@ -4,8 +4,7 @@ import { missedAnswersAtom, type Reachability, returnsAtom, serverStateAtom } fr
 import type { FoundServer, Probe, ProbeAddress } from './createProbe';
 
 const FIRST_PAUSE_MS = 1000;
-const LONGEST_PAUSE_MS = 10_000;
-const LONGEST_PAUSE_WHILE_STARTING_MS = 5000;
+const LONGEST_PAUSE_MS = 5000;
 const PAUSE_WHILE_REACHABLE_MS = 30_000;
 /** A server that takes longer for its name is away, until it answers after all. */
 const LONGEST_SILENCE_MS = 10_000;
@@ -98,8 +97,7 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
       const patience = askAgainAt === undefined ? Infinity : Math.max(0, askAgainAt - performance.now());
       return Math.min(PAUSE_WHILE_REACHABLE_MS, patience);
     }
-    const longest = reachability === 'starting' ? LONGEST_PAUSE_WHILE_STARTING_MS : LONGEST_PAUSE_MS;
-    return Math.min(FIRST_PAUSE_MS * 2 ** failures, longest);
+    return Math.min(FIRST_PAUSE_MS * 2 ** failures, LONGEST_PAUSE_MS);
   }
 }
 
