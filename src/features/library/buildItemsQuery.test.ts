@@ -16,11 +16,7 @@ it.each<[string, BaseItemDto, object]>([
     { type: 'collectionFolder', collectionType: 'movies' },
     { includeItemTypes: ['movie'], recursive: true },
   ],
-  [
-    'books beside their folders',
-    { type: 'collectionFolder', collectionType: 'books' },
-    { includeItemTypes: ['book', 'folder', 'audioBook'] },
-  ],
+  ['books beside their folders', { type: 'collectionFolder', collectionType: 'books' }, {}],
   ['all at the top of home videos', { type: 'collectionFolder', collectionType: 'homevideos' }, {}],
   ['only what lies in a folder itself', { type: 'folder', collectionType: 'movies' }, { includeItemTypes: ['movie'] }],
   ['all of a view that the user has made', { type: 'userView', collectionType: 'playlists' }, { recursive: true }],

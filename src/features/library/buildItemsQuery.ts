@@ -22,7 +22,8 @@ export function buildItemsQuery(
   const is = (quality: Quality) => filter.qualities.includes(quality) || undefined;
   return {
     parentId: isGenre ? undefined : library.id,
-    includeItemTypes: unlessEmpty([...(genreTypes ?? []), ...(kind?.shows ?? [])]),
+    // Asked for kinds, a server looks into all folders.
+    includeItemTypes: unlessEmpty([...(genreTypes ?? []), ...(kind?.isRecursive ? kind.shows : [])]),
     recursive: isRecursive(library) || undefined,
     sortBy: [sortBy],
     sortOrder: [isAscending ? 'ascending' : 'descending'] as const,

@@ -3,6 +3,8 @@ import type { BaseItemKind, CollectionType } from '../../api/jellyfin/models';
 interface LibraryKind {
   /** What its page shows. The first one shapes the cards. */
   shows: readonly BaseItemKind[];
+  /** What it shows where it has none of these. */
+  otherwise?: readonly BaseItemKind[];
   /** Also what lies in folders. */
   isRecursive: boolean;
 }
@@ -13,6 +15,6 @@ export const LIBRARY_KINDS: { [type in CollectionType]?: LibraryKind } = {
   movies: { shows: ['movie'], isRecursive: true },
   // A book that has no folder of its own lies beside the folders.
   books: { shows: ['book', 'folder', 'audioBook'], isRecursive: false },
-  music: { shows: ['musicAlbum'], isRecursive: true },
+  music: { shows: ['musicAlbum'], otherwise: ['audio'], isRecursive: true },
   boxsets: { shows: ['boxSet'], isRecursive: true },
 };

@@ -2,12 +2,14 @@ import { atom } from 'jotai';
 import { ask } from '../../api/ask';
 import type { BaseItemDto, BaseItemKind, NameGuidPair } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
+import { SEARCH_LIMIT } from '../../api/jellyfin/SEARCH_LIMIT';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
 import { type ListPart, LongList } from '../../core/LongList';
 import { requireAccount } from '../../session/accountAtom';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
 import { isFiltering, NO_FILTER } from './LibraryFilter';
+import { LIBRARY_KINDS } from './libraryKinds';
 
 export type OpenLibrary = ReturnType<typeof openLibrary>;
 
@@ -30,11 +32,21 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
     const library = store.get(libraryAtom) ?? (await loadLibrary(signal));
     const { server, userId } = requireAccount();
     const view = store.get(viewAtom);
-    const page = { userId, startIndex, limit, fields: ['canDownload', 'canDelete'] as const };
-    const answer =
+    const page = {
+      userId,
+      startIndex,
+      limit: view.filter.name ? SEARCH_LIMIT : limit,
+      fields: ['canDownload', 'canDelete'] as const,
+    };
+    const query = { ...buildItemsQuery(library, view, genreTypes), ...page };
+    const { otherwise } = (library.collectionType && LIBRARY_KINDS[library.collectionType]) || {};
+    let answer =
       library.type === 'playlist' && !isFiltering(view.filter)
         ? await ask(server, operations.getPlaylistItems, { ...page, playlistId: itemId }, signal)
-        : await ask(server, operations.getItems, { ...buildItemsQuery(library, view, genreTypes), ...page }, signal);
+        : await ask(server, operations.getItems, query, signal);
+    if (otherwise && !answer?.totalRecordCount) {
+      answer = await ask(server, operations.getItems, { ...query, includeItemTypes: otherwise }, signal);
+    }
     const { items = [], totalRecordCount: total = 0 } = answer ?? {};
     if (!signal.aborted) store.set(countAtom, total);
     return { items, total };

@@ -14,13 +14,12 @@ export function openSearch(text: string) {
   const kindAtom = atom<BaseItemKind>('movie');
   const list = new LongList(find);
 
-  async function find(_start: number, _limit: number, signal: AbortSignal): Promise<ListPart<BaseItemDto>> {
+  async function find(startIndex: number, _: number, signal: AbortSignal): Promise<ListPart<BaseItemDto>> {
     if (isTyping) await new Promise(resolve => setTimeout(resolve, PAUSE_MS));
     const wanted = text.trim();
     if (signal.aborted || !wanted) return { items: [], total: 0 }; // asked for no text, a server tells of everything
     isTyping = false;
-    const items = await searchItems(wanted, store.get(kindAtom), signal);
-    return { items, total: items.length };
+    return searchItems(wanted, store.get(kindAtom), startIndex, signal);
   }
 
   /** What was found before goes at once, so that it never stands below another text. */

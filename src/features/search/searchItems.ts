@@ -1,16 +1,19 @@
 import { ask } from '../../api/ask';
 import type { BaseItemDto, BaseItemKind } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
+import { SEARCH_LIMIT } from '../../api/jellyfin/SEARCH_LIMIT';
+import type { ListPart } from '../../core/LongList';
 import { requireAccount } from '../../session/accountAtom';
 
-/** All items of a kind with this text in their name. */
+/** All items of a kind with this text in their name, from the given one on. */
 export async function searchItems(
   searchTerm: string,
   kind: BaseItemKind,
+  startIndex: number,
   signal: AbortSignal,
-): Promise<readonly BaseItemDto[]> {
+): Promise<ListPart<BaseItemDto>> {
   const { server, userId } = requireAccount();
-  const [items, persons] = await Promise.all([
+  const [answer, persons] = await Promise.all([
     ask(
       server,
       operations.getItems,
@@ -21,13 +24,18 @@ export async function searchItems(
         recursive: true,
         sortBy: ['sortName'],
         sortOrder: ['ascending'],
+        startIndex,
+        limit: SEARCH_LIMIT,
         fields: ['canDownload', 'canDelete'],
       },
       signal,
     ),
     kind === 'person' ? ask(server, operations.getPersons, { userId, searchTerm }, signal) : undefined,
   ]);
-  return addPersons(items?.items ?? [], persons?.items ?? []);
+  const { items = [], totalRecordCount: total = 0 } = answer ?? {};
+  if (!persons) return { items, total };
+  const people = addPersons(items, persons.items ?? []);
+  return { items: people, total: people.length };
 }
 
 /** Those that are in both lists once. */

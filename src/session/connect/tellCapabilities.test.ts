@@ -2,9 +2,9 @@ import { expect, it, onTestFinished } from 'vitest';
 import { SampleClient } from '../../../sample/server/SampleClient';
 import { startSample } from '../../../sample/server/startSample';
 import { ask } from '../../api/ask';
-import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
 import { operations } from '../../api/jellyfin/operations';
 import { sendFromTest } from '../../host/http/sendFromTest';
+import { createTestAccount } from '../testing/createTestAccount';
 import { tellCapabilities } from './tellCapabilities';
 
 it('lets other apps know what this one can do', async () => {
@@ -13,14 +13,7 @@ it('lets other apps know what this one can do', async () => {
   onTestFinished(sample.stop);
   const user = new SampleClient(sample.address);
   await user.signIn();
-  const server = createMediaServerClient({
-    address: sample.address,
-    sendRequest: sendFromTest,
-    headers: { Authorization: `MediaBrowser DeviceId="${user.deviceId}", Token="${user.token}"` },
-    log: { debug() {}, warning() {} },
-    onServerMissing() {},
-    onSignedOut() {},
-  });
+  const { server } = createTestAccount(user, sendFromTest);
 
   await tellCapabilities(server, new AbortController().signal);
   const [session] = (await ask(server, operations.getSessions, { deviceId: user.deviceId })) ?? [];

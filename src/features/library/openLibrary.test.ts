@@ -1,0 +1,78 @@
+import { expect, it, onTestFinished, vi } from 'vitest';
+import type { Item } from '../../../sample/catalogue/Library';
+import { createItem } from '../../../sample/library/createItem';
+import { SampleClient } from '../../../sample/server/SampleClient';
+import { startSample } from '../../../sample/server/startSample';
+import { store } from '../../core/host';
+import { sendFromTest } from '../../host/http/sendFromTest';
+import { requireAccount } from '../../session/accountAtom';
+import { createTestAccount } from '../../session/testing/createTestAccount';
+import { NO_FILTER } from './LibraryFilter';
+import { openLibrary } from './openLibrary';
+
+vi.mock('../../session/accountAtom', () => ({ requireAccount: vi.fn() }));
+
+it('asks for what is in view, and never for what lies beyond the end', async () => {
+  const { library, readAsked } = await open('movies', listFilms(250));
+  await library.list.refresh();
+  library.list.look(0, 30);
+  library.list.look(200, 260);
+  await vi.waitFor(() => expect(library.list.getState().items[249]?.name).toBe('Film 249'));
+  expect(readAsked()).toEqual(['0', '200']);
+});
+
+it('finds every title by its name', async () => {
+  const { library } = await open('movies', listFilms(420));
+  await library.show({ filter: { ...NO_FILTER, name: 'film' } });
+  expect(library.list.getState().items.filter(Boolean)).toHaveLength(420);
+  expect(store.get(library.countAtom)).toBe(420);
+});
+
+it('shows books beside the folders of the others, and each once', async () => {
+  const folder = { ...createTitle('Fairy tales', 'Folder'), IsFolder: true };
+  const inside = { ...createTitle('The Tin Compass', 'Book'), ParentId: folder.Id };
+  const beside = createTitle('Paper Boats', 'Book');
+  expect(await readNames('books', [folder, inside, beside])).toEqual(['Fairy tales', 'Paper Boats']);
+});
+
+it('shows the songs of a library that has no albums', async () => {
+  const songs = ['Ebb', 'Flow'].map(name => createTitle(name, 'Audio'));
+  expect(await readNames('music', songs)).toEqual(['Ebb', 'Flow']);
+  expect(await readNames('music', [createTitle('Tides', 'MusicAlbum'), ...songs])).toEqual(['Tides']);
+});
+
+const createTitle = (Name: string, Type: string) => createItem(Name, { Name, Type, IsFolder: false });
+const listFilms = (length: number) =>
+  Array.from({ length }, (_, index) => createTitle(`Film ${String(index).padStart(3, '0')}`, 'Movie'));
+
+async function readNames(collectionType: string, items: Item[]) {
+  const { library } = await open(collectionType, items);
+  await library.list.refresh();
+  return library.list.getState().items.map(item => item?.name);
+}
+
+/** The page of a library that holds these items, at the top where they name no folder. */
+async function open(CollectionType: string, items: Item[]) {
+  const view = createItem('View', { Name: 'View', Type: 'CollectionFolder', CollectionType, IsFolder: true });
+  const sample = await startSample({
+    library: {
+      views: [view],
+      items: items.map(item => ({ ParentId: view.Id, ...item })),
+      artists: [],
+      people: [],
+      genres: [],
+      studios: [],
+      extras: {},
+    },
+  });
+  onTestFinished(sample.stop);
+  const anna = new SampleClient(sample.address);
+  await anna.signIn();
+  vi.mocked(requireAccount).mockReturnValue(createTestAccount(anna, sendFromTest));
+  return {
+    library: openLibrary(view.Id),
+    /** Where the parts began that the page has asked for. */
+    readAsked: () =>
+      sample.received.flatMap(({ path }) => new URLSearchParams(path.split('?')[1]).get('startIndex') ?? []),
+  };
+}
