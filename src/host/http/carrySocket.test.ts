@@ -4,6 +4,7 @@ import { createServer } from 'node:http';
 import { createServer as createSecureServer } from 'node:https';
 import type { AddressInfo, Server } from 'node:net';
 import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import { makeTestFolder } from '../../storage/makeTestFolder';
@@ -47,6 +48,25 @@ it('ends with the server and with the page, and tells how the server has refused
   const end = endOf(stays);
   for (const client of sockets.clients) client.terminate();
   expect(await end).toBe('');
+});
+
+it('lets a talkative server wait for a busy page, and loses nothing', async () => {
+  const server = createServer();
+  const sockets = new WebSocketServer({ server });
+  const numbers = Array.from({ length: 50 }, (_, i) => String(i));
+  sockets.on('connection', client => client.send('first'));
+  const page = await openPage(`ws://127.0.0.1:${await listen(server)}`);
+  await nextOf(page);
+  page.pause();
+  const [client] = sockets.clients;
+  for (const number of numbers) client!.send(number.padEnd(1024 ** 2));
+  await wait(300); // enough for the host to take all of it
+  expect(client!.bufferedAmount).toBeGreaterThan(20 * 1024 ** 2);
+
+  const heard: string[] = [];
+  page.on('message', text => heard.push(String(text).trim()));
+  page.resume();
+  await expect.poll(() => heard).toEqual(numbers);
 });
 
 /** The page's end of a socket that a host carries, which has just been started. */

@@ -4,6 +4,8 @@ import { withTrust } from './withTrust';
 
 const HANDSHAKE_TIMEOUT_MS = 20_000;
 const REFUSED = 4000;
+/** The marks of a hundred thousand songs. */
+const LONGEST_MESSAGE_BYTES = 32 * 1024 ** 2;
 
 /**
  * Joins the page with a server: its first message is the server's address, all others go there, and both connections
@@ -17,7 +19,11 @@ export function carrySocket(page: WebSocket): void {
       if (page.readyState !== WebSocket.OPEN) return server.terminate();
       page.on('message', data => server.send(String(data), () => {})); // what comes too late is lost
       page.on('close', () => server.terminate());
-      server.on('message', (data, isBinary) => isBinary || page.send(String(data)));
+      server.on('message', (data, isBinary) => {
+        if (isBinary) return;
+        server.pause(); // else a busy page and a server that goes on talking would fill the memory
+        page.send(String(data), () => server.resume());
+      });
       server.on('close', () => page.close());
       server.resume();
     } catch (error) {
@@ -34,7 +40,8 @@ interface Refusal extends Error {
 function connect(address: string, secureContext?: SecureContext): Promise<WebSocket> {
   return new Promise((resolve, reject) => {
     const headers = { 'user-agent': 'Quorvin' };
-    const options = { secureContext, headers, handshakeTimeout: HANDSHAKE_TIMEOUT_MS, perMessageDeflate: false };
+    const limits = { handshakeTimeout: HANDSHAKE_TIMEOUT_MS, maxPayload: LONGEST_MESSAGE_BYTES };
+    const options = { secureContext, headers, perMessageDeflate: false, ...limits };
     const server = new WebSocket(address, options);
     server.on('error', reject);
     server.on('unexpected-response', (question, { statusCode }) => {
