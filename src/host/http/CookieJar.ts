@@ -6,6 +6,9 @@ interface Cookie {
   endsAt: number;
 }
 
+/** Some servers set one of a new name with each answer. */
+const MOST_COOKIES = 100;
+
 /** The cookies of one user. Each goes back to the very origin that set it, whatever domain it names. */
 export class CookieJar {
   readonly #cookies = new Map<string, Cookie>();
@@ -15,6 +18,7 @@ export class CookieJar {
       const cookie = readCookie(new URL(url).origin, text);
       this.#cookies.set([cookie.origin, cookie.path, cookie.name].join(' '), cookie);
     }
+    for (const oldest of [...this.#cookies.keys()].slice(0, -MOST_COOKIES)) this.#cookies.delete(oldest);
   }
 
   /** The pairs for a "cookie" header. */
