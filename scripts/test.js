@@ -20,7 +20,7 @@ async function makeSampleLibrary() {
   const notice = setTimeout(() => console.log('Making the films and songs that the tests play …'), 2000);
   const { runnerImport } = await import('vite');
   const { module } = await runnerImport('./sample/library/index.ts');
-  await module.buildLibrary(module.findCacheFolder());
+  await module.buildLibrary(module.findCacheFolder()).catch(console.error); // whatever needs it will fail
   clearTimeout(notice);
 }
 
