@@ -6,13 +6,14 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { gzipSync } from 'node:zlib';
-import { expect, it, onTestFinished, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import type { ApiError } from '../api/http/ApiError';
 import { readBytes } from '../api/http/readBytes';
 import { createMediaServerClient } from '../api/jellyfin/createMediaServerClient';
 import { createRequestsClient } from '../api/seerr/createRequestsClient';
 import { createFarewells } from '../host/http/createFarewells';
+import { listenInTest } from '../host/http/listenInTest';
 import { reachServers } from '../host/http/reachServers';
 import { serveRequests } from '../host/http/serveRequests';
 import { testCertificate } from '../host/http/testCertificate';
@@ -294,13 +295,8 @@ it('keeps the users of a request service apart, also after a new start', async (
   expect(await later.tellSession()).toBe('proxy=1; connect.sid=s%3A3.x');
 });
 
-async function listen(server: Server, scheme = 'http'): Promise<string> {
-  server.listen(0, '127.0.0.1');
-  await once(server, 'listening');
-  onTestFinished(() => void server.close());
-  return `${scheme}://127.0.0.1:${(server.address() as AddressInfo).port}`;
-}
-
 function ask(url: string, more: Partial<ServerRequest> = {}, signal?: AbortSignal): Promise<Response> {
   return sendRequest({ method: 'GET', url, connectTimeoutMs: 5000, readTimeoutMs: 5000, ...more }, signal);
 }
+
+const listen = async (server: Server, scheme = 'http') => `${scheme}://127.0.0.1:${await listenInTest(server)}`;

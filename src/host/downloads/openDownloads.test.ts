@@ -1,13 +1,12 @@
 import { randomBytes } from 'node:crypto';
-import { once } from 'node:events';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
 import { createServer, type IncomingHttpHeaders, type RequestListener, type ServerResponse } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { makeTestFolder } from '../../storage/makeTestFolder';
 import { askServer } from '../http/askServer';
+import { listenInTest } from '../http/listenInTest';
 import { openDownloads } from './openDownloads';
 
 const FILM = '1'.repeat(32);
@@ -184,13 +183,8 @@ async function startServer(answer: RequestListener) {
   const server = createServer((request, response) => {
     heard.push(request.headers);
     started.answer(request, response);
-  }).listen(0, '127.0.0.1');
-  await once(server, 'listening');
-  onTestFinished(() => {
-    server.close();
-    server.closeAllConnections();
   });
-  const started = { answer, heard, address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/` };
+  const started = { answer, heard, address: `http://127.0.0.1:${await listenInTest(server)}/` };
   return started;
 }
 

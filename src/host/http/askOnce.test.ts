@@ -1,8 +1,7 @@
-import { once } from 'node:events';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { createServer as createSecureServer } from 'node:https';
-import { type AddressInfo, createServer as createPlainServer, type Server } from 'node:net';
+import { createServer as createPlainServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
@@ -11,6 +10,7 @@ import { gzipSync } from 'node:zlib';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { ServerRequest } from '../../platform/Requests';
 import { askOnce } from './askOnce';
+import { listenInTest } from './listenInTest';
 import { testCertificate } from './testCertificate';
 
 it('trusts the certificates that the system trusts', async () => {
@@ -19,7 +19,7 @@ it('trusts the certificates that the system trusts', async () => {
   writeFileSync(join(folder, 'authorities.pem'), testCertificate.cert);
   vi.stubEnv('SSL_CERT_FILE', join(folder, 'authorities.pem'));
 
-  const port = await listen(createSecureServer(testCertificate, (_, response) => response.end('safe')));
+  const port = await listenInTest(createSecureServer(testCertificate, (_, response) => response.end('safe')));
   expect(await ask(`https://127.0.0.1:${port}`)).toBe('safe');
 });
 
@@ -28,7 +28,7 @@ it('asks again when the server has just closed a connection that was kept for it
     if (request.socket.bytesWritten > 0) return request.socket.destroy();
     response.end(request.url);
   });
-  const port = await listen(server);
+  const port = await listenInTest(server);
   expect(await ask(`http://127.0.0.1:${port}/first`)).toBe('/first');
   expect(await ask(`http://127.0.0.1:${port}/second`)).toBe('/second');
   await expect(ask(`http://127.0.0.1:${port}/third`, { method: 'POST' })).rejects.toMatchObject({ code: 'ECONNRESET' });
@@ -38,7 +38,7 @@ it('asks by a new connection when the machine has slept', async () => {
   const server = createServer((request, response) => {
     if (request.socket.bytesWritten === 0) response.end(request.url); // later the way there is cut, without a word
   });
-  const port = await listen(server);
+  const port = await listenInTest(server);
   expect(await ask(`http://127.0.0.1:${port}/evening`)).toBe('/evening');
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 8 * 60 * 60 * 1000 });
   onTestFinished(() => void vi.useRealTimers());
@@ -47,7 +47,7 @@ it('asks by a new connection when the machine has slept', async () => {
 
 it('does not wait for a server that changes to another protocol unasked', async () => {
   const upgrade = 'HTTP/1.1 101 Switching Protocols\r\nConnection: upgrade\r\nUpgrade: x\r\n\r\n';
-  const port = await listen(createPlainServer(socket => void socket.on('error', () => {}).write(upgrade)));
+  const port = await listenInTest(createPlainServer(socket => void socket.on('error', () => {}).write(upgrade)));
   await expect(ask(`http://127.0.0.1:${port}`)).rejects.toMatchObject({ trouble: 'connectionLost' });
 });
 
@@ -59,11 +59,11 @@ it('does not wait for ever for an answer that comes drop by drop', async () => {
     const drops = setInterval(() => response.write('.'), 1);
     response.on('close', () => clearInterval(drops));
   });
-  await expect(ask(`http://127.0.0.1:${await listen(server)}`)).rejects.toMatchObject({ trouble: 'readTimeout' });
+  await expect(ask(`http://127.0.0.1:${await listenInTest(server)}`)).rejects.toMatchObject({ trouble: 'readTimeout' });
 });
 
 it('takes an empty answer for one, though a proxy calls it packed', async () => {
-  const port = await listen(
+  const port = await listenInTest(
     createServer((_, response) => response.writeHead(200, { 'content-encoding': 'gzip' }).end()),
   );
   expect(await ask(`http://127.0.0.1:${port}`)).toBe('');
@@ -72,7 +72,7 @@ it('takes an empty answer for one, though a proxy calls it packed', async () => 
 it('does not pass on the length that an answer had while it was packed', async () => {
   const packed = gzipSync('subtitles');
   const headers = { 'content-encoding': 'gzip', 'content-length': packed.length, 'content-type': 'text/vtt' };
-  const port = await listen(createServer((_, response) => response.writeHead(200, headers).end(packed)));
+  const port = await listenInTest(createServer((_, response) => response.writeHead(200, headers).end(packed)));
   const request = { method: 'GET', url: `http://127.0.0.1:${port}`, connectTimeoutMs: 5000, readTimeoutMs: 5000 };
   const answer = await askOnce(request, new AbortController().signal);
   expect(await text(Readable.from(answer.body))).toBe('subtitles');
@@ -85,11 +85,4 @@ async function ask(url: string, more: Partial<ServerRequest> = {}): Promise<stri
   const request = { method: 'GET', url, connectTimeoutMs: 5000, readTimeoutMs: 5000, ...more };
   const { body } = await askOnce(request, new AbortController().signal);
   return text(Readable.from(body));
-}
-
-async function listen(server: Server): Promise<number> {
-  server.listen(0, '127.0.0.1');
-  await once(server, 'listening');
-  onTestFinished(() => void server.close());
-  return (server.address() as AddressInfo).port;
 }

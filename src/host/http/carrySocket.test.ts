@@ -2,12 +2,13 @@ import { once } from 'node:events';
 import { writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { createServer as createSecureServer } from 'node:https';
-import type { AddressInfo, Server } from 'node:net';
+import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import { makeTestFolder } from '../../storage/makeTestFolder';
+import { listenInTest } from './listenInTest';
 import { testCertificate } from './testCertificate';
 
 it('carries both ways, but tells a server without a trusted certificate nothing', async () => {
@@ -18,7 +19,7 @@ it('carries both ways, but tells a server without a trusted certificate nothing'
     client.send('first');
     client.on('message', text => client.send(`${text} back`));
   });
-  const address = `wss://127.0.0.1:${await listen(server)}/socket?ApiKey=secret`;
+  const address = `wss://127.0.0.1:${await listenInTest(server)}/socket?ApiKey=secret`;
   expect(await endOf(await openPage(address))).toBe('');
   expect(onUpgrade).not.toHaveBeenCalled();
 
@@ -38,7 +39,7 @@ it('ends with the server and with the page, and tells how the server has refused
     if (request.url === '/refused') stream.end('HTTP/1.1 401 Unauthorized\r\n\r\n');
     else sockets.handleUpgrade(request, stream, head, client => client.send('first'));
   });
-  const address = `ws://127.0.0.1:${await listen(server)}`;
+  const address = `ws://127.0.0.1:${await listenInTest(server)}`;
   expect(await endOf(await openPage(`${address}/refused`))).toBe('401');
 
   const [stays, leaves] = [await openPage(address), await openPage(address)];
@@ -55,7 +56,7 @@ it('lets a talkative server wait for a busy page, and loses nothing', async () =
   const sockets = new WebSocketServer({ server });
   const numbers = Array.from({ length: 50 }, (_, i) => String(i));
   sockets.on('connection', client => client.send('first'));
-  const page = await openPage(`ws://127.0.0.1:${await listen(server)}`);
+  const page = await openPage(`ws://127.0.0.1:${await listenInTest(server)}`);
   await nextOf(page);
   page.pause();
   const [client] = sockets.clients;
@@ -86,10 +87,3 @@ async function openPage(address: string): Promise<WebSocket> {
 
 const nextOf = async (page: WebSocket) => String((await once(page, 'message'))[0]);
 const endOf = async (page: WebSocket) => String((await once(page, 'close'))[1]);
-
-async function listen(server: Server): Promise<number> {
-  server.listen(0, '127.0.0.1');
-  await once(server, 'listening');
-  onTestFinished(() => void server.close());
-  return (server.address() as AddressInfo).port;
-}

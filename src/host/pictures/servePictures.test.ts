@@ -1,11 +1,11 @@
 import { once } from 'node:events';
 import { readdirSync, statSync, truncateSync } from 'node:fs';
 import { createServer, type RequestListener } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
-import { expect, it, onTestFinished } from 'vitest';
+import { expect, it } from 'vitest';
 import { makeTestFolder } from '../../storage/makeTestFolder';
 import { askServer } from '../http/askServer';
+import { listenInTest } from '../http/listenInTest';
 import { servePictures } from './servePictures';
 
 it('loads a picture once, for several who ask, and for later starts without the server', async () => {
@@ -95,14 +95,13 @@ it('keeps to its room on the disk, and lets go what was seen longest ago', async
 const PICTURE = { status: 200, type: 'image/webp', text: 'picture' };
 
 async function open(answer: RequestListener) {
-  const server = createServer(answer).listen(0, '127.0.0.1');
-  await once(server, 'listening');
+  const server = createServer(answer);
+  const port = await listenInTest(server);
   const close = () => {
     server.close();
     server.closeAllConnections();
   };
-  onTestFinished(close);
-  return { address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`, close };
+  return { address: `http://127.0.0.1:${port}/`, close };
 }
 
 const pictureAddress = (host: { address: string }, of: string) => `${host.address}?${new URLSearchParams({ of })}`;

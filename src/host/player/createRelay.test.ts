@@ -1,7 +1,6 @@
-import { once } from 'node:events';
 import { createServer, type RequestListener } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { expect, it, onTestFinished, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { listenInTest } from '../http/listenInTest';
 import { createRelay } from './createRelay';
 
 const headers = { authorization: 'MediaBrowser Token="secret"' };
@@ -51,12 +50,4 @@ async function openRelay() {
 
 const get = (address: string) => fetch(address).then(answer => answer.text());
 
-async function open(answer: RequestListener): Promise<string> {
-  const server = createServer(answer).listen(0, '127.0.0.1');
-  await once(server, 'listening');
-  onTestFinished(() => {
-    server.close();
-    server.closeAllConnections();
-  });
-  return `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
-}
+const open = async (answer: RequestListener) => `http://127.0.0.1:${await listenInTest(createServer(answer))}/`;

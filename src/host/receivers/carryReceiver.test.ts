@@ -1,8 +1,9 @@
 import { once } from 'node:events';
-import type { AddressInfo } from 'node:net';
+import { createServer as createHost } from 'node:http';
 import { createServer } from 'node:tls';
 import { expect, it, onTestFinished } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
+import { listenInTest } from '../http/listenInTest';
 import { testCertificate } from '../http/testCertificate';
 import { carryReceiver } from './carryReceiver';
 import { writeMessage } from './castMessages';
@@ -15,18 +16,16 @@ it('tells the page first where the media server is, whatever plays on the receiv
     guest.on('error', () => {});
     guest.write(say('com.google.cast.receiver', 'receiver-0', { type: 'RECEIVER_STATUS', status }));
     guest.write(say('com.google.cast.media', 'app', { type: 'MEDIA_STATUS' }));
-  }).listen(0, '127.0.0.1');
-  const host = new WebSocketServer({ port: 0, host: '127.0.0.1' }).on('connection', carryReceiver);
-  await Promise.all([once(receiver, 'listening'), once(host, 'listening')]);
-  onTestFinished(() => void [receiver, host].map(server => server.close()));
+  });
+  const host = createHost();
+  new WebSocketServer({ server: host }).on('connection', carryReceiver);
+  const port = await listenInTest(receiver);
 
-  const page = new WebSocket(`ws://127.0.0.1:${portOf(host)}`);
+  const page = new WebSocket(`ws://127.0.0.1:${await listenInTest(host)}`);
   onTestFinished(() => page.terminate());
   await once(page, 'open');
   const server = 'http://localhost:8096';
-  page.send(JSON.stringify({ address: '127.0.0.1', port: portOf(receiver), appId: 'films', server }));
+  page.send(JSON.stringify({ address: '127.0.0.1', port, appId: 'films', server }));
   const [first] = await once(page, 'message');
   expect(JSON.parse(String(first))).toEqual({ server: 'http://127.0.0.1:8096' });
 });
-
-const portOf = (server: { address(): unknown }) => (server.address() as AddressInfo).port;

@@ -1,11 +1,10 @@
-import { once } from 'node:events';
 import { createServer, type RequestListener, type Server } from 'node:http';
 import { createServer as createSecureServer } from 'node:https';
-import type { AddressInfo } from 'node:net';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { Library } from '../../../sample/catalogue/Library';
 import type { Misbehaviour } from '../../../sample/server/Misbehaviour';
 import { startSample } from '../../../sample/server/startSample';
+import { listenInTest } from '../../host/http/listenInTest';
 import { sendFromTest } from '../../host/http/sendFromTest';
 import { testCertificate } from '../../host/http/testCertificate';
 import { createConnector } from './createConnector';
@@ -142,15 +141,7 @@ async function openSample() {
   return sample;
 }
 
-async function listen(server: Server): Promise<string> {
-  server.listen(0, '127.0.0.1');
-  await once(server, 'listening');
-  onTestFinished(() => {
-    server.close();
-    server.closeAllConnections();
-  });
-  return `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-}
+const listen = async (server: Server) => `http://127.0.0.1:${await listenInTest(server)}`;
 
 /** What a reverse proxy does for a server below a path. */
 function leadFrom(path: string, to: string): RequestListener {
