@@ -32,6 +32,7 @@ async function findSample(): Promise<string> {
 
 async function findServer(page: Page): Promise<void> {
   await findSample();
+  await page.reload(); // it may have looked for servers before there was one
   await page.getByRole('button', { name: 'Sample library' }).waitFor();
 }
 
