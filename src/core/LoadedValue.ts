@@ -4,6 +4,8 @@ interface LoadedState<T> {
   /** Absent until it has come once. It stays while a newer one is on its way, and when that doesn't come. */
   readonly value?: T;
   readonly status: 'loading' | 'loaded' | 'failed';
+  /** Why it didn't come. */
+  readonly error?: unknown;
 }
 
 /** Something that a server knows. It outlives the views that show it, and is asked for when the first one does. */
@@ -45,7 +47,7 @@ export class LoadedValue<T> {
     this.#running = running;
     const next = await this.#load(running.signal).then(
       (value): LoadedState<T> => ({ value, status: 'loaded' }),
-      (): LoadedState<T> => ({ ...this.#state, status: 'failed' }),
+      (error): LoadedState<T> => ({ ...this.#state, status: 'failed', error }),
     );
     if (running === this.#running) this.#show(next);
   }

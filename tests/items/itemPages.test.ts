@@ -43,7 +43,7 @@ const VERSIONS = film(0, {
   ],
 });
 const ODD = [
-  film(1, { Name: 'Bare' }),
+  film(1, { Name: 'Bare', CanDelete: true }),
   film(2, { Name: `The ${'very '.repeat(38)}long road`, Overview: 'x'.repeat(2000), OriginalTitle: 'Y'.repeat(200) }),
   film(3, { Name: 'الطريق الطويل إلى البيت', Overview: 'رحلة طويلة.', Taglines: ['إلى البيت'] }),
   film(4, {
@@ -115,6 +115,16 @@ it('counts both files of a film, and marks both', async () => {
   await page.getByRole('article').getByRole('button', { name: 'Play', exact: true }).waitFor();
   const answer = await other.ask(`GET /Items/${SECOND_PART.Id}`);
   expect(await answer.json()).toMatchObject({ UserData: { Played: true } });
+});
+
+it('says so when the film of an open page is deleted elsewhere', async () => {
+  const { page, server, open } = await openApp();
+  const other = new SampleClient(server.address);
+  await other.signIn();
+  await open(ODD[0]!);
+  await other.ask(`DELETE /Items/${ODD[0]!.Id}`);
+  await page.getByText('This is no longer on the server').waitFor();
+  expect(await page.getByRole('button', { name: 'Play', exact: true }).count()).toBe(0);
 });
 
 it('shows what the card knew when an item can not be had, and tries again', async () => {

@@ -43,12 +43,21 @@ it('gives the stored answer when the server fails, after a new start too', async
 
   answer = answerWith('starting', 503);
   expect(await ask({ cache: refresh })).toBe('200 second');
+  answer = answerWith('no server behind this proxy', 404);
+  expect(await ask({ cache: refresh })).toBe('200 second');
   answer = (_, response) => response.writeHead(200, { 'content-type': 'text/html' }).end('Welcome to our hotel');
   expect(await ask({ cache: refresh })).toBe('200 second');
   answer = (_, response) => response.writeHead(200, { 'content-length': 9 }).write('half', () => response.destroy());
   expect(await ask({ cache: refresh })).toBe('200 second');
   server.close();
   expect(await start()({ cache: refresh })).toBe('200 second');
+});
+
+it('gives no stored answer of what the server no longer has', async () => {
+  const ask = start();
+  await ask({ cache: refresh });
+  answer = (_, response) => response.writeHead(404, { 'content-type': 'application/problem+json' }).end('{}');
+  expect(await ask({ cache: refresh })).toBe('404 {}');
 });
 
 it('waits only briefly for a server that takes no connection, when the answer is stored', async () => {

@@ -46,7 +46,7 @@ export function reachServers(cacheFolder: string): AskServer {
       const body = await readWhole(answer.body); // a stored answer is better than half of a new one
       const isGood = answer.status >= 200 && answer.status < 300 && !isPage(answer);
       if (isGood) (await opening).keep(owner, { ...answer, url }, body);
-      const isReplaceable = !isGood && !REFUSALS.includes(answer.status);
+      const isReplaceable = !isGood && !REFUSALS.includes(answer.status) && !isMissing(answer);
       return (isReplaceable && (await findStored())) || { ...answer, body: [body] };
     } catch (error) {
       const instead = !signal.aborted && (await findStored());
@@ -71,6 +71,10 @@ export function reachServers(cacheFolder: string): AskServer {
 /** Servers answer with data. A page comes from a network that wants its guests to sign in first. */
 const isPage = ({ headers }: ServerAnswer) =>
   headers.some(([name, value]) => name === 'content-type' && value.startsWith('text/html'));
+
+/** What the server itself says of something that is gone. A proxy before a server that is away answers otherwise. */
+const isMissing = ({ status, headers }: ServerAnswer) =>
+  status === 404 && headers.some(([name, value]) => name === 'content-type' && value.includes('json'));
 
 async function readWhole(body: ServerAnswer['body']): Promise<Uint8Array> {
   const parts: Uint8Array[] = [];

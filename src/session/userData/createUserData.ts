@@ -14,7 +14,7 @@ interface Surroundings {
   store: ReturnType<typeof createStore>;
   accountAtom: Atom<Account | undefined>;
   /** A mark has not been set. */
-  tellFailure(): void;
+  tellFailure(wish: Partial<UserItemDataDto>, error?: unknown): void;
 }
 
 /** What has changed since the item was fetched. */
@@ -94,7 +94,7 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
   async function mark(item: BaseItemDto, wish: Wish, operation: typeof operations.markFavorite): Promise<void> {
     const account = store.get(accountAtom);
     const { id } = item;
-    if (!account || !id) return tellFailure();
+    if (!account || !id) return tellFailure(wish);
     const { server, userId } = account;
 
     const entry = entries.get(id) ?? createEntry(id);
@@ -111,7 +111,7 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       appLogger.error('A mark was not set', error);
       settle();
       if (entries.get(id) !== entry) return; // it was for a user who has gone
-      tellFailure();
+      tellFailure(wish, error);
       const found = await ask(server, operations.getItem, { itemId: id, userId }).catch(() => undefined);
       if (found && entries.get(id) === entry) learnFrom(found);
     }

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useSyncExternalStore } from 'react';
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { appLogger } from '../../core/appLogger';
+import { describeFailure } from '../../core/describeFailure';
 import { store } from '../../core/host';
 import { texts } from '../../l10n';
 import { showMessage } from '../../ui/controls/showMessage';
@@ -11,7 +12,10 @@ import { createUserData } from './createUserData';
 const userData = createUserData({
   store,
   accountAtom,
-  tellFailure: () => showMessage(texts.anErrorHappened, { kind: 'error' }),
+  tellFailure(wish, error) {
+    const otherwise = 'played' in wish ? texts.unableToUpdateTheWatchStatus : undefined;
+    showMessage(describeFailure(error, otherwise), { kind: 'error' });
+  },
 });
 
 /** Keeps the marks as the server has them. */

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { isMissing } from '../../../api/http/isMissing';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { texts } from '../../../l10n';
 import { buildItemRoute, locationOf } from '../../../pages';
@@ -48,12 +49,16 @@ interface Fact {
 }
 
 /** The frame that the pages of all items share. It takes what `useItem` gives. */
-export function ItemPage({ item, status = 'loaded', renew, side, children, ...rest }: ItemPageProps) {
+export function ItemPage({ item, status = 'loaded', error, renew, side, children, ...rest }: ItemPageProps) {
   usePageTitle(item?.name);
   usePageBackdrop(item && (pictureOf(item, 'backdrop') ?? pictureOf(item))?.blurHash);
   const failure = status === 'failed' && (
     <div className={styles.failure}>
-      <ListState look="failed" title={texts.couldNotFetchItemDetails} onRetry={renew} />
+      {isMissing(error) ? (
+        <ListState look="nothingFound" title={texts.noLongerOnServer} />
+      ) : (
+        <ListState look="failed" title={texts.couldNotFetchItemDetails} onRetry={renew} />
+      )}
     </div>
   );
   // What stands below would be pushed down by all that is still to come.

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { ask } from '../../../api/ask';
+import { ApiError } from '../../../api/http/ApiError';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { operations } from '../../../api/jellyfin/operations';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
@@ -75,7 +76,8 @@ async function askSimilar({ id = '', albumArtists }: BaseItemDto, limit: number,
     for (const similar of items) rememberItem(similar); // tiles don't, as cards do
     return items;
   } catch (error) {
-    if (!signal.aborted) showMessage(texts.anErrorHappened, { kind: 'error' });
+    // Without the server the page itself says what is wrong.
+    if (error instanceof ApiError && error.answer) showMessage(texts.unableToGetRelatedItems, { kind: 'error' });
     throw error;
   }
 }

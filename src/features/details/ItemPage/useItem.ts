@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { ask } from '../../../api/ask';
+import { isMissing } from '../../../api/http/isMissing';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
@@ -13,26 +14,30 @@ export interface ItemOfPage {
   item?: BaseItemDto;
   /** Loaded: all that the server tells of it is there, even while it is renewed. */
   status: 'loading' | 'loaded' | 'failed';
+  /** Why it has failed. */
+  error?: unknown;
   renew(): Promise<void>;
 }
 
 /** The item of a page, which is renewed when the server tells that it has changed. */
 export function useItem(itemId: string): ItemOfPage {
   const loaded = useMemo(() => new LoadedValue(signal => askItem(itemId, signal)), [itemId]);
-  const { value, status } = useLoaded(loaded);
+  const { value, status, error } = useLoaded(loaded);
   const known = useMemo(() => findKnownItem(itemId), [itemId]);
 
   useRenewal(loaded, ({ itemsUpdated = [], itemsRemoved = [], foldersAddedTo = [], foldersRemovedFrom = [] }) => {
     const versions = value?.mediaSources ?? [];
     const hasLostVersion = versions.some(({ id = itemId }) => id !== itemId && itemsRemoved.includes(id));
-    const changed = [...itemsUpdated, ...foldersAddedTo, ...foldersRemovedFrom]; // an album counts its tracks
+    const changed = [...itemsUpdated, ...itemsRemoved, ...foldersAddedTo, ...foldersRemovedFrom]; // an album counts its tracks
     return hasLostVersion || changed.includes(itemId);
   });
 
+  if (status === 'failed' && isMissing(error)) return { status, error, renew: loaded.reload };
   const isWhole = value !== undefined || known?.isWhole;
   return {
     item: value ?? known?.item,
     status: status === 'loading' && isWhole ? 'loaded' : status,
+    error,
     renew: loaded.reload,
   };
 }

@@ -11,7 +11,8 @@ import styles from './AlbumPage.module.css';
 import { TrackList } from './TrackList';
 
 export function AlbumPage({ itemId }: { itemId: string }) {
-  const { item, status, renew } = useItem(itemId);
+  const page = useItem(itemId);
+  const { item, renew } = page;
   const tracks = useLiveValue(itemId, askTracks);
   const { isCompact } = useLayout();
   const [versionId, chooseVersion] = useState<string>();
@@ -24,8 +25,7 @@ export function AlbumPage({ itemId }: { itemId: string }) {
   // The keys go to the play button first, and find the artist in the menu.
   return (
     <ItemPage
-      item={item}
-      status={status}
+      {...page}
       renew={renewAll}
       facts={[
         ...(isCompact ? listMakers(peopleOf('director'), peopleOf('writer')) : []),

@@ -10,7 +10,8 @@ import { useLiveValue } from '../useLiveValue';
 import { sortAlbumsByLength } from './sortAlbumsByLength';
 
 export function ArtistPage({ itemId }: { itemId: string }) {
-  const { item, status, renew } = useItem(itemId);
+  const page = useItem(itemId);
+  const { item, renew } = page;
   const discography = useLiveValue(itemId, askDiscography);
   const renewAll = async () => {
     await Promise.all([renew(), discography.renew()]);
@@ -18,7 +19,7 @@ export function ArtistPage({ itemId }: { itemId: string }) {
   // How long all songs are together says nothing of an artist.
   const head = useMemo(() => item && { ...item, runTimeTicks: undefined }, [item]);
   return (
-    <ItemPage item={head} status={status} renew={renewAll} side={item && <SimilarTitles item={item} isList />}>
+    <ItemPage {...page} item={head} renew={renewAll} side={item && <SimilarTitles item={item} isList />}>
       <Discography discography={discography} />
       {item && <PeopleList title={texts.people} people={item.people ?? []} />}
     </ItemPage>

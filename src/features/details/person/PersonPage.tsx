@@ -13,7 +13,8 @@ import styles from './PersonPage.module.css';
 type Works = Awaited<ReturnType<typeof askWorks>>;
 
 export function PersonPage({ itemId }: { itemId: string }) {
-  const { item, status, renew } = useItem(itemId);
+  const page = useItem(itemId);
+  const { item, renew } = page;
   const works = useLiveValue(itemId, askWorks);
   const renewAll = async () => {
     await Promise.all([renew(), works.renew()]);
@@ -21,14 +22,7 @@ export function PersonPage({ itemId }: { itemId: string }) {
   // The story of a life has a tab of its own.
   const head = useMemo(() => item && { ...item, overview: undefined, productionYear: undefined }, [item]);
   return (
-    <ItemPage
-      item={head}
-      status={status}
-      renew={renewAll}
-      subtitle={texts.person}
-      shape="square"
-      facts={listDates(item)}
-    >
+    <ItemPage {...page} item={head} renew={renewAll} subtitle={texts.person} shape="square" facts={listDates(item)}>
       {item && (
         <>
           <WorksAndLife person={item} works={works} />

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ask } from '../../../api/ask';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { operations } from '../../../api/jellyfin/operations';
+import { describeFailure } from '../../../core/describeFailure';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import type { Account } from '../../../session/Account';
@@ -43,8 +44,8 @@ export function AddToPlaylistSheet({ item, account, onClose }: AddToPlaylistShee
       else await ask(server, operations.createPlaylist, { body: { name, ids, userId } });
       tellNews({ itemsUpdated: [playlistId] });
       close();
-    } catch {
-      setFailure(playlistId ? texts.couldNotAddToPlaylist : texts.couldNotCreatePlaylist);
+    } catch (error) {
+      setFailure(describeFailure(error, playlistId ? texts.couldNotAddToPlaylist : texts.couldNotCreatePlaylist));
     }
   };
   return (

@@ -4,6 +4,7 @@ import type { ApiClient } from '../../../api/http/createApiClient';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
+import { describeFailure } from '../../../core/describeFailure';
 import { texts } from '../../../l10n';
 import { dropTask, upsertTaskProgress } from '../../../session/taskProgress';
 import { Button } from '../../../ui/controls/Button';
@@ -85,6 +86,6 @@ async function refreshMetadata(server: ApiClient, { id = '' }: BaseItemDto, meth
   } catch (error) {
     appLogger.error(`The metadata of ${id} were not refreshed`, error);
     dropTask(id);
-    showMessage(texts.failedToRefreshItems, { kind: 'error' });
+    showMessage(describeFailure(error, texts.failedToRefreshItems), { kind: 'error' });
   }
 }

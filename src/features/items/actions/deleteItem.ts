@@ -1,8 +1,9 @@
 import { ask } from '../../../api/ask';
-import { ApiError } from '../../../api/http/ApiError';
+import { isMissing } from '../../../api/http/isMissing';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
+import { describeFailure } from '../../../core/describeFailure';
 import { store } from '../../../core/host';
 import { texts } from '../../../l10n';
 import { pageEntriesAtom } from '../../../pages';
@@ -36,7 +37,7 @@ export async function deleteItem(item: BaseItemDto, account: Account, pages: Pag
     tellNews({ itemsRemoved: ids, foldersRemovedFrom: holders });
   } catch (error) {
     appLogger.error(`The item ${id} was not deleted`, error);
-    showMessage(texts.anErrorHappened, { kind: 'error' });
+    showMessage(describeFailure(error), { kind: 'error' });
   }
 }
 
@@ -45,8 +46,7 @@ async function deleteFile({ server }: Account, itemId: string, mayBeGone: boolea
   try {
     await ask(server, operations.deleteItem, { itemId });
   } catch (error) {
-    const isGone = error instanceof ApiError && error.answer?.response.status === 404;
-    if (!mayBeGone || !isGone) throw error;
+    if (!mayBeGone || !isMissing(error)) throw error;
   }
 }
 

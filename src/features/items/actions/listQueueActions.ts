@@ -2,6 +2,7 @@ import { ask } from '../../../api/ask';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
+import { describeFailure } from '../../../core/describeFailure';
 import { store } from '../../../core/host';
 import { texts } from '../../../l10n';
 import { currentEntryOf } from '../../../playback/PlaybackState';
@@ -74,6 +75,6 @@ async function tellHowItGoes(work: Promise<void>, describeSuccess: () => string)
     showMessage(describeSuccess(), { kind: 'success' });
   } catch (error) {
     appLogger.error('The queue stays as it was', error);
-    showMessage(texts.anErrorHappened, { kind: 'error' });
+    showMessage(describeFailure(error), { kind: 'error' });
   }
 }
