@@ -1,4 +1,5 @@
 import { atom } from 'jotai';
+import type { BaseItemDto } from '../api/jellyfin/models';
 import type { Session } from '../pages';
 
 /** What decides which pages the user may see. */
@@ -30,11 +31,10 @@ export const returnsAtom = atom(0);
 /** Grows with each answer that the server has owed. */
 export const missedAnswersAtom = atom(0);
 
-export interface Library {
-  id: string;
-  name: string;
-  /** What it holds, as the server calls it: "movies", "tvshows", … */
-  collectionType?: string;
+/** Its "collectionType" tells what it holds. */
+export interface Library extends BaseItemDto {
+  readonly id: string;
+  readonly name: string;
 }
 export const librariesAtom = atom<readonly Library[]>([]);
 /** What was known before stays, also when newer ones can't be had. */

@@ -2,11 +2,12 @@ import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { useLoaded } from '../../core/LoadedValue';
 import { locationOf } from '../../pages';
-import { mediaServerAtom } from '../../session/accounts';
 import { type Library, librariesAtom, librariesStatusAtom } from '../../session/session';
 import { useTaskProgress } from '../../session/taskProgress';
+import { useUserData } from '../../session/userData';
 import { Card, CardRow, type CardShape } from '../../ui/cards';
-import { ItemCard, libraryIcon } from '../items';
+import { usePageStack } from '../../ui/PageStack';
+import { ItemCard, libraryIcon, listItemActions, pictureOf } from '../items';
 import type { HomeData } from './createHomeData';
 import type { HomeSection, LoadedSection } from './listHomeSections';
 import { titleOfRecommendation } from './titleOfRecommendation';
@@ -87,19 +88,22 @@ function LibrariesRow({ title }: { title: string }) {
   );
 }
 
-const renderLibrary = (library: Library) => <LibraryCard {...library} />;
+const renderLibrary = (library: Library) => <LibraryCard library={library} />;
 
-function LibraryCard({ id, name, collectionType }: Library) {
-  const address = useAtomValue(mediaServerAtom)?.address;
+function LibraryCard({ library }: { library: Library }) {
+  const userData = useUserData(library);
+  const pages = usePageStack();
+  const { id, name, collectionType } = library;
   return (
     <Card
       id={id}
       title={name}
-      picture={address === undefined ? undefined : { url: `${address}/Items/${id}/Images/Primary` }}
+      picture={pictureOf(library)}
       icon={libraryIcon(collectionType)}
       shape="thumb"
       to={locationOf('library', { itemId: id })}
       taskProgress={useTaskProgress(id)}
+      listMenu={() => listItemActions(library, { userData, pages })}
     />
   );
 }

@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
+import type { Library } from '../../session/session';
 import { readHomeSections } from './homeSections';
 import { listHomeSections } from './listHomeSections';
 
-const LIBRARIES = [
+const LIBRARIES: Library[] = [
   { id: 'a', name: 'Films', collectionType: 'movies' },
   { id: 'b', name: 'Mixtapes', collectionType: 'playlists' },
   { id: 'c', name: 'Songs', collectionType: 'music' },

@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { type ReactNode, useCallback, useState, useSyncExternalStore } from 'react';
-import type { BaseItemDto, CollectionType } from '../../api/jellyfin/models';
+import type { BaseItemDto } from '../../api/jellyfin/models';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
 import { librariesAtom } from '../../session/session';
@@ -110,7 +110,7 @@ const findShapingKind = (items: readonly (BaseItemDto | undefined)[]) =>
 function useKnownLibrary(itemId: string, { libraryAtom }: OpenLibrary): Pick<BaseItemDto, 'name' | 'collectionType'> {
   const loaded = useAtomValue(libraryAtom);
   const known = useAtomValue(librariesAtom).find(({ id }) => id === itemId);
-  return loaded ?? { name: known?.name, collectionType: known?.collectionType as CollectionType | undefined };
+  return loaded ?? known ?? {};
 }
 
 /** How many items the view holds. The number before stays until the next one is known. */

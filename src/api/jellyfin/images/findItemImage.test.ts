@@ -53,6 +53,7 @@ it.each<[string, BaseItemDto | BaseItemPerson, Parameters<typeof findItemImage>[
   ['nothing in place of a logo', { id: 'it', imageTags: { Primary: 'p' } }, 'logo', undefined],
   ['nothing where the server has none', { id: 'it', imageTags: {}, backdropImageTags: [] }, 'primary', undefined],
   ['a person', { id: 'it', primaryImageTag: 'p', type: 'actor' }, 'primary', 'it/primary p'],
+  ['nothing of a person without a picture', { id: 'it', type: 'actor' }, 'primary', undefined],
   ['what is known by its id only', { id: 'a/b' }, 'primary', 'a%2Fb/primary '],
   ['nothing without an id', { name: 'Nobody' }, 'primary', undefined],
 ])('chooses %s', (_, item, wanted, expected) => {

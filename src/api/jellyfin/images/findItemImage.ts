@@ -23,7 +23,7 @@ export function findItemImage(
     return { url, kind, blurHash: blurHashOf(item, image) };
   }
   // Of something that is known by its name and id only, nobody has said yet whether it has a picture.
-  const isUnknown = item.id && !(item as BaseItemDto).imageTags;
+  const isUnknown = item.id && !item.type && !(item as BaseItemDto).imageTags;
   return isUnknown ? { url: buildImageUrl(address, item.id!, 'primary'), kind: 'primary' } : undefined;
 }
 
