@@ -13,18 +13,18 @@ import type { Figure } from './Figure';
 import { median } from './median';
 
 const ROUNDS = 7;
-const SLOWEST = { at: '/Movies/Recommendations', delayMs: 1000 };
+const DELAY_MS = 1000;
 
 interface Round {
   /** From the server's last answer to the last card on the screen. */
   completeMs: number;
-  /** From the slowest answer to the first card. Below zero it was there before. */
+  /** From the server's first answer to the first card. Below zero it was there before. */
   firstMs: number;
 }
 
 let measured: Promise<Round[]> | undefined;
 
-/** The home page of the sample library, opened anew, while one of its answers takes a second longer than the others. */
+/** The home page of the sample library, opened anew, while the server takes a second for each answer. */
 export const home: Figure[] = [
   {
     name: 'home complete',
@@ -42,7 +42,7 @@ export const home: Figure[] = [
     limit: 0,
     async measure() {
       const times = (await measure()).map(({ firstMs }) => firstMs);
-      return { value: Math.max(...times), details: 'milliseconds from the slowest answer to the first row' };
+      return { value: Math.max(...times), details: 'milliseconds from the first answer to the first row' };
     },
   },
 ];
@@ -58,10 +58,10 @@ async function openOften(): Promise<Round[]> {
   await client.ask(`POST /UserPlayedItems/${watched.Id}`);
   const app = runApp();
   const browser = await launchBrowser();
-  let answeredAt = 0;
+  let answeredAt: number[] = [];
   const note = (message: unknown) => {
     const { url = '' } = (message as { request: IncomingMessage }).request;
-    if (!url.includes('/Images/')) answeredAt = Date.now();
+    if (!url.includes('/Images/')) answeredAt.push(Date.now());
   };
   diagnostics.subscribe('http.server.response.finish', note);
   try {
@@ -72,13 +72,15 @@ async function openOften(): Promise<Round[]> {
     await signIn(page);
     await waitForCards(page, `Because you watched ${watched.Name}`);
 
-    sample.misbehave(SLOWEST);
+    sample.misbehave({ delayMs: DELAY_MS });
     const rounds: Round[] = [];
     while (rounds.length < ROUNDS) {
+      answeredAt = [];
       await page.reload();
       await waitForCards(page, `Because you watched ${watched.Name}`);
+      while (Date.now() - (answeredAt.at(-1) ?? Date.now()) < 1.5 * DELAY_MS) await page.waitForTimeout(100);
       const { firstAt, lastAt } = await page.evaluate<{ firstAt: number; lastAt: number }>('home');
-      rounds.push({ completeMs: lastAt - answeredAt, firstMs: firstAt - answeredAt });
+      rounds.push({ completeMs: lastAt - answeredAt.at(-1)!, firstMs: firstAt - answeredAt[0]! });
     }
     return rounds;
   } finally {

@@ -8,15 +8,18 @@ interface LoadedState<T> {
   readonly error?: unknown;
 }
 
+/** `showEarlier` is for what is known already while the newest is on its way. */
+type Load<T> = (signal: AbortSignal, showEarlier: (value: T) => void) => Promise<T>;
+
 /** Something that a server knows. It outlives the views that show it, and is asked for when the first one does. */
 export class LoadedValue<T> {
-  readonly #load: (signal: AbortSignal) => Promise<T>;
+  readonly #load: Load<T>;
   readonly #listeners = new Set<() => void>();
   #state: LoadedState<T> = { status: 'loading' };
   #running?: AbortController;
   #isAsked = false;
 
-  constructor(load: (signal: AbortSignal) => Promise<T>) {
+  constructor(load: Load<T>) {
     this.#load = load;
   }
 
@@ -45,11 +48,14 @@ export class LoadedValue<T> {
     this.#running?.abort();
     const running = new AbortController();
     this.#running = running;
-    const next = await this.#load(running.signal).then(
+    const showEarlier = (value: T) => running === this.#running && this.#show({ value, status: 'loading' });
+    const next = await this.#load(running.signal, showEarlier).then(
       (value): LoadedState<T> => ({ value, status: 'loaded' }),
       (error): LoadedState<T> => ({ ...this.#state, status: 'failed', error }),
     );
-    if (running === this.#running) this.#show(next);
+    if (running !== this.#running) return;
+    this.#running = undefined;
+    this.#show(next);
   }
 
   #show(state: LoadedState<T>): void {

@@ -24,9 +24,9 @@ export interface CacheUse {
   owner: string;
   /**
    * "refresh" asks the server, and gives the stored answer only when that fails; "force" gives the stored answer, and
-   * asks only without one.
+   * asks only without one; "only" never asks, and gives an empty answer without one.
    */
-  policy: 'refresh' | 'force';
+  policy: 'refresh' | 'force' | 'only';
 }
 
 /**

@@ -10,18 +10,21 @@ import { waitForHome } from '../servers/waitForHome';
 
 const WIDE = { width: 1440, height: 900 };
 
-it('shows each row as soon as it has come, and nothing moves when the slow ones do', async () => {
-  const { page, server, films } = await openHome();
+it('shows what was there the last time before the server has answered, and nothing moves when it does', async () => {
+  const { page, server, films, library } = await openHome();
   const other = new SampleClient(server.address, 'tv');
   await other.signIn();
   await stopAt(other, films[0]!, 0.5);
   await row(page, 'Continue watching').getByLabel('Film 0').waitFor();
-
-  server.misbehave({ delayMs: 1500, at: '/UserItems/Resume' });
-  await page.reload();
   await row(page, 'Latest Films').getByLabel('Film 9').waitFor();
-  expect(await row(page, 'Continue watching').getByRole('link').count()).toBe(0);
-  await row(page, 'Continue watching').getByLabel('Film 0').waitFor();
+
+  server.open({ ...library, items: films.map(film => ({ ...film, Name: `New ${film.Name}` })) });
+  server.misbehave({ delayMs: 1500 });
+  await page.reload();
+  await row(page, 'Continue watching').getByLabel('Film 0', { exact: true }).waitFor();
+  await row(page, 'Latest Films').getByLabel('Film 9', { exact: true }).waitFor();
+  await row(page, 'Continue watching').getByLabel('New Film 0').waitFor();
+  await row(page, 'Latest Films').getByLabel('New Film 9').waitFor();
   expect(await readShifts(page)).toBe(0);
   expect(await page.evaluate('document.documentElement.scrollHeight - innerHeight')).toBe(0); // only the page scrolls
 });

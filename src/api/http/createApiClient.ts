@@ -28,9 +28,9 @@ export interface RequestExtra {
   isPublic?: boolean;
   /**
    * "never": the answer is about the moment, or signs somebody in. "once": it stays as it is, so nobody asks again.
-   * Absent: a stored answer stands in for a server that fails.
+   * "only": see `fromStore`. Absent: a stored answer stands in for a server that fails.
    */
-  stored?: 'never' | 'once';
+  stored?: 'never' | 'once' | 'only';
   cache?: CacheUse;
   isFarewell?: boolean;
   /** By `performance.now()`. */

@@ -15,16 +15,16 @@ import styles from './FeaturedBanner.module.css';
 
 /** What is new, on a phone: one poster, and another one when its bar is full. */
 export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
-  const [index, setIndex] = useState(0);
-  const item = items[index] ?? items[0]!;
+  const [shown, show] = useState(items[0]!);
+  const item = items.find(({ id }) => id === shown.id) ?? items[0]!;
   const pages = usePageStack();
   const isBehindPlayer = useAtomValue(isFilmPlayingAtom);
   const to = buildItemRoute(item);
   const picture = pictureOf(item);
   usePageBackdrop(picture?.blurHash);
   const showAnother = () => {
-    const others = items.map((_, each) => each).filter(each => each !== index);
-    setIndex(others[Math.floor(Math.random() * others.length)] ?? 0);
+    const others = items.filter(each => each !== item);
+    show(others[Math.floor(Math.random() * others.length)] ?? item);
   };
   const aspectRatio = aspectRatioOf(item);
   return (

@@ -17,10 +17,11 @@ import { useSwipe } from './useSwipe';
 const NEXT_AFTER_MS = 10_000;
 
 /** What is new, one after the other: the picture comes from the far corner and fades towards words and rows. */
-export function FeaturedCarousel({ items }: { items: readonly BaseItemDto[] }) {
+export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDto[] }) {
   const section = useRef<HTMLElement>(null);
   const [place, setPlace] = useState<Place>({ turn: 0, by: 0 });
   const { turn } = place;
+  const items = useSteady(latest, turn);
   const item = itemAt(items, turn);
   const pages = usePageStack();
   const isBehindPlayer = useAtomValue(isFilmPlayingAtom);
@@ -81,4 +82,15 @@ export function FeaturedCarousel({ items }: { items: readonly BaseItemDto[] }) {
       </div>
     </section>
   );
+}
+
+/** When others have come, what is shown stays, and the others follow it. */
+function useSteady(latest: readonly BaseItemDto[], turn: number): readonly BaseItemDto[] {
+  const [known, setKnown] = useState({ latest, items: latest });
+  if (known.latest === latest) return known.items;
+  const { id } = itemAt(known.items, turn);
+  const index = latest.findIndex(item => item.id === id);
+  const items = index < 0 ? latest : latest.map((_, each) => itemAt(latest, index - turn + each));
+  setKnown({ latest, items });
+  return items;
 }

@@ -1,4 +1,5 @@
 import { ask } from '../../api/ask';
+import { fromStore } from '../../api/http/fromStore';
 import type {
   BaseItemDto,
   BaseItemDtoQueryResult,
@@ -8,13 +9,18 @@ import type {
 } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import { LoadedValue } from '../../core/LoadedValue';
+import type { Preferences } from '../../core/Preferences';
 import type { Account } from '../../session/Account';
-import type { createRowMemory } from './createRowMemory';
+import { askFeatured } from './askFeatured';
+import { CARD_FIELDS } from './cardFields';
+import { createRecommendations } from './createRecommendations';
+import { createRowMemory } from './createRowMemory';
 import type { LoadedSection } from './listHomeSections';
 
-const CARD_FIELDS: readonly ItemFields[] = ['primaryImageAspectRatio', 'canDelete', 'providerIds'];
 const CARD_IMAGES: readonly ImageType[] = ['primary', 'backdrop', 'thumb'];
 const ROW_LENGTH = 10;
+/** Rows that wait for each other, such as for the libraries, begin within it. */
+const PAUSE_MS = 300;
 
 type Items = readonly BaseItemDto[];
 
@@ -32,22 +38,27 @@ export interface HomeData {
   readonly isDear: true;
 }
 
-export function createHomeData(account: Account, { isExpected, learn }: ReturnType<typeof createRowMemory>): HomeData {
+export function createHomeData(account: Account, preferences: Pick<Preferences, 'read' | 'store'>): HomeData {
+  const { isExpected, learn } = createRowMemory(preferences, account.userId);
   const rows = new Map<string, LoadedValue<Items>>();
-  const load = <T>(key: string, ask: (signal: AbortSignal) => Promise<readonly T[]>) =>
-    new LoadedValue(async signal => {
-      const items = await ask(signal);
-      if (!signal.aborted) learn(key, items.length > 0);
-      return items;
-    });
-  const featured = load('featuredItem', signal => askFeatured(account, signal));
-  const recommendations = load('recommendations', signal => askRecommendations(account, signal));
+  const running = new Set<Promise<Items>>();
+
+  const featured = load('featuredItem', askFeatured);
+  const askRecommendations = createRecommendations(account, preferences, async () => {
+    do await Promise.allSettled([...running, new Promise(resolve => setTimeout(resolve, PAUSE_MS))]);
+    while (running.size > 0);
+  });
+  const recommendations = new LoadedValue(async signal => {
+    const found = await askRecommendations();
+    if (!signal.aborted) learn('recommendations', found.length > 0);
+    return found;
+  });
   return {
     featured,
     recommendations,
     isExpected,
     rowOf(section) {
-      const row = rows.get(section.key) ?? load(section.key, signal => askRow(account, section, signal));
+      const row = rows.get(section.key) ?? load(section.key, (asked, signal) => askRow(asked, section, signal));
       rows.set(section.key, row);
       return row;
     },
@@ -55,21 +66,42 @@ export function createHomeData(account: Account, { isExpected, learn }: ReturnTy
       for (const key of ['resume', 'upnext']) rows.get(key)?.renew();
     },
     async renew() {
-      await Promise.all([featured, recommendations, ...rows.values()].map(each => each.renew()));
+      const hasFailed = recommendations.getState().status === 'failed';
+      const old = [featured, ...rows.values(), ...(hasFailed ? [recommendations] : [])];
+      await Promise.all(old.map(each => each.renew()));
     },
     isDear: true,
   };
+
+  /** At first it shows what was there the last time, until the server has answered. */
+  function load(key: string, askFor: (account: Account, signal: AbortSignal) => Promise<Items>): LoadedValue<Items> {
+    let isFirst = true;
+    return new LoadedValue(async (signal, showEarlier) => {
+      let earlier: Items = [];
+      const findEarlier = async () => {
+        earlier = await askFor({ ...account, server: fromStore(account.server) }, signal);
+        if (earlier.length > 0) showEarlier(earlier);
+      };
+      if (isFirst) findEarlier().catch(() => {}); // the newest are on their way
+      isFirst = false;
+      const work = askFor(account, signal);
+      running.add(work);
+      try {
+        const items = await work;
+        if (!signal.aborted) learn(key, items.length > 0);
+        return keepOrder(earlier, items);
+      } finally {
+        running.delete(work);
+      }
+    });
+  }
 }
 
-async function askFeatured({ server, userId }: Account, signal: AbortSignal): Promise<Items> {
-  const fields: ItemFields[] = [...CARD_FIELDS, 'overview', 'taglines', 'genres'];
-  const enableImageTypes: ImageType[] = ['backdrop', 'logo', 'primary'];
-  const values = { userId, fields, enableImageTypes, limit: 6 };
-  return (await ask(server, operations.getLatestItems, values, signal)) ?? [];
-}
-
-async function askRecommendations({ server, userId }: Account, signal: AbortSignal) {
-  return (await ask(server, operations.getMovieRecommendations, { userId, fields: CARD_FIELDS }, signal)) ?? [];
+/** What stands there already keeps its order, and what is new comes where the server has it. */
+function keepOrder(earlier: Items, items: Items): Items {
+  const places = new Map(earlier.map(({ id }, index) => [id, index]));
+  const known = items.filter(({ id }) => places.has(id)).sort((a, b) => places.get(a.id)! - places.get(b.id)!);
+  return items.map(item => (places.has(item.id) ? known.shift()! : item));
 }
 
 async function askRow({ server, userId }: Account, section: LoadedSection, signal: AbortSignal): Promise<Items> {

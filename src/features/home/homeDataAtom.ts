@@ -4,13 +4,12 @@ import { preferencesAtom } from '../../core/Preferences';
 import { accountAtom } from '../../session/accountAtom';
 import { renewLibraries } from '../../session/libraries';
 import { createHomeData } from './createHomeData';
-import { createRowMemory } from './createRowMemory';
 
 /** Made anew for each server and user. */
 export const homeDataAtom = atom(get => {
   const [account, preferences] = [get(accountAtom), get(preferencesAtom)];
   if (!account || preferences instanceof Promise) return undefined;
-  return createHomeData(account, createRowMemory(preferences, account.userId));
+  return createHomeData(account, preferences);
 });
 
 /** Ends when the page shows what is new. */

@@ -105,6 +105,15 @@ it.each<[kind: string, request: Partial<ServerRequest>]>([
   await expect(start()(request)).rejects.toThrow('too long');
 });
 
+it('asks nobody where only what is stored is wanted', async () => {
+  const ask = start();
+  const only: CacheUse = { ...refresh, policy: 'only' };
+  expect(await ask({ cache: only })).toBe('204 ');
+  await ask({ cache: refresh });
+  answer = answerWith('second');
+  expect(await ask({ cache: only })).toBe('200 first');
+});
+
 it('asks once a week where answers stay the same', async () => {
   const ask = start();
   await ask({ cache: force });

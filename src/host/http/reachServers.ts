@@ -38,8 +38,9 @@ export function reachServers(cacheFolder: string): AskServer {
     const { owner, policy } = request.cache!;
     opening ??= openAnswerStore(cacheFolder);
     const findStored = async () => (await opening)!.find(owner, url);
-    const stored = policy === 'force' && (await findStored());
+    const stored = policy !== 'refresh' && (await findStored());
     if (stored) return stored;
+    if (policy === 'only') return { url, status: 204, statusText: 'No Content', headers: [], body: [] };
 
     try {
       const answer = await reach(request, signal);

@@ -1,4 +1,5 @@
 import type { Atom, createStore } from 'jotai';
+import { fromStore } from '../../api/http/fromStore';
 import { appLogger } from '../../core/appLogger';
 import type { Account } from '../Account';
 import { librariesAtom, librariesStatusAtom } from '../session';
@@ -24,6 +25,15 @@ export function createLibraries({ store, accountAtom, onNews }: Surroundings) {
   function meetUser(): void {
     store.set(librariesAtom, []);
     void renewLibraries();
+    void showEarlier(asking.signal);
+  }
+
+  /** What the user had the last time, until the server has answered. */
+  async function showEarlier(signal: AbortSignal): Promise<void> {
+    const account = store.get(accountAtom);
+    const earlier =
+      account && (await listLibraries({ ...account, server: fromStore(account.server) }, signal).catch(() => []));
+    if (earlier && !signal.aborted && store.get(librariesStatusAtom) === 'loading') store.set(librariesAtom, earlier);
   }
 
   /** Ends when they are there or can't be had, which `librariesStatusAtom` tells. */

@@ -14,6 +14,7 @@ export function createTestAccount({ address, deviceId, token }: SignedIn, sendRe
     address,
     sendRequest,
     headers: { Authorization: `MediaBrowser DeviceId="${deviceId}", Token="${token}"` },
+    owner: `${address} anna`,
     log: { debug() {}, warning() {} },
     onServerMissing() {},
     onSignedOut() {},

@@ -1,0 +1,95 @@
+import { expect, it, onTestFinished, vi } from 'vitest';
+import type { Item, Library } from '../../../sample/catalogue/Library';
+import { createItem } from '../../../sample/library/createItem';
+import { SampleClient } from '../../../sample/server/SampleClient';
+import { startSample } from '../../../sample/server/startSample';
+import { reachServers } from '../../host/http/reachServers';
+import { sendThrough } from '../../host/http/sendThrough';
+import { createTestAccount } from '../../session/testing/createTestAccount';
+import { makeTestFolder } from '../../storage/makeTestFolder';
+import { createHomeData } from './createHomeData';
+import type { LoadedSection } from './listHomeSections';
+
+const VIEW = createItem('Films', { Name: 'Films', Type: 'CollectionFolder', CollectionType: 'movies', IsFolder: true });
+const LATEST: LoadedSection = { key: 'latest', type: 'latestmedia', title: '', shape: 'portrait', libraryId: VIEW.Id };
+
+it('shows what was there the last time, and keeps its order when what is new comes', async () => {
+  const { start, sample } = await open([film(1), film(2)]);
+  const first = start();
+  await vi.waitFor(() => expect(first.names()).toEqual(['Film 2', 'Film 1']));
+
+  // It comes back under another date, as after a move to another disk.
+  sample.open(libraryOf([film(1, 4), film(2), film(3)]));
+  sample.misbehave({ delayMs: 300 });
+  const { names, everSeen } = start();
+  await vi.waitFor(() => expect(names()).toHaveLength(3));
+  expect(everSeen).toEqual(['', 'Film 2 Film 1', 'Film 2 Film 3 Film 1']);
+});
+
+it('asks once a day what it may recommend, after all else and never because of a change', async () => {
+  const { start, sample } = await open([film(1)]);
+  const readAsked = () => sample.received.map(({ path }) => path.split('?')[0]).slice(1); // it begins with the sign-in
+  const home = start().home;
+  home.recommendations.subscribe(() => {});
+  await vi.waitFor(() => expect(readAsked()).toEqual(['/Items/Latest', '/Movies/Recommendations']));
+  await vi.waitFor(() => expect(home.recommendations.getState().status).toBe('loaded'));
+  await home.renew();
+  start().home.recommendations.subscribe(() => {});
+  await vi.waitFor(() => expect(readAsked()).toHaveLength(4));
+  expect(readAsked().slice(2)).toEqual(['/Items/Latest', '/Items/Latest']);
+});
+
+it('shows a new album before the landscape of its artist', async () => {
+  const artist = { Id: 'a'.repeat(32), Name: 'The Tide Band', Type: 'MusicArtist', BackdropImageTags: ['sea'] };
+  const AlbumArtists = [{ Id: artist.Id, Name: artist.Name }];
+  const album = { ...film(1), Type: 'MusicAlbum', AlbumArtists };
+  const { start } = await open([album], [artist]);
+  const { featured } = start().home;
+  featured.subscribe(() => {});
+  await vi.waitFor(() => expect(featured.getState().value).toMatchObject([{ parentBackdropImageTags: ['sea'] }]));
+});
+
+const film = (number: number, day = number): Item => ({
+  ...createItem(`Film ${number}`, { Name: `Film ${number}`, Type: 'Movie', IsFolder: false }),
+  ParentId: VIEW.Id,
+  DateCreated: `2026-01-0${day}T12:00:00.0000000Z`,
+});
+
+const libraryOf = (items: Item[], artists: Item[] = []): Library => ({
+  views: [VIEW],
+  items,
+  artists,
+  people: [],
+  genres: [],
+  studios: [],
+  extras: {},
+});
+
+/** A server with these titles, and a device on which the app can start again and again. */
+async function open(items: Item[], artists?: Item[]) {
+  const sample = await startSample({ library: libraryOf(items, artists) });
+  onTestFinished(sample.stop);
+  const anna = new SampleClient(sample.address);
+  await anna.signIn();
+  const account = createTestAccount(anna, sendThrough(reachServers(makeTestFolder())));
+  const kept = new Map<string, unknown>();
+  const preferences = {
+    read: (key: string) => kept.get(key) as string,
+    store: async (key: string, value: unknown) => void kept.set(key, value),
+  };
+  return {
+    sample,
+    /** Opens the home page. */
+    start() {
+      const home = createHomeData(account, preferences);
+      const row = home.rowOf(LATEST);
+      const names = () => row.getState().value?.map(({ name }) => name) ?? [];
+      const everSeen: string[] = [];
+      row.subscribe(() => {
+        const seen = names().join(' ');
+        if (seen !== everSeen.at(-1)) everSeen.push(seen);
+      });
+      return { home, names, everSeen };
+    },
+  };
+}
