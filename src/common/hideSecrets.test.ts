@@ -24,6 +24,10 @@ it.each([
     JSON.stringify('/Items?ApiKey=s3cret\n  at a\nCookie: sid=s3cret\n'),
     '"/Items?ApiKey=***\\n  at a\\nCookie: ***\\n"',
   ],
+  ['login?to=http%3A%2F%2Ftv%2Fsocket%3FApiKey%3Ds3cret%26id%3D7', 'login?to=http://tv/socket?ApiKey=***&id=7'],
+  ['to=%252Fsocket%253FApiKey%253Ds3cret and more', 'to=/socket?ApiKey=*** and more'],
+  ['to=http%3A%2F%2Ftv%2FItems%3Fid%3D7', 'to=http%3A%2F%2Ftv%2FItems%3Fid%3D7'],
+  ['["x","Basic YWRhOnMzY3JldA=="], Basic settings', '["x","Basic ***"], Basic settings'],
   ["{ device_code: 's3cret', id: 7 }", '{ device_code: ***, id: 7 }'],
   ['Items?parentId=7&sortBy=Name: 503', 'Items?parentId=7&sortBy=Name: 503'],
 ])('keeps secrets out of %s', (text, safe) => {

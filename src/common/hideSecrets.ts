@@ -7,8 +7,22 @@ const GROUP = /[[{][^\]}]*/y;
 const WORD = /(?:(?!\\[nr])[^\s&#;,"'`)\]}])*/y;
 const REST_OF_LINE = /(?:(?!\\[nr]).)*/y;
 
+/** Inside an address or a word of one, where another address is encoded, however often. */
+const ENCODED = /[^\s"'`]*%(?:25)*(?:3[ad]|22)[^\s"'`]*/gi;
+
 /** The text as a log or an error may hold it: tokens, passwords and cookies are cut, the rest stays. */
 export function hideSecrets(text: string): string {
+  return hidePlain(text.replace(ENCODED, hideEncoded));
+}
+
+/** What holds no secret stays encoded. */
+function hideEncoded(word: string): string {
+  const plain = word.replace(/%([2-7][\da-f])/gi, (_, code) => String.fromCharCode(Number.parseInt(code, 16)));
+  const safe = hideSecrets(plain);
+  return safe === plain ? word : safe;
+}
+
+function hidePlain(text: string): string {
   let safe = '';
   let done = 0;
   for (const { 0: found, 1: quote, 2: name, 3: sign, index } of text.matchAll(NAMES)) {
@@ -20,6 +34,7 @@ export function hideSecrets(text: string): string {
   }
   return (safe + text.slice(done))
     .replace(/\bBearer\s+[^\s"',]+/g, 'Bearer ***')
+    .replace(/\bBasic\s+([\w+/-]+=*)/g, (found, value) => (isNameAndPassword(value) ? 'Basic ***' : found))
     .replace(/\/\/[^/\s@]+@/g, '//***@')
     .replace(/([?&]code=)[^\s&#"',:]+/g, '$1***'); // elsewhere a code says what went wrong
 }
@@ -30,4 +45,12 @@ function endOf(kinds: RegExp[], text: string, start: number): number {
     if (kind.test(text)) return kind.lastIndex;
   }
   return start;
+}
+
+function isNameAndPassword(value: string): boolean {
+  try {
+    return atob(value).includes(':');
+  } catch {
+    return false; // an ordinary word
+  }
 }
