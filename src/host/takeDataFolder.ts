@@ -4,6 +4,7 @@ import { join, resolve } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import type { HostTrouble } from '../platform/HostTrouble';
 import { claimFolder } from './claimFolder';
+import { forgetWithProcess } from './forgetWithProcess';
 import { callRunningApp } from './runningApp';
 
 const TRY_AGAIN_AFTER_MS = 100;
@@ -23,7 +24,9 @@ export async function takeDataFolder(appLink?: string): Promise<DataFolder | und
     try {
       if (claimFolder(path)) return { path };
     } catch {
-      return { path: mkdtempSync(join(tmpdir(), 'quorvin-')), trouble: { kind: 'forgetful', about: path } };
+      const passing = mkdtempSync(join(tmpdir(), 'quorvin-'));
+      forgetWithProcess(passing);
+      return { path: passing, trouble: { kind: 'forgetful', about: path } };
     }
     const answer = await callRunningApp(path, appLink);
     if (answer) {
