@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { mkdirSync, rmSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
@@ -14,6 +14,7 @@ import { keepAccounts } from '../storage/keepAccounts';
 import { openDatabase } from '../storage/openDatabase';
 import { openPreferences } from '../storage/openPreferences';
 import { openSecrets } from '../storage/openSecrets';
+import { rememberAccounts } from '../storage/rememberAccounts';
 import { StorageTrouble } from '../storage/StorageTrouble';
 import { connectPages } from './connectPages';
 import { createCalls } from './createCalls';
@@ -61,12 +62,12 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
 
   const preferences = openPreferences(folder.path);
   const olderFolder = process.env.QUORVIN_DATA ? undefined : findDocumentsFolder();
-  const database = openDatabase(folder.path, openSecrets(folder.path), olderFolder);
+  const database = openDatabase(folder.path, openSecrets(folder.path), { olderFolder, tell: reportStorageTrouble });
   const { deviceId = randomBytes(32).toString('hex') } = preferences.all(); // made once for an installation
   const machine = describeMachine(startArguments.deviceKind ?? 'desktop', String(deviceId));
   const relay = createRelay(door.address);
   const pageOrigin = new URL(door.address).origin;
-  const accounts = keepAccounts(database);
+  const accounts = rememberAccounts(keepAccounts(database), reportStorageTrouble);
   const downloadFolder = join(folder.path, 'downloads');
   const downloads = openDownloads({
     folder: downloadFolder,
@@ -134,7 +135,6 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
       await appWindow.close();
       await Promise.all([farewells.sendAll(), downloads.end()]);
       await database.close();
-      if (folder.trouble) rmSync(folder.path, { recursive: true });
     } finally {
       process.exit();
     }

@@ -20,6 +20,8 @@ export const de: Texts = {
       `Quorvin kann die Datei ${file} nicht lesen und schreiben: Gib deinem Benutzer Zugriff auf sie und ihren Ordner.`,
     keptAside: file =>
       `Die Einstellungen waren beschädigt und sind wieder die üblichen; was von ihnen übrig ist, liegt in ${file}.`,
+    accountsKeptAside: file =>
+      `Die Anmeldungen waren beschädigt: melde dich noch einmal an. Was von ihnen übrig ist, liegt in ${file}.`,
     diskError: file =>
       `Der Datenträger kann die Datei ${file} nicht lesen oder schreiben: Sichere eine Kopie und prüfe den Datenträger.`,
     forgetful: folder => `Quorvin kann nicht in den Ordner ${folder} schreiben und wird diese Sitzung vergessen.`,

@@ -22,6 +22,8 @@ export const en = {
       `Quorvin can't read and write the file ${file}: give your user access to it and its folder.`,
     keptAside: (file: string) =>
       `The settings were damaged and are the usual ones again; what is left of them is in ${file}.`,
+    accountsKeptAside: (file: string) =>
+      `Your sign-ins were damaged, so please sign in again; what is left of them is in ${file}.`,
     diskError: (file: string) =>
       `The disk fails to read or write the file ${file}: save a copy of it, and check the disk.`,
     forgetful: (folder: string) => `Quorvin can't write to the folder ${folder}, so it will forget this session.`,

@@ -19,6 +19,8 @@ export const es: Texts = {
       `Quorvin no puede leer y escribir el archivo ${file}: da a tu usuario acceso al archivo y a su carpeta.`,
     keptAside: file =>
       `Los ajustes estaban dañados y vuelven a ser los habituales; lo que queda de ellos está en ${file}.`,
+    accountsKeptAside: file =>
+      `Las sesiones guardadas estaban dañadas: vuelve a iniciar sesión. Lo que queda de ellas está en ${file}.`,
     diskError: file => `El disco falla al leer o escribir el archivo ${file}: guarda una copia y revisa el disco.`,
     forgetful: folder => `Quorvin no puede escribir en la carpeta ${folder}, así que olvidará esta sesión.`,
     portTaken: port => `El puerto ${port} está ocupado, así que Quorvin usa otro.`,

@@ -21,6 +21,8 @@ export const fr: Texts = {
       `Quorvin ne peut pas lire et modifier le fichier ${file}\u00a0: donnez à votre utilisateur l'accès à ce fichier et à son dossier.`,
     keptAside: file =>
       `Les réglages étaient endommagés et ont été réinitialisés\u00a0; ce qu'il en reste est dans ${file}.`,
+    accountsKeptAside: file =>
+      `Les connexions enregistrées étaient endommagées\u00a0: reconnectez-vous. Ce qu'il en reste est dans ${file}.`,
     diskError: file =>
       `Le disque n'arrive pas à lire ou à écrire le fichier ${file}\u00a0: faites-en une copie et vérifiez le disque.`,
     forgetful: folder => `Quorvin ne peut pas écrire dans le dossier ${folder} et oubliera donc cette session.`,

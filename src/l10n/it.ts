@@ -19,6 +19,7 @@ export const it: Texts = {
       `Quorvin non può leggere e scrivere il file ${file}: dai al tuo utente l'accesso al file e alla sua cartella.`,
     keptAside: file =>
       `Le impostazioni erano danneggiate e sono tornate quelle predefinite; ciò che ne resta è in ${file}.`,
+    accountsKeptAside: file => `Gli accessi salvati erano danneggiati: accedi di nuovo. Ciò che ne resta è in ${file}.`,
     diskError: file =>
       `Il disco non riesce a leggere o scrivere il file ${file}: salvane una copia e controlla il disco.`,
     forgetful: folder => `Quorvin non può scrivere nella cartella ${folder}, quindi dimenticherà questa sessione.`,

@@ -16,6 +16,8 @@ export const ja: Texts = {
     noAccess: file =>
       `Quorvinはファイル${file}を読み書きできません。このファイルとフォルダへのアクセスをユーザーに許可してください。`,
     keptAside: file => `設定が壊れていたため、初期設定に戻しました。残っていた内容は${file}にあります。`,
+    accountsKeptAside: file =>
+      `保存されていたログイン情報が壊れていました。もう一度ログインしてください。残っていた内容は${file}にあります。`,
     diskError: file => `ディスクがファイル${file}を読み書きできません。コピーを保存し、ディスクを確認してください。`,
     forgetful: folder => `Quorvinはフォルダ${folder}に書き込めないため、このセッションの内容は保存されません。`,
     portTaken: port => `ポート${port}は使用中のため、Quorvinは別のポートを使用します。`,

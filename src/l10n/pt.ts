@@ -18,6 +18,8 @@ export const pt: Texts = {
     noAccess: file =>
       `O Quorvin não consegue ler e gravar o arquivo ${file}: dê ao seu usuário acesso a ele e à pasta dele.`,
     keptAside: file => `As configurações estavam danificadas e voltaram ao padrão; o que restou delas está em ${file}.`,
+    accountsKeptAside: file =>
+      `Os acessos salvos estavam danificados: entre novamente. O que restou deles está em ${file}.`,
     diskError: file => `O disco falha ao ler ou gravar o arquivo ${file}: salve uma cópia e verifique o disco.`,
     forgetful: folder => `O Quorvin não consegue gravar na pasta ${folder}, por isso vai esquecer esta sessão.`,
     portTaken: port => `A porta ${port} está ocupada, por isso o Quorvin usa outra.`,

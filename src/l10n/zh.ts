@@ -13,6 +13,7 @@ export const zh: Texts = {
     newer: file => `较新版本的 Quorvin 已更改文件 ${file}：请重新使用该版本。`,
     noAccess: file => `Quorvin 无法读写文件 ${file}：请为您的用户授予对该文件及其文件夹的访问权限。`,
     keptAside: file => `设置已损坏，现已恢复为默认设置；残留内容保存在 ${file}。`,
+    accountsKeptAside: file => `已保存的登录信息已损坏，请重新登录；残留内容保存在 ${file}。`,
     diskError: file => `磁盘无法读写文件 ${file}：请保存一份副本并检查磁盘。`,
     forgetful: folder => `Quorvin 无法写入文件夹 ${folder}，因此不会保留本次会话。`,
     portTaken: port => `端口 ${port} 已被占用，Quorvin 将使用其他端口。`,

@@ -14,6 +14,8 @@ export interface SavedAccounts {
   servers: SavedServer[];
   /** Of all servers. */
   users: SavedUser[];
+  /** What was saved can't be read now. These last until the app ends, and the next start may have the others again. */
+  arePassing?: boolean;
 }
 
 export interface NewServer {

@@ -14,4 +14,5 @@ export interface HostTrouble {
   about?: string;
 }
 
-export type StorageTroubleKind = 'damaged' | 'locked' | 'full' | 'newer' | 'noAccess' | 'keptAside' | 'diskError';
+export type StorageTroubleKind =
+  'damaged' | 'locked' | 'full' | 'newer' | 'noAccess' | 'keptAside' | 'accountsKeptAside' | 'diskError';

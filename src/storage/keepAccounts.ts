@@ -2,7 +2,7 @@ import type { AccountCalls, SavedServer, SavedUser, SignIn } from '../platform/A
 import type { AppDatabase } from './openDatabase';
 
 /** Keeps servers and users in the database. */
-export function keepAccounts({ serverInfo, user, accessToken }: AppDatabase): AccountCalls {
+export function keepAccounts({ serverInfo, user, accessToken, writeTogether }: AppDatabase): AccountCalls {
   return {
     async loadAccounts() {
       const [servers, users, tokens] = await Promise.all([serverInfo.select(), user.select(), accessToken.select()]);
@@ -16,15 +16,14 @@ export function keepAccounts({ serverInfo, user, accessToken }: AppDatabase): Ac
     async deleteServer(id) {
       await serverInfo.delete({ id });
     },
-    async saveUser({ signIn, ...row }: SavedUser) {
-      await user.upsert(row);
-      if (signIn) await accessToken.upsert({ id: row.id, accessToken: `${signIn.address} ${signIn.token}` });
-      else await accessToken.delete({ id: row.id });
-    },
-    async deleteUser(id) {
-      await accessToken.delete({ id });
-      await user.delete({ id });
-    },
+    saveUser: ({ signIn, ...row }: SavedUser) =>
+      writeTogether(() => [
+        user.upsert(row),
+        signIn
+          ? accessToken.upsert({ id: row.id, accessToken: `${signIn.address} ${signIn.token}` })
+          : accessToken.delete({ id: row.id }),
+      ]),
+    deleteUser: id => writeTogether(() => [accessToken.delete({ id }), user.delete({ id })]),
   };
 }
 

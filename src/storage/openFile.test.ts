@@ -1,12 +1,13 @@
 import { spawnSync } from 'node:child_process';
-import { chmodSync, cpSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { chmodSync, cpSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { DatabaseSync } from '@photostructure/sqlite';
-import { describe, expect, it, onTestFinished } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { Connection } from './connect';
 import { makeTestFolder } from './makeTestFolder';
 import { openDatabase } from './openDatabase';
 import { openSecrets } from './openSecrets';
+import type { StorageTrouble } from './StorageTrouble';
 
 // What changed the tables from one version to the next.
 const VERSION_1 = `
@@ -102,9 +103,37 @@ it('opens a file of a newer version that has all it needs, and leaves the versio
   expect(query(folder, 'PRAGMA user_version')).toEqual([{ user_version: 99 }]);
 });
 
+it.each([
+  ['no database', () => Buffer.alloc(5000, 'x')],
+  ['a part that is gone', (whole: Buffer) => whole.fill(0, 8192, 16_384)],
+])('puts a damaged file aside, and says where: %s', async (_name, damage) => {
+  const folder = makeTestFolder();
+  const [file, tell] = [join(folder, 'db.sqlite'), vi.fn()];
+  const before = openIn(folder);
+  await before.user.upsert({ id: 'anna' });
+  await before.close();
+  const damaged = damage(readFileSync(file));
+  writeFileSync(file, damaged);
+
+  const { user } = openIn(folder, undefined, tell);
+  await user.upsert({ id: 'ben' });
+  expect(await user.select()).toEqual([{ id: 'ben' }]);
+  const [{ kind, about }] = tell.mock.lastCall!;
+  expect([kind, readFileSync(about)]).toEqual(['accountsKeptAside', damaged]);
+});
+
+it('lets only the user read the file, wherever it lies', async () => {
+  const folder = makeTestFolder();
+  const rights = () => statSync(join(folder, 'db.sqlite')).mode & 0o777;
+  await openIn(folder).open();
+  expect(rights()).toBe(0o600);
+  chmodSync(join(folder, 'db.sqlite'), 0o644);
+  await openIn(folder).open();
+  expect(rights()).toBe(0o600);
+});
+
 describe('a file that cannot be used', () => {
   it.each([
-    ['damaged', 'is damaged', (folder: string) => writeFileSync(join(folder, 'db.sqlite'), 'x'.repeat(5000))],
     ['newer', 'newer version', (folder: string) => writeDatabase(folder, 99, ['CREATE TABLE person (id)']).close()],
     ['locked', 'Another program', (folder: string) => lock(writeDatabase(folder, 1, [VERSION_1]))],
   ])('is left alone, and the user is told: %s', async (kind, words, write) => {
@@ -139,8 +168,8 @@ describe('a file that cannot be used', () => {
   });
 });
 
-function openIn(folder: string, olderFolder?: string) {
-  const database = openDatabase(folder, openSecrets(folder), olderFolder);
+function openIn(folder: string, olderFolder?: string, tell?: (trouble: StorageTrouble) => void) {
+  const database = openDatabase(folder, openSecrets(folder), { olderFolder, tell });
   onTestFinished(() => database.close());
   return database;
 }

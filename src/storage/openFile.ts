@@ -1,14 +1,37 @@
+import { chmodSync, statSync } from 'node:fs';
 import { type Connection, connect } from './connect';
+import { keepAside } from './keepAside';
 import { CURRENT_VERSION, type FoundSchema, planUpgrade } from './planUpgrade';
 import { explainError, StorageTrouble } from './StorageTrouble';
 import { takeOverOlderFile } from './takeOverOlderFile';
 
-/** Opens the database, which is taken over from an older place, made or upgraded where needed: wholly or not at all. */
-export async function openFile(file: string, olderFile: string): Promise<Connection> {
+/**
+ * Opens the database, which is taken over from an older place, made or upgraded where needed: wholly or not at all. In
+ * place of a damaged one there is a new one, and `tell` hears where the old one lies.
+ */
+export async function openFile(
+  file: string,
+  olderFile: string,
+  tell: (trouble: StorageTrouble) => void,
+): Promise<Connection> {
   await takeOverOlderFile(olderFile, file);
+  try {
+    return await open(file);
+  } catch (error) {
+    if (!(error instanceof StorageTrouble) || error.kind !== 'damaged') throw error;
+    const keptFile = keepAside(file);
+    const connection = await open(file);
+    tell(new StorageTrouble('accountsKeptAside', keptFile, error));
+    return connection;
+  }
+}
+
+async function open(file: string): Promise<Connection> {
   let connection: Connection | undefined;
   try {
     connection = await connect(file);
+    closeToOthers(file);
+    checkContent(connection, file);
     const found = readSchema(connection);
     const changes = planUpgrade(found);
     if (found.version < CURRENT_VERSION) changes.push(`PRAGMA user_version = ${CURRENT_VERSION};`);
@@ -20,6 +43,23 @@ export async function openFile(file: string, olderFile: string): Promise<Connect
     connection?.close();
     throw explainError(error, file);
   }
+}
+
+/** Earlier versions have left it open to whoever could enter its folder. */
+function closeToOthers(file: string): void {
+  const { mode } = statSync(file);
+  if ((mode & 0o077) === 0) return;
+  try {
+    chmodSync(file, mode & 0o700);
+  } catch {
+    // It is somebody else's.
+  }
+}
+
+/** Else some of it would be found to be damaged later, and at each start anew. */
+function checkContent(connection: Connection, file: string): void {
+  const { quick_check: finding } = connection.prepare('PRAGMA quick_check(1)').get();
+  if (finding !== 'ok') throw new StorageTrouble('damaged', file, finding);
 }
 
 function readSchema(connection: Connection): FoundSchema {

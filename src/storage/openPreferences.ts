@@ -1,6 +1,7 @@
-import { existsSync, readFileSync, renameSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { PreferenceValue } from '../platform/Preferences';
+import { keepAside } from './keepAside';
 import { StorageTrouble } from './StorageTrouble';
 import { writeFileSafely } from './writeFileSafely';
 
@@ -35,15 +36,13 @@ function readPreferences(file: string): { values: Record<string, PreferenceValue
     if (typeof values !== 'object' || values === null || Array.isArray(values)) throw new TypeError('No preferences');
     return { values };
   } catch (cause) {
-    return { values: {}, trouble: keepAside(file, cause) };
+    return { values: {}, trouble: makeRoom(file, cause) };
   }
 }
 
-function keepAside(file: string, cause: unknown): StorageTrouble {
-  const keptFile = file.replace(/\.json$/, `-damaged-${Date.now()}.json`);
+function makeRoom(file: string, cause: unknown): StorageTrouble {
   try {
-    renameSync(file, keptFile);
-    return new StorageTrouble('keptAside', keptFile, cause);
+    return new StorageTrouble('keptAside', keepAside(file), cause);
   } catch (error) {
     return new StorageTrouble('noAccess', file, error);
   }

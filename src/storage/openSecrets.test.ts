@@ -41,10 +41,11 @@ it('takes for absent what was changed, is no secret, or lost its key', async () 
   expect(await secrets.decrypt(encrypted)).toBeUndefined();
 });
 
-it('tells of a damaged key file instead of storing what nobody could read', async () => {
+it.each(['', 'short'])('makes a new key where a full disk has left only a part of one: "%s"', async rest => {
   const folder = makeTestFolder();
-  writeFileSync(join(folder, 'secrets.key'), 'short');
-  await expect(openSecrets(folder, noKeyRing).encrypt('token')).rejects.toMatchObject({ kind: 'damaged' });
+  writeFileSync(join(folder, 'secrets.key'), rest);
+  const encrypted = await openSecrets(folder, noKeyRing).encrypt('token');
+  expect(await openSecrets(folder, noKeyRing).decrypt(encrypted)).toBe('token');
 });
 
 it.runIf(process.platform === 'linux')('does not wait for a key ring that never answers', async () => {

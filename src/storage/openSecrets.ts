@@ -3,7 +3,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { askKeyRing } from './askKeyRing';
 import { decrypt, encrypt, KEY_BYTES } from './cipher';
-import { explainError, StorageTrouble } from './StorageTrouble';
+import { explainError } from './StorageTrouble';
 import { writeFileSafely } from './writeFileSafely';
 
 /** Makes texts unreadable for whoever gets hold of the database alone. */
@@ -27,10 +27,10 @@ export function openSecrets(folder: string, askRing = () => askKeyRing()): Secre
 
   return {
     async encrypt(text) {
-      const key = existsSync(keyFile) ? undefined : await getRingKey();
-      if (key) return `ring:${encrypt(text, key)}`;
-      if (!existsSync(keyFile)) writeFileSafely(keyFile, randomBytes(KEY_BYTES));
-      return `file:${encrypt(text, readKey(keyFile))}`;
+      const ringKey = existsSync(keyFile) ? undefined : await getRingKey();
+      if (ringKey) return `ring:${encrypt(text, ringKey)}`;
+      const key = readKey(keyFile) ?? makeKey(keyFile);
+      return `file:${encrypt(text, key)}`;
     },
     async decrypt(encrypted) {
       const [place, content] = encrypted.split(':');
@@ -44,13 +44,19 @@ export function openSecrets(folder: string, askRing = () => askKeyRing()): Secre
   };
 }
 
-function readKey(file: string): Buffer {
-  let key: Buffer;
+/** Nothing where there is none, or only a part of one. */
+function readKey(file: string): Buffer | undefined {
+  if (!existsSync(file)) return undefined;
   try {
-    key = readFileSync(file);
+    const key = readFileSync(file);
+    return key.length === KEY_BYTES ? key : undefined;
   } catch (error) {
     throw explainError(error, file);
   }
-  if (key.length !== KEY_BYTES) throw new StorageTrouble('damaged', file);
+}
+
+function makeKey(file: string): Buffer {
+  const key = randomBytes(KEY_BYTES);
+  writeFileSafely(file, key);
   return key;
 }

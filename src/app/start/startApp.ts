@@ -48,6 +48,6 @@ async function loadAccounts(): Promise<SavedAccounts> {
   } catch (error) {
     if (isNetworkFailure(error)) throw error;
     appLogger.error('No servers could be loaded', error);
-    return { servers: [], users: [] }; // the next start may find them
+    return { servers: [], users: [], arePassing: true }; // the next start may find them
   }
 }

@@ -1,8 +1,8 @@
 import { MissingPart } from './MissingPart';
 import { useMachinePart } from './useMachinePart';
 
-/** Tells what this machine lacks. Nothing where all is there. */
+/** Tells what has to be installed to play. Of a database that can't be used the host tells by itself. */
 export function MissingParts() {
-  const parts = [useMachinePart('database'), useMachinePart('mediaEngine')];
-  return parts.map((part, index) => part && <MissingPart key={index} part={part} />);
+  const part = useMachinePart('mediaEngine');
+  return part && <MissingPart part={part} />;
 }

@@ -34,6 +34,7 @@ export function openRecords(folder: string) {
 
     async readAll(): Promise<DownloadRecord[]> {
       const names = await readdir(folder).catch(error => {
+        if (error.code === 'ENOENT') return []; // a full disk has not taken it
         throw new StorageTrouble('noAccess', folder, error);
       });
       const ids = new Set(names.map(name => name.replace(/\.json$/, '')).filter(name => ITEM_ID.test(name)));

@@ -86,6 +86,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
 
   let tellAccounts: ReturnType<typeof shareAccounts>;
   let preferences: Preferences;
+  /** The next start will have others, of which none was chosen now. */
+  let arePassing: boolean;
   /** One change after the other, however quickly they are asked for. */
   const inOrder = takeTurns();
 
@@ -103,6 +105,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       preferences.onChange(() => store.set(showAtom, read()));
       tellAccounts = shareAccounts(accounts => store.set(showAtom, accounts));
       const readIndex = (key: string) => preferences.read(key) as number | undefined;
+      arePassing = saved.arePassing ?? false;
       store.set(showAtom, restoreAccounts(saved, readIndex(SERVER_INDEX), readIndex(USER_INDEX)));
     },
 
@@ -226,6 +229,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
   async function change(accounts: Accounts): Promise<void> {
     store.set(showAtom, accounts);
     tellAccounts(accounts);
+    if (arePassing) return;
     const chosenUser = accounts.users.find(({ id }) => id === accounts.userId);
     const keep = (key: string, entries: readonly unknown[], current: unknown) =>
       preferences.store(key, current ? entries.indexOf(current) : undefined);
