@@ -46,7 +46,7 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
   await page.getByRole('option', { name: 'Rainy days' }).click();
   await page.getByRole('textbox', { name: 'Name' }).fill('Not needed');
   await add.click();
-  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.getByText('Added to Rainy days').first().waitFor();
   const added = server.received.findLast(({ method, path }) => method === 'POST' && path.startsWith('/Playlists'));
   expect(added?.path).toMatch(/^\/Playlists\/\w+\/Items\?/);
 

@@ -1,5 +1,4 @@
 import { ApiError } from '../api/http/ApiError';
-import { isMissing } from '../api/http/isMissing';
 import { describeHostTrouble, texts } from '../l10n';
 import type { HostTrouble } from '../platform/HostTrouble';
 
@@ -8,13 +7,19 @@ import type { HostTrouble } from '../platform/HostTrouble';
  * nothing that helps, `otherwise` stands for it.
  */
 export function describeFailure(error: unknown, otherwise = texts.anErrorHappened): string {
-  if (isMissing(error)) return texts.noLongerOnServer;
   if (error instanceof ApiError) return describeRequest(error) ?? otherwise;
   const { name, kind, about } = (error ?? {}) as HostTrouble & Error;
   return name === 'StorageTrouble' ? describeHostTrouble(texts, { kind, about }) : otherwise;
 }
 
 function describeRequest({ kind, answer }: ApiError): string | undefined {
-  if (answer) return answer.response.status === 503 ? texts.serverIsStarting(texts.server) : undefined;
-  return kind === 'unknown' || kind === 'cancelled' ? undefined : texts.serverNotReachable;
+  switch (answer?.response.status) {
+    case 403:
+      return texts.notAllowed;
+    case 404:
+      return texts.noLongerOnServer;
+    case 503:
+      return texts.serverIsStarting(texts.server);
+  }
+  return answer || kind === 'unknown' || kind === 'cancelled' ? undefined : texts.serverNotReachable;
 }

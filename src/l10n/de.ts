@@ -494,6 +494,7 @@ export const de: Texts = {
   serverIsStarting: server => `${server} startet noch. Versuche es gleich noch einmal.`,
   serverNotReachable: 'Der Server ist nicht erreichbar',
   noLongerOnServer: 'Das gibt es auf dem Server nicht mehr',
+  notAllowed: 'Dazu fehlt dir die Berechtigung',
   playerNotInstalled: name => `Zum Abspielen wird ${name} benötigt. Installiere es und versuche es noch einmal.`,
   playerStopped: 'Der Player wurde unerwartet beendet',
   couldNotLoadSubtitles: 'Untertitel konnten nicht geladen werden',

@@ -510,6 +510,7 @@ export const en = {
   serverIsStarting: (server: string) => `${server} is still starting. Try again in a moment.`,
   serverNotReachable: "The server can't be reached",
   noLongerOnServer: 'This is no longer on the server',
+  notAllowed: "You don't have the right to do this",
   playerNotInstalled: (name: string) => `${name} is needed for playback. Install it and try again.`,
   playerStopped: 'The player stopped unexpectedly',
   couldNotLoadSubtitles: 'Could not load the subtitles',

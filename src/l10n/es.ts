@@ -493,6 +493,7 @@ export const es: Texts = {
   serverIsStarting: server => `${server} todavía se está iniciando. Inténtalo de nuevo en un momento.`,
   serverNotReachable: 'No se puede acceder al servidor',
   noLongerOnServer: 'Esto ya no está en el servidor',
+  notAllowed: 'No tienes permiso para hacer esto',
   playerNotInstalled: name => `Para reproducir hace falta ${name}. Instálalo e inténtalo de nuevo.`,
   playerStopped: 'El reproductor se ha cerrado inesperadamente',
   couldNotLoadSubtitles: 'No se pudieron cargar los subtítulos',

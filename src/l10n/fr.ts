@@ -494,6 +494,7 @@ export const fr: Texts = {
   serverIsStarting: server => `${server} est encore en train de démarrer. Réessayez dans un instant.`,
   serverNotReachable: 'Le serveur est injoignable',
   noLongerOnServer: "Ce titre n'est plus sur le serveur",
+  notAllowed: "Vous n'avez pas le droit de faire cela",
   playerNotInstalled: name => `${name} est nécessaire à la lecture. Installez-le, puis réessayez.`,
   playerStopped: "Le lecteur s'est arrêté de façon inattendue",
   couldNotLoadSubtitles: 'Impossible de charger les sous-titres',

@@ -474,6 +474,7 @@ export const hi: Texts = {
   serverIsStarting: server => `${server} अभी शुरू हो रहा है। थोड़ी देर में फिर कोशिश करें।`,
   serverNotReachable: 'सर्वर से संपर्क नहीं हो पा रहा है',
   noLongerOnServer: 'यह अब सर्वर पर नहीं है',
+  notAllowed: 'आपको यह करने की अनुमति नहीं है',
   playerNotInstalled: name => `चलाने के लिए ${name} ज़रूरी है। इसे इंस्टॉल करें और फिर से कोशिश करें।`,
   playerStopped: 'प्लेयर अचानक बंद हो गया',
   couldNotLoadSubtitles: 'सबटाइटल लोड नहीं हो सके',

@@ -490,6 +490,7 @@ export const it: Texts = {
   serverIsStarting: server => `${server} si sta ancora avviando. Riprova tra un momento.`,
   serverNotReachable: 'Il server non è raggiungibile',
   noLongerOnServer: 'Questo titolo non è più sul server',
+  notAllowed: 'Non hai il permesso di farlo',
   playerNotInstalled: name => `Per la riproduzione serve ${name}. Installalo e riprova.`,
   playerStopped: 'Il lettore si è chiuso in modo imprevisto',
   couldNotLoadSubtitles: 'Impossibile caricare i sottotitoli',

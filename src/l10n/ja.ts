@@ -481,6 +481,7 @@ export const ja: Texts = {
   serverIsStarting: server => `${server} はまだ起動中です。しばらくしてからもう一度お試しください。`,
   serverNotReachable: 'サーバーに接続できません',
   noLongerOnServer: 'サーバーから削除されています',
+  notAllowed: 'この操作を行う権限がありません',
   playerNotInstalled: name => `再生には${name}が必要です。インストールしてから、もう一度お試しください。`,
   playerStopped: 'プレーヤーが予期せず終了しました',
   couldNotLoadSubtitles: '字幕を読み込めませんでした',

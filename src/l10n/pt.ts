@@ -490,6 +490,7 @@ export const pt: Texts = {
   serverIsStarting: server => `${server} ainda está iniciando. Tente novamente em instantes.`,
   serverNotReachable: 'Não é possível acessar o servidor',
   noLongerOnServer: 'Isto não está mais no servidor',
+  notAllowed: 'Você não tem permissão para fazer isso',
   playerNotInstalled: name => `Para reproduzir, é preciso ter ${name}. Instale e tente novamente.`,
   playerStopped: 'O player parou inesperadamente',
   couldNotLoadSubtitles: 'Não foi possível carregar as legendas',

@@ -502,6 +502,7 @@ export const ru: Texts = {
   serverIsStarting: server => `${server} еще запускается. Попробуйте еще раз через минуту.`,
   serverNotReachable: 'Сервер недоступен',
   noLongerOnServer: 'Этого больше нет на сервере',
+  notAllowed: 'У вас нет на это прав',
   playerNotInstalled: name => `Для воспроизведения нужен компонент ${name}. Установите его и попробуйте еще раз.`,
   playerStopped: 'Плеер неожиданно закрылся',
   couldNotLoadSubtitles: 'Не удалось загрузить субтитры',

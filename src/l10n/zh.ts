@@ -467,6 +467,7 @@ export const zh: Texts = {
   serverIsStarting: server => `${server} 仍在启动。请稍后重试。`,
   serverNotReachable: '无法连接到服务器',
   noLongerOnServer: '服务器上已没有此项目',
+  notAllowed: '您没有执行此操作的权限',
   playerNotInstalled: name => `播放需要 ${name}。请安装后重试。`,
   playerStopped: '播放器意外停止',
   couldNotLoadSubtitles: '无法加载字幕',

@@ -19,7 +19,7 @@ const PLAYLISTS = createItem('Views/Playlists', {
   IsFolder: true,
 });
 const film = (name: string) =>
-  createItem(`Films/${name}`, { Name: name, Type: 'Movie', IsFolder: false, ParentId: VIEW.Id });
+  createItem(`Films/${name}`, { Name: name, Type: 'Movie', IsFolder: false, ParentId: VIEW.Id, CanDelete: true });
 
 it('finds, sorts and loads on with the keys alone, and is as it was when the user comes back', async () => {
   const { page } = await openFilms();
@@ -84,7 +84,7 @@ it('shows what comes into the library and what goes, also when that happened whi
   await expect.poll(() => page.getByRole('link', { name: 'Arrival' }).count()).toBe(0);
 });
 
-it('shows a playlist as its owner has arranged it', async () => {
+it('shows a playlist as its owner has arranged it, and lets them take a title out', async () => {
   const { page, server, library } = await openFilms();
   const other = new SampleClient(server.address, 'tv');
   await other.signIn();
@@ -95,6 +95,16 @@ it('shows a playlist as its owner has arranged it', async () => {
   const films = page.getByRole('list', { name: 'Evening' }).getByRole('listitem');
   await films.nth(2).waitFor();
   expect((await films.allInnerTexts()).map(text => text.slice(-8))).toEqual(['Film 008', 'Film 003', 'Film 006']);
+
+  await films
+    .nth(1)
+    .getByRole('link')
+    .first()
+    .click({ button: 'right', position: { x: 12, y: 12 } });
+  expect(await page.getByRole('menuitem', { name: 'Delete from library' }).count()).toBe(0);
+  await page.getByRole('menuitem', { name: 'Remove from playlist' }).click();
+  await expect.poll(() => films.count()).toBe(2);
+  expect((await films.allInnerTexts()).map(text => text.slice(-8))).toEqual(['Film 008', 'Film 006']);
 });
 
 /** The page of a library with more films than are asked for at once. */

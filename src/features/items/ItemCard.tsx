@@ -15,10 +15,12 @@ interface ItemCardProps {
   item: BaseItemDto;
   /** For a list that gives all its cards the same. */
   shape?: CardShape;
+  /** The playlist in which it is shown, and from which it can be taken. */
+  playlistId?: string;
 }
 
 /** An item of the media server in a row, a grid or a list of results. Its marks change live. */
-export const ItemCard = memo(({ item, shape }: ItemCardProps) => {
+export const ItemCard = memo(({ item, shape, playlistId }: ItemCardProps) => {
   const userData = useUserData(item);
   const pages = usePageStack();
   useEffect(() => rememberItem(item), [item]);
@@ -31,7 +33,7 @@ export const ItemCard = memo(({ item, shape }: ItemCardProps) => {
       onPlay={play?.run}
       playText={play?.text()}
       renderActions={item.id && isPlayableItem(item) ? () => <MarkButtons item={item} /> : undefined}
-      listMenu={item.id ? () => listItemActions(item, { userData, pages }) : undefined}
+      listMenu={item.id ? () => listItemActions(item, { userData, pages, playlistId }) : undefined}
     />
   );
 });

@@ -17,17 +17,19 @@ interface Surroundings {
   files?: readonly BaseItemDto[];
   /** What the user has chosen to play of it. */
   streams?: ChosenStreams;
+  /** The playlist in which it is shown. */
+  playlistId?: string;
 }
 
 /** All that can be done with an item, for every menu of it. */
 export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
-  const { userData, pages, files, streams } = surroundings;
+  const { userData, pages, files, streams, playlistId } = surroundings;
   const { resume, start, shuffle, trailer } = waysToPlay(item, userData, streams) ?? {};
   const groups = [
     [resume, start, shuffle, trailer],
     listQueueActions(item),
     [favouriteAction(item, userData), isPlayableItem(item) ? playedAction(item, userData, files) : undefined],
-    listServerActions(item, pages).filter(({ isAvailable }) => isAvailable?.() ?? true),
+    listServerActions(item, pages, playlistId).filter(({ isAvailable }) => isAvailable?.() ?? true),
     listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => pages.navigateToRoute(to) })),
   ];
   return groups

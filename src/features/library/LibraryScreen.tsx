@@ -41,7 +41,11 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
   const kind = collectionType && LIBRARY_KINDS[collectionType];
   const firstKind = useSyncExternalStore(list.subscribe, () => findShapingKind(list.getState().items));
   const shape = posterShapeForItemKind(kind?.shows[0] ?? firstKind);
-  const renderCard = useCallback((item: BaseItemDto) => <ItemCard item={item} shape={shape} />, [shape]);
+  const playlistId = useAtomValue(library.libraryAtom)?.type === 'playlist' ? itemId : undefined;
+  const renderCard = useCallback(
+    (item: BaseItemDto) => <ItemCard item={item} shape={shape} playlistId={playlistId} />,
+    [shape, playlistId],
+  );
 
   const apply = async () => {
     const pressed = document.activeElement;

@@ -186,6 +186,7 @@ export const operations = {
   addToPlaylist: operation('POST /Playlists/{playlistId}/Items', {
     query: { ids: required(list(text)), userId: required(text) },
   }),
+  removeFromPlaylist: operation('DELETE /Playlists/{playlistId}/Items', { query: { entryIds: required(list(text)) } }),
 
   // Marks
   markFavorite: operation('POST /UserFavoriteItems/{itemId}', { query: ofUser, answer: UserItemDataDto }),

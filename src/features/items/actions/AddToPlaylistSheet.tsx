@@ -11,6 +11,7 @@ import { Button } from '../../../ui/controls/Button';
 import { Notice } from '../../../ui/controls/Notice';
 import { Select } from '../../../ui/controls/Select';
 import { Sheet } from '../../../ui/controls/Sheet';
+import { showMessage } from '../../../ui/controls/showMessage';
 import { TextField } from '../../../ui/controls/TextField';
 import styles from './dialogs.module.css';
 
@@ -44,6 +45,8 @@ export function AddToPlaylistSheet({ item, account, onClose }: AddToPlaylistShee
       else await ask(server, operations.createPlaylist, { body: { name, ids, userId } });
       tellNews({ itemsUpdated: [playlistId] });
       close();
+      const playlist = value.find(each => each.value === playlistId)?.text ?? name;
+      showMessage(texts.addedToPlaylist(playlist), { kind: 'success' });
     } catch (error) {
       setFailure(describeFailure(error, playlistId ? texts.couldNotAddToPlaylist : texts.couldNotCreatePlaylist));
     }

@@ -10,9 +10,10 @@ import { canRefreshMetadata } from './canRefreshMetadata';
 import { deleteItem } from './deleteItem';
 import { MediaInfoSheet } from './MediaInfoSheet';
 import { RefreshMetadataDialog } from './RefreshMetadataDialog';
+import { removeFromPlaylist } from './removeFromPlaylist';
 
 /** What the server does with an item, apart from playing it. */
-export function listServerActions(item: BaseItemDto, pages: PageStack): MenuAction[] {
+export function listServerActions(item: BaseItemDto, pages: PageStack, playlistId?: string): MenuAction[] {
   const account = store.get(accountAtom);
   if (!account || !item.id) return [];
   const { server, isAdministrator } = account;
@@ -42,9 +43,16 @@ export function listServerActions(item: BaseItemDto, pages: PageStack): MenuActi
       },
     },
     {
+      text: () => texts.removeFromPlaylist,
+      icon: 'close',
+      isAvailable: () => playlistId !== undefined && item.playlistItemId !== undefined,
+      run: () => removeFromPlaylist(item, playlistId!, server),
+    },
+    {
       text: () => texts.deleteFromLibrary,
       icon: 'delete',
-      isAvailable: () => isAdministrator && item.canDelete === true,
+      // In a playlist, whoever wants to be rid of a title means the list.
+      isAvailable: () => isAdministrator && item.canDelete === true && playlistId === undefined,
       run: () => deleteItem(item, account, pages),
     },
   ];
