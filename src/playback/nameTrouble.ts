@@ -6,9 +6,9 @@ import { MissingPlayerError } from './targets/local/MissingPlayerError';
 const STATUSES_OF_ABSENCE: readonly (number | undefined)[] = [502, 503, 504];
 
 /** Why something didn't start: there is no player, or the server can't be reached, or has nothing to play. */
-export function nameTrouble(error: unknown): PlaybackTrouble {
+export function nameTrouble(error: unknown, otherwise: PlaybackTrouble = 'unplayable'): PlaybackTrouble {
   if (error instanceof MissingPlayerError) return 'noPlayer';
-  if (!(error instanceof ApiError) || error.kind === 'unknown') return 'unplayable';
+  if (!(error instanceof ApiError) || error.kind === 'unknown') return otherwise;
   const isAway = error.kind !== 'status' || STATUSES_OF_ABSENCE.includes(error.answer?.response.status);
-  return isAway ? 'tooSlow' : 'unplayable';
+  return isAway ? 'tooSlow' : otherwise;
 }

@@ -19,11 +19,15 @@ it('tells what has happened to a film, keeps its place, and plays what is asked 
 
   await playAll(page, server, library, 10);
   await page.getByText(/00:1[1-9] \/ 00:30/).waitFor();
+  const [hanging] = findPlayers(app.process.pid!);
+  process.kill(hanging!, 'SIGSTOP');
+  await expect.poll(() => findPlayers(app.process.pid!)).not.toContain(hanging);
+  await page.getByText(/00:(1[3-9]|2\d) \/ 00:30/).waitFor(); // by another one
   for (const id of findPlayers(app.process.pid!)) process.kill(id, 'SIGKILL');
   await page.getByText('The player stopped unexpectedly').waitFor();
-  await page.getByText(/00:1\d \/ 00:30/).waitFor();
+  await page.getByText(/00:[12]\d \/ 00:30/).waitFor();
   await page.getByRole('dialog').getByRole('button', { name: 'Retry' }).click();
-  await page.getByText(/00:(1[3-9]|2\d) \/ 00:30/).waitFor();
+  await page.getByText(/00:(1[4-9]|2\d) \/ 00:30/).waitFor();
 
   const next = page.getByRole('button', { name: 'Next', exact: true });
   await page.mouse.move(700, 300); // shows the controls

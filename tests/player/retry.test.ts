@@ -28,7 +28,10 @@ it('tries an episode again with those behind it, and in the language that was ch
   await expect.poll(() => page.getByRole('button', { name: 'Next', exact: true }).isEnabled()).toBe(true);
 
   await (await openSounds(page)).getByText('German').click();
-  for (const id of findPlayers(app.process.pid!)) process.kill(id, 'SIGKILL');
+  for (let times = 0; times < 2; times++) {
+    await expect.poll(() => findPlayers(app.process.pid!)).toHaveLength(1); // it tries another stream by itself
+    for (const id of findPlayers(app.process.pid!)) process.kill(id, 'SIGKILL');
+  }
   await retry.click();
   await retry.waitFor({ state: 'detached' });
   const german = (await openSounds(page)).getByRole('menuitemradio', { name: 'German' });

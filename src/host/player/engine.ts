@@ -81,6 +81,11 @@ export class Engine implements PlayerCalls {
     page.changed(this.news.state);
   }
 
+  /** As soon as libmpv does. */
+  async answer(): Promise<void> {
+    await this.core.get('pause');
+  }
+
   open(entries: PlayerEntry[], startIndex: number, play: boolean): Promise<void> {
     return this.inOrder(async () => {
       await this.empty();

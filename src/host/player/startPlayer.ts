@@ -2,6 +2,10 @@ import { fork } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 import type { PlayerMessage, PlayerStart } from './player';
 
+/** So often the player is asked whether it still works. */
+const ASKS_EVERY_MS = 3000;
+/** After so many questions without an answer it hangs, and nobody could even stop it. */
+const MOST_SILENCES = 3;
 const FILE = fileURLToPath(new URL('./player.js', import.meta.url));
 
 interface RunningPlayer {
@@ -15,10 +19,18 @@ export function startPlayer(start: PlayerStart): Promise<RunningPlayer> {
   // Sound libraries write to the terminal whatever they miss; the player's own errors come as messages.
   const player = fork(FILE, { env: { ...process.env, MALLOC_ARENA_MAX: '2' }, stdio: 'ignore' });
   player.send(start);
+  let silences = 0;
+  const watch = setInterval(() => {
+    if (silences++ === MOST_SILENCES) player.kill('SIGKILL'); // the page hears that it has gone, and starts another one
+    else if (player.connected) player.send('areYouWell');
+  }, ASKS_EVERY_MS);
+  player.on('exit', () => clearInterval(watch));
   return new Promise((resolve, reject) => {
     // It can't be started, or ends before it is told anything.
     for (const end of ['exit', 'error']) player.on(end, () => reject(new Error('The player does not start')));
     player.on('message', (message: PlayerMessage) => {
+      silences = 0;
+      if (message === 'well') return;
       if ('complaint' in message) console.error(`Player: ${message.complaint}`);
       else resolve({ address: message.address, close: () => void player.kill('SIGKILL') }); // nothing in it needs saving
     });

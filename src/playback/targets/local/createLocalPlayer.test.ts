@@ -50,7 +50,7 @@ it('waits for a server that has gone, and plays on by itself', async () => {
   expect(app.look()).toMatch(/^Salt Playing/);
 });
 
-it('keeps the place when the data breaks off or the player crashes, and starts another player', async () => {
+it('keeps the place when the data breaks off', async () => {
   const app = openPlayback([film('Salt')]);
   await app.play(['Salt']);
   await app.pass(4000);
@@ -59,15 +59,27 @@ it('keeps the place when the data breaks off or the player crashes, and starts a
   await app.playback.retry();
   await app.pass(100);
   expect(app.look()).toBe('Salt Playing 4');
+});
 
+it('goes on with another player when one has crashed, by another stream, as the film may have done it', async () => {
+  const app = openPlayback([film('Salt')]);
+  await app.play(['Salt']);
+  await app.pass(4000);
   await app.playback.setVolume(40);
+  await app.playback.setPaused(true);
   app.player.settings = {};
   app.player.crash();
+  await app.pass(100);
+  expect(app.look()).toBe('Salt Paused 4');
+  expect(app.readStream()?.isTranscoded).toBe(true);
+  expect(app.player.settings).toEqual({ volume: 40, mute: false, speed: 1 });
+
+  app.player.crash();
+  await app.pass(100);
   expect(app.look()).toBe('Salt playerGone 4');
   await app.playback.retry();
   await app.pass(100);
   expect(app.look()).toBe('Salt Playing 4');
-  expect(app.player.settings).toEqual({ volume: 40, mute: false, speed: 1 });
 });
 
 it('jumps where the user has pointed last, and shows pictures on the way', async () => {

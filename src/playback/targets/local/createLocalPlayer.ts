@@ -197,11 +197,11 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
   function gone(): void {
     void next.take()?.stream?.close();
-    engine = {};
+    engine = { pause: engine.pause };
     queue.tellTimes({ loadedSeconds: undefined });
     if (!current) return;
     closeCurrent(current);
-    startHelp.giveUp('playerGone');
+    void startHelp.helpUnreadable(current, 'playerGone'); // it may have died of this film
   }
 
   // What follows from it

@@ -32,7 +32,11 @@ export function createPlayerProcess(
     },
     /** Nothing, as long as none runs: it gets all settings at its start. */
     async call(work: (player: PlayerCalls) => Promise<unknown>): Promise<void> {
-      if (connection) await work((await connection).calls);
+      const used = connection;
+      if (!used) return;
+      await work((await used).calls).catch(error => {
+        if (connection === used) throw error; // else it has gone meanwhile, of which everybody hears
+      });
     },
   };
 

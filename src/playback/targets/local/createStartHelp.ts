@@ -37,15 +37,14 @@ export function createStartHelp({ readCurrent, reload, isServerReachable, tell, 
       tellTrouble(trouble);
     },
     /** What can't be read as it is may still play as the server makes it. */
-    async helpUnreadable(playing: Playing): Promise<void> {
-      let trouble: PlaybackTrouble = 'unplayable';
+    async helpUnreadable(playing: Playing, trouble: PlaybackTrouble = 'unplayable'): Promise<void> {
       const canBeConverted = playing.entry.item && !playing.stream?.isTranscoded && !playing.isLastTry;
       if (canBeConverted) {
         try {
           return await reload(true);
         } catch (error) {
           log('The server does not convert it', error);
-          trouble = nameTrouble(error);
+          if (readCurrent() === playing) return help.giveUp(nameTrouble(error, trouble));
         }
       }
       if (readCurrent() === playing) help.giveUp(trouble);
