@@ -164,7 +164,7 @@ const isRunning = ({ status }: PlaybackState) => status === 'Playing' || status 
 
 /** Other apps of the user show it at once, and the server keeps the languages for the next time. */
 const hasChanged = (before: PlaybackState, now: PlaybackState): boolean =>
-  (isRunning(now) && (before.status === 'Paused') !== (now.status === 'Paused')) ||
+  (isRunning(now) && before.status !== now.status) ||
   before.currentAudioStreamIndex !== now.currentAudioStreamIndex ||
   before.currentSubtitleStreamIndex !== now.currentSubtitleStreamIndex;
 

@@ -3,7 +3,9 @@ import { OutboundWebSocketMessage } from '../api/jellyfin/models';
 import { appLogger } from '../core/appLogger';
 import { answerWindows, host, store } from '../core/host';
 import { accountAtom } from '../session/accountAtom';
+import { reachabilityAtom } from '../session/connect';
 import { onServerMessage } from '../session/events';
+import { onServerReachable } from '../session/onServerReachable';
 import { currentUserAtom } from '../session/session';
 import { createMediaSession } from './createMediaSession';
 import { followCommands } from './followCommands';
@@ -24,7 +26,16 @@ export function startPlayback(): void {
   listenToMediaKeys(playback, readState);
   createMediaSession(store, playback);
   followUser();
+  waitForServer();
   obeyOtherApps();
+}
+
+/** What couldn't begin without the server begins when it is back. */
+function waitForServer(): void {
+  const troubleAtom = atom(get => get(playback.stateAtom).trouble);
+  const isWaiting = () => store.get(troubleAtom) === 'tooSlow';
+  store.sub(troubleAtom, () => isWaiting() && store.set(reachabilityAtom));
+  onServerReachable(() => isWaiting() && playback.retry());
 }
 
 function followUser(): void {

@@ -21,21 +21,22 @@ it('plays on from where it was when the server has been away', async () => {
   await page.getByText(/00:0[1-9] \/ 00:15/).waitFor();
 
   await server.stop();
-  await page.getByText('The rest of this file could not be loaded.').waitFor(); // after it has tried for ten seconds
-  const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
-  await retry.click();
-  await page.getByText('Please check your server connection.').waitFor();
-
+  await jump('9');
+  await page.getByText('Please check your server connection.').waitFor(); // after it has stood still for a while
+  await page.getByText('00:09 / 00:15').waitFor();
   server = await startSample({ ...options, port: Number(new URL(server.address).port) });
-  await retry.click();
-  await page.getByText(/00:(0[3-9]|1\d) \/ 00:15/).waitFor();
+  await page.getByText(/00:1[0-4] \/ 00:15/).waitFor(); // by itself
 
   server.misbehave({ delayMs: 3000 });
-  await page.mouse.move(700, 300);
-  await page.mouse.move(700, 400); // shows the controls
-  const slider = page.getByRole('slider', { name: 'Position' });
-  await slider.fill('0');
-  await slider.press('Shift'); // it jumps when a key is let go
+  await jump('0');
   await page.getByRole('dialog').locator('[class*=spinner]').waitFor(); // the picture stands still for so long
   await page.getByText(/00:0[1-3] \/ 00:15/).waitFor();
+
+  async function jump(seconds: string): Promise<void> {
+    await page.mouse.move(700, 300);
+    await page.mouse.move(700, 400); // shows the controls
+    const slider = page.getByRole('slider', { name: 'Position' });
+    await slider.fill(seconds);
+    await slider.press('Shift'); // it jumps when a key is let go
+  }
 });

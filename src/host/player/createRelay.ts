@@ -2,26 +2,38 @@ import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
+import { setTimeout } from 'node:timers/promises';
+import { isStatusOfAbsence } from '../../common/isStatusOfAbsence';
+import type { ServerRequest } from '../../platform/Requests';
 import { askServer } from '../http/askServer';
 import { foreignHeaders } from '../http/foreignHeaders';
+import { leaveAnswer } from '../http/leaveAnswer';
 import { limitBody } from '../http/limitBody';
+import type { ServerAnswer } from '../http/ServerAnswer';
 
 const KEPT_HEADERS = ['content-type', 'content-length', 'content-range', 'accept-ranges'];
-/** The player gives up before. */
 const TIMEOUTS = { connectTimeoutMs: 30_000, readTimeoutMs: 30_000 };
+const ASKS_AGAIN_AFTER_MS = 1000;
+
+interface Target {
+  origin: string;
+  headers: Record<string, string>;
+  /** The server has sent something of it. */
+  hasWorked: boolean;
+}
 
 /**
  * libmpv sends the headers of a file also to wherever a redirect, a playlist or a subtitle leads, so it never gets a
  * token: it opens an address of this relay, which adds the headers for one origin only.
  */
 export function createRelay(ownAddress: string) {
-  const origins = new Map<string, { origin: string; headers: Record<string, string> }>();
+  const origins = new Map<string, Target>();
   return {
     /** The path stays as it is, so that relative addresses inside a playlist come back here too. */
     open(url: string, headers: Record<string, string>): string {
       const { origin, pathname, search } = new URL(withoutToken(url));
       const key = randomUUID();
-      origins.set(key, { origin, headers });
+      origins.set(key, { origin, headers, hasWorked: false });
       return `${ownAddress}relay/${key}${pathname}${search}`;
     },
 
@@ -42,7 +54,7 @@ export function createRelay(ownAddress: string) {
         // Certificates are checked, and a redirect that leaves the origin takes no sign-in along.
         const headers = { ...target.headers, ...range, 'accept-encoding': 'identity' };
         const question = { method: 'GET', url: target.origin + path, headers, ...TIMEOUTS };
-        const answer = await askServer(question, gone.signal);
+        const answer = await askPatiently(question, target, gone.signal);
         if (answer.status >= 400) console.error(`The player gets no stream: the server has answered ${answer.status}`);
         const kept = Object.fromEntries(answer.headers.filter(([name]) => KEPT_HEADERS.includes(name)));
         if (/mpegurl/i.test(kept['content-type'] ?? '')) {
@@ -60,6 +72,25 @@ export function createRelay(ownAddress: string) {
       }
     },
   };
+}
+
+/**
+ * A server that goes while something plays comes back, mostly. Until then the player waits: if it heard of a failure, a
+ * jump would land anywhere in the film, and the film would end where its data does.
+ */
+async function askPatiently(question: ServerRequest, target: Target, signal: AbortSignal): Promise<ServerAnswer> {
+  for (;;) {
+    try {
+      const answer = await askServer(question, signal);
+      const isAway = isStatusOfAbsence(answer.status);
+      if (!isAway) target.hasWorked ||= answer.status < 400;
+      if (!isAway || !target.hasWorked) return answer;
+      await leaveAnswer(answer);
+    } catch (error) {
+      if (!target.hasWorked) throw error;
+    }
+    await setTimeout(ASKS_AGAIN_AFTER_MS, undefined, { signal });
+  }
 }
 
 /** Servers write the user's token into the addresses of a playlist. The relay signs in by itself. */

@@ -35,7 +35,7 @@ export const OPTIONS = {
   'audio-fallback-to-null': 'yes', // without a sound device each file would end as a failure
   'audio-display': 'no', // the page shows the covers of songs
   'stream-buffer-size': '1MiB',
-  'network-timeout': '15',
+  'network-timeout': '0', // the relay waits for a server that has gone, and the page tells the user
   'prefetch-playlist': 'yes', // the next song is open before this one ends
   // Lists of streams come from the server: they must not name files or open ports of this machine.
   'demuxer-lavf-o': 'protocol_whitelist=[tcp,tls,data,http,https,crypto]',

@@ -21,7 +21,8 @@ export function startPlayer(start: PlayerStart): Promise<RunningPlayer> {
   player.send(start);
   let silences = 0;
   const watch = setInterval(() => {
-    if (silences++ === MOST_SILENCES) player.kill('SIGKILL'); // the page hears that it has gone, and starts another one
+    if (silences++ === MOST_SILENCES)
+      player.kill('SIGKILL'); // the page hears that it has gone, and starts another one
     else if (player.connected) player.send('areYouWell');
   }, ASKS_EVERY_MS);
   player.on('exit', () => clearInterval(watch));
