@@ -48,8 +48,12 @@ export function findSession(sample: Sample, request: IncomingMessage): SampleSes
   return sample.sessions.find(session => session.token === token);
 }
 
-/** 'MediaBrowser Client="Quorvin", Device="…", …' */
+/** 'MediaBrowser Client="Quorvin", Device="…", …', with values encoded as in an address. */
 function readAuthorization({ headers }: IncomingMessage): Partial<Record<string, string>> {
   const parts = headers.authorization?.match(/^MediaBrowser (.*)$/i)?.[1] ?? '';
-  return Object.fromEntries([...parts.matchAll(/(\w+)="([^"]*)"/g)].map(([, name, value]) => [name, value]));
+  return Object.fromEntries(
+    [...parts.matchAll(/(\w+)="([^"]*)"/g)].map(([, name, value = '']) => [name, decode(value)]),
+  );
 }
+
+const decode = (value: string) => decodeURIComponent(value.replaceAll('+', ' '));

@@ -9,7 +9,7 @@ export async function probeDevice(machine: MachineCalls): Promise<ClientInfo> {
     deviceId,
     deviceModel: model,
     isTv: deviceKind === 'tv',
-    isXrHeadset: /quest/i.test(model),
+    isXrHeadset: deviceKind !== 'desktop' && /quest/i.test(model), // its owner names a desktop
     isDesktop: deviceKind === 'desktop',
     isPhysicalDevice,
   };

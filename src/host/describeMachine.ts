@@ -9,17 +9,12 @@ export async function describeMachine(
 ): Promise<MachineDescription> {
   return {
     deviceKind,
-    model: textForHeader(hostname()),
+    model: hostname() || 'Quorvin', // servers refuse a device without a name
     deviceId,
     appVersion: version,
     isPhysicalDevice: !(await isVirtualMachine()),
     language: Intl.DateTimeFormat().resolvedOptions().locale,
   };
-}
-
-/** Servers get it in a header, between double quotes. */
-function textForHeader(name: string): string {
-  return name.replaceAll('’', "'").replace(/[^ -~]|"/g, '');
 }
 
 async function isVirtualMachine(): Promise<boolean> {

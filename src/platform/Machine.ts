@@ -6,7 +6,7 @@ export interface MachineCalls {
 export interface MachineDescription {
   /** "desktop" stands for a machine with mouse and keyboard. */
   deviceKind: 'desktop' | 'tablet' | 'phone' | 'tv';
-  /** The machine's name, free of what an HTTP header can't carry. */
+  /** The machine's name. */
   model: string;
   /** Made once for each installation: 64 hexadecimal digits. */
   deviceId: string;
