@@ -53,6 +53,27 @@ it('goes from one server to another and back without signing in again, and shows
   await waitForHome(page);
 });
 
+it('has several users at one server, who change places without a password', async () => {
+  const server = await startTestServer();
+  const page = await openSignedIn(server.address);
+  await waitForHome(page);
+  await changeServer(page);
+  await page.getByRole('button', { name: 'Sample library http' }).click();
+  await page.getByRole('textbox', { name: 'Username' }).fill('ben');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('sample');
+  await page.keyboard.press('Enter');
+  await waitForHome(page);
+  const { Username, Pw } = server.received.findLast(({ path }) => path.includes('Authenticate'))!.body as SignInBody;
+  expect([Username, Pw]).toEqual(['ben', 'sample']);
+
+  await changeServer(page);
+  await page.getByRole('button', { name: 'Sample library http' }).click();
+  await page.getByRole('button', { name: 'anna', exact: true }).click();
+  await waitForHome(page);
+  await page.getByRole('button', { name: 'Account Menu' }).getByText('A', { exact: true }).waitFor();
+});
+
 it('adds the server of the corrected address, and leads back from there', async () => {
   const [slow, right] = [await startTestServer({ name: 'Slow' }), await startTestServer({ name: 'Right' })];
   slow.misbehave({ delayMs: 5000 });
@@ -93,6 +114,11 @@ it('stays at the chosen server when one that was given up answers late', async (
   await signIn(page);
   await waitForHome(page);
 });
+
+interface SignInBody {
+  Username: string;
+  Pw: string;
+}
 
 async function changeServer(page: Page): Promise<void> {
   await page.getByTitle('Account Menu').click();

@@ -5,8 +5,10 @@ import { describeFailure } from '../../core/describeFailure';
 import { texts } from '../../l10n';
 import { locationOf } from '../../pages';
 import type { SavedServer } from '../../platform/Accounts';
+import { accountAtom } from '../../session/accountAtom';
 import { removeServer, savedServersAtom, selectServer } from '../../session/accounts';
 import { ConnectTrouble, connectTo } from '../../session/connect';
+import { savedServerAtom } from '../../session/savedServerAtom';
 import { Button } from '../../ui/controls/Button';
 import { runWithLoadingDialog } from '../../ui/controls/runWithLoadingDialog';
 import { usePageStack } from '../../ui/PageStack';
@@ -17,6 +19,8 @@ import { ServerPage } from './ServerPage';
 export function ChooseServerPage() {
   const pages = usePageStack();
   const servers = useAtomValue(savedServersAtom);
+  const current = useAtomValue(savedServerAtom);
+  const isSignedIn = useAtomValue(accountAtom) !== undefined;
   const [trouble, setTrouble] = useState<{ id: number; text(): string }>();
   const leaving = useRef<AbortController>(undefined);
   useEffect(() => () => leaving.current?.abort(), []);
@@ -33,7 +37,9 @@ export function ChooseServerPage() {
     };
     try {
       await runWithLoadingDialog(choose, { message: texts.connectingToServer });
-      pages.go('/');
+      // Whoever chooses the server that they are at wants to be somebody else there.
+      if (isSignedIn && id === current?.id) pages.push(locationOf('serverLogin'));
+      else pages.go('/');
     } catch (error) {
       if (signal.aborted) return;
       appLogger.warning('The server was not chosen', error);

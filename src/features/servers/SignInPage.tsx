@@ -1,4 +1,5 @@
 import { useAtomValue } from 'jotai';
+import type { KeyboardEvent } from 'react';
 import { ask } from '../../api/ask';
 import type { ApiClient } from '../../api/http/createApiClient';
 import { operations } from '../../api/jellyfin/operations';
@@ -28,7 +29,8 @@ export function SignInPage() {
   const { serverName = '', version = '0.0.0' } = useAtomValue(savedServerAtom) ?? {};
   const users = useAtomValue(savedUsersAtom);
   const preferences = useAtomValue(preferencesAtom);
-  const rememberedName = preferences.read(REMEMBERED_NAME);
+  const lastName = preferences.read(REMEMBERED_NAME);
+  const rememberedName = users.some(({ name }) => name === lastName) ? undefined : lastName; // that one needs no form
   const hasQuickConnect = useAnswer(operations.isQuickConnectEnabled) ?? false;
   const disclaimer = useAnswer(operations.getBranding)?.loginDisclaimer;
 
@@ -63,6 +65,7 @@ export function SignInPage() {
           autoCapitalize="none"
           spellCheck={false}
           enterKeyHint="next"
+          onKeyDown={goOnToPassword}
         />
         <TextField
           name="password"
@@ -95,6 +98,14 @@ export function SignInPage() {
       {disclaimer && <p className={styles.notes}>{disclaimer}</p>}
     </ServerPage>
   );
+}
+
+/** A form without its password would count as a failed attempt. */
+function goOnToPassword(event: KeyboardEvent<HTMLInputElement>): void {
+  const password = event.currentTarget.form!.elements.namedItem('password') as HTMLInputElement;
+  if (event.key !== 'Enter' || event.defaultPrevented || event.nativeEvent.isComposing || password.value) return;
+  event.preventDefault();
+  password.focus();
 }
 
 async function signIn(server: ApiClient, values: FormData, signal: AbortSignal): Promise<FormTrouble | undefined> {
