@@ -1,4 +1,4 @@
-import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
+import type { BaseItemDto, BaseItemKind, CollectionType, UserItemDataDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import type { ChosenStreams, PlayItemsIntent } from '../../playback/PlayItemsIntent';
 import { playback } from '../../playback/playback';
@@ -7,6 +7,9 @@ import type { MenuAction } from '../../ui/controls/MenuAction';
 import { isPlayableItem } from './isPlayableItem';
 
 const TICKS_PER_MS = 10_000;
+/** In these kinds and libraries there is nothing to see or to hear, or it has to be chosen. */
+const SILENT_KINDS: readonly (BaseItemKind | undefined)[] = ['photo', 'photoAlbum'];
+const SILENT_LIBRARIES: readonly (CollectionType | undefined)[] = ['books', 'livetv', 'photos', 'playlists'];
 
 export interface WaysToPlay {
   /** Only of what the user has begun. */
@@ -24,6 +27,7 @@ export function waysToPlay(
 ): WaysToPlay | undefined {
   const isBook = item.type === 'book';
   if (!isPlayableItem(item) || isBook) return undefined; // books wait for their reader
+  if (SILENT_KINDS.includes(item.type) || SILENT_LIBRARIES.includes(item.collectionType)) return undefined;
   const play = async (how: Partial<PlayItemsIntent>) => {
     await playback.playItems({ items: [item], startIndex: 0, ...streams, ...how });
   };

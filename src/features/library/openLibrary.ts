@@ -11,6 +11,8 @@ import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
 import { isFiltering, NO_FILTER } from './LibraryFilter';
 import { LIBRARY_KINDS } from './libraryKinds';
 
+const MOST_PLAYED = 150;
+
 export type OpenLibrary = ReturnType<typeof openLibrary>;
 
 /** What the page of a library or a genre shows. It goes on where it was when the page is shown again. */
@@ -69,6 +71,9 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
     list,
     renew: () => list.renew(),
     isDear: true,
+
+    /** As many as one would play, in the order of the page. */
+    listFirst: async () => (await loadPart(0, MOST_PLAYED, new AbortController().signal)).items,
 
     /** Shows the library in another way, from its beginning. */
     show(change: Partial<LibraryView>): Promise<void> {

@@ -20,14 +20,23 @@ export const removeEntry = (state: Queue, index: number): Queue => withEntries(s
 export const insertEntries = (state: Queue, at: number, entries: readonly QueueEntry[]): Queue =>
   withEntries(state, state.queue.toSpliced(at, 0, ...entries));
 
+/** In random order. */
+export function mix<T>(items: readonly T[], random = Math.random): readonly T[] {
+  const mixed = [...items];
+  for (let last = mixed.length - 1; last > 0; last--) {
+    const other = Math.floor(random() * (last + 1));
+    [mixed[last], mixed[other]] = [mixed[other]!, mixed[last]!];
+  }
+  return mixed;
+}
+
 /** All but the current entry change their places. */
 export function shuffleQueue(state: Queue, random = Math.random): Queue {
   const { queue, currentItemIndex = -1 } = state;
-  const others = queue.filter((_, index) => index !== currentItemIndex);
-  for (let last = others.length - 1; last > 0; last--) {
-    const other = Math.floor(random() * (last + 1));
-    [others[last], others[other]] = [others[other]!, others[last]!];
-  }
+  const others = mix(
+    queue.filter((_, index) => index !== currentItemIndex),
+    random,
+  );
   const current = queue[currentItemIndex];
   return withEntries(state, current ? others.toSpliced(currentItemIndex, 0, current) : others);
 }

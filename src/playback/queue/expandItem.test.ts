@@ -26,6 +26,19 @@ it('plays a collection in the order of its page, with all that its series hold',
   expect(found.map(({ id }) => id)).toEqual(['Zero', 'Pilot', 'Finale', 'Arc']);
 });
 
+it('plays what all collections hold, which the server finds only in each of them', async () => {
+  const sets = ['Trilogy', 'Finds'].map(Id => ({ Id, Type: 'BoxSet', IsFolder: true }));
+  const server = openServer(({ query }) => {
+    if (query!.parentId === 'collections') return query!.recursive ? [] : sets;
+    return [film(`Of ${query!.parentId}`)];
+  });
+  const library = { id: 'collections', type: 'collectionFolder', collectionType: 'boxsets', isFolder: true } as const;
+  for (const shuffle of [false, true]) {
+    const found = await expandItem(server, library, { shuffle });
+    expect(found.map(({ id }) => id).toSorted()).toEqual(['Of Finds', 'Of Trilogy']);
+  }
+});
+
 it('plays a playlist as its owner has arranged it', async () => {
   const songs = await expandItem(listenTo({}), { id: 'playlist', type: 'playlist', isFolder: true });
   expect(songs.map(({ id }) => id)).toEqual(['9', '3', '7']);

@@ -2,6 +2,7 @@ import { ask } from '../../api/ask';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
+import { mix } from './editQueue';
 
 const MOST_ENTRIES = 150;
 
@@ -23,11 +24,12 @@ export async function expandItem(
   item: BaseItemDto,
   { shuffle = false, startIndex = 0 } = {},
 ): Promise<readonly BaseItemDto[]> {
-  const { id, type, seriesId } = item;
+  const { id, type, collectionType, seriesId } = item;
   if (!id) return [];
   let found: readonly BaseItemDto[] = [];
   if (type === 'series' && !shuffle) found = await listSeries(account, id);
   else if (type === 'playlist' && !shuffle) found = await listPlaylist(account, id, startIndex);
+  else if (collectionType === 'boxsets') found = await listCollections(account, id, shuffle);
   else if (type === 'boxSet' && !shuffle) found = await listCollection(account, id, startIndex);
   else if (isContainer(item)) found = await listHeld(account, item, shuffle, startIndex);
   else if (type === 'episode' && seriesId && (await wantsNextEpisode(account)))
@@ -55,10 +57,21 @@ async function listCollection(account: Account, parentId: string, startIndex: nu
   const { server, userId } = account;
   const most = startIndex + MOST_ENTRIES;
   const answer = await ask(server, operations.getItems, { userId, parentId, limit: most, fields: ['trickplay'] });
+  return expandEach(account, answer?.items ?? [], most);
+}
+
+/** To the server, nothing lies in the library of collections but these themselves. */
+async function listCollections(account: Account, parentId: string, shuffle: boolean) {
+  const found = await listCollection(account, parentId, 0);
+  return shuffle ? mix(found) : found;
+}
+
+/** All that can be played of several items, with what they hold: among films there may be a series. */
+export async function expandEach(account: Account, items: readonly BaseItemDto[], most = MOST_ENTRIES) {
   const found: BaseItemDto[] = [];
-  for (const member of answer?.items ?? []) {
+  for (const item of items) {
     if (found.length >= most) break;
-    const held = isContainer(member) ? await expandItem(account, member) : [member]; // it may be a series
+    const held = isContainer(item) ? await expandItem(account, item) : [item];
     found.push(...held.filter(isMedia));
   }
   return found;

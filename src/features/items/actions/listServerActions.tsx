@@ -29,7 +29,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack, playlistI
     {
       text: () => texts.mediaInfo,
       icon: 'info',
-      isAvailable: () => item.mediaType === 'video' || item.mediaType === 'audio',
+      isAvailable: () => item.isFolder === false, // what has no file doesn't say so
       run() {
         const close = openOverlay(<MediaInfoSheet item={item} account={account} onClose={() => close()} />);
       },
