@@ -1,4 +1,4 @@
-import type { MediaSourceInfo, MediaStream, MediaStreamType } from '../../api/jellyfin/models';
+import type { MediaSourceInfo, MediaStream } from '../../api/jellyfin/models';
 import { streamsOfType } from '../../api/jellyfin/streams';
 import type { PlaybackState } from '../PlaybackState';
 import type { ChosenStreams } from '../PlayItemsIntent';
@@ -9,14 +9,14 @@ export type ChosenIndexes = Pick<
   'currentVideoStreamIndex' | 'currentAudioStreamIndex' | 'currentSubtitleStreamIndex'
 >;
 
-/** What was chosen before the start, else what the server or the file takes for usual. */
+/** What was chosen before the start, else what the server takes for usual. */
 export function chooseStreams(source: MediaSourceInfo | undefined, chosen: ChosenStreams = {}): ChosenIndexes {
-  const usual = (type: MediaStreamType) =>
-    streamsOfType(source?.mediaStreams, type).find(({ isDefault }) => isDefault)?.index;
+  const markedSound = streamsOfType(source?.mediaStreams, 'audio').find(({ isDefault }) => isDefault);
   return {
     currentVideoStreamIndex: chosen.videoStreamIndex,
-    currentAudioStreamIndex: chosen.audioStreamIndex ?? source?.defaultAudioStreamIndex ?? usual('audio'),
-    currentSubtitleStreamIndex: chosen.subtitleStreamIndex ?? source?.defaultSubtitleStreamIndex ?? usual('subtitle'),
+    currentAudioStreamIndex: chosen.audioStreamIndex ?? source?.defaultAudioStreamIndex ?? markedSound?.index,
+    // Where the server names none, the user has switched them off there, whatever the file says.
+    currentSubtitleStreamIndex: chosen.subtitleStreamIndex ?? source?.defaultSubtitleStreamIndex,
   };
 }
 
