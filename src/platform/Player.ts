@@ -55,7 +55,7 @@ export interface PlayerState {
   volume: number;
   mute: boolean;
   'track-list': Track[];
-  'sub-text': string | null; // of text formats only: the page draws it
+  'sub-text': string | null; // of text formats only: the page draws it, with the styles that stand in braces
   'audio-device-list': { name: string; description: string }[];
   'video-params': { dw?: number; dh?: number; gamma?: string } | null; // the film's size on the screen
 }

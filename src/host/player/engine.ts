@@ -242,10 +242,15 @@ export class Engine implements PlayerCalls {
     if (this.current && name === 'video-params') this.current.hasPictures ||= value !== null;
     if (this.current && name === 'duration') this.current.duration = Number(value) || this.current.duration;
 
-    // A drawn line has its plain text too; the page would show it a second time.
-    const isDrawn = name === 'sub-text' && this.plan.hasDrawnSubtitles;
-    this.news.set(name, (isDrawn ? null : (value ?? IDLE_STATE[name])) as PlayerState[Name]);
+    if (name === 'sub-text') return void this.readLines(value !== null).catch(report);
+    this.news.set(name, (value ?? IDLE_STATE[name]) as PlayerState[Name]);
     if (name === 'track-list' || name === 'video-params') this.followPlan().catch(report);
+  }
+
+  /** libmpv tells only the plain text by itself. */
+  private async readLines(areThere: boolean): Promise<void> {
+    const lines = areThere ? await this.core.get('sub-text-ass') : null;
+    this.news.set('sub-text', this.plan.hasDrawnSubtitles ? null : (lines as string | null)); // else they would be there twice
   }
 
   private async followPlan(): Promise<void> {

@@ -1,5 +1,5 @@
 import { ask } from '../../api/ask';
-import type { DeviceProfile, MediaSourceInfo } from '../../api/jellyfin/models';
+import type { DeviceProfile, MediaSourceInfo, MediaStreamType } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
 import type { QueueEntry } from '../queue/QueueEntry';
@@ -31,16 +31,19 @@ export async function findStream(
   { mediaSourceIndex, mediaSourceId, ...wishes }: StreamWishes,
 ): Promise<Stream & { mimeType?: string }> {
   if (!item) return { address: url!, isTranscoded: false };
-  const info = await ask(server, operations.getPlaybackInfo, {
-    itemId: item.id ?? '',
-    body: {
-      userId,
-      startTimeTicks: 0,
-      mediaSourceId: mediaSourceId ?? item.mediaSources?.[mediaSourceIndex ?? -1]?.id,
-      autoOpenLiveStream: true,
-      ...wishes,
-    },
-  });
+  const body = {
+    userId,
+    startTimeTicks: 0,
+    mediaSourceId: mediaSourceId ?? item.mediaSources?.[mediaSourceIndex ?? -1]?.id,
+    autoOpenLiveStream: true,
+    ...wishes,
+  };
+  const askInfo = (how: object) =>
+    ask(server, operations.getPlaybackInfo, { itemId: item.id ?? '', body: { ...body, ...how } });
+  let info = await askInfo({});
+  // It would send the sound alone. Without a profile it sends the file as it is.
+  if (item.mediaType === 'video' && isTakenForCover(info?.mediaSources?.[0]))
+    info = await askInfo({ deviceProfile: undefined });
   const source = info?.mediaSources?.[0];
   const stream =
     source && !info?.errorCode
@@ -54,4 +57,10 @@ export async function findStream(
     source,
     playSessionId: info?.playSessionId,
   };
+}
+
+/** Servers don't know the pictures of Motion JPEG as a film. */
+function isTakenForCover(source: MediaSourceInfo | undefined): boolean {
+  const has = (wanted: MediaStreamType) => source?.mediaStreams?.some(({ type }) => type === wanted);
+  return !source?.supportsDirectPlay && has('embeddedImage') === true && !has('video');
 }

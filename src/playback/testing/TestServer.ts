@@ -53,14 +53,16 @@ export class TestServer implements ApiClient {
     }
   }
 
-  /** Sends files as they are, and converts them for those who read none. */
+  /** Sends files as they are, and converts them for those who read none. A film without pictures is one for nobody. */
   private findStream({ pathValues, body }: ApiRequest): object {
-    const { DeviceProfile } = body as { DeviceProfile: Record<string, unknown> };
+    const { DeviceProfile } = body as { DeviceProfile?: Record<string, unknown> };
     const item = this.items.find(({ Id }) => Id === pathValues!.itemId)!;
-    const [source] = item.MediaSources as [object];
-    const how = DeviceProfile.DirectPlayProfiles
-      ? { SupportsDirectPlay: true }
-      : { SupportsTranscoding: true, TranscodingUrl: `/converted/${item.Id}`, TranscodingSubProtocol: 'hls' };
+    const [source] = item.MediaSources as [{ MediaStreams: { Type?: string }[] }];
+    const hasOnlyCover = source.MediaStreams.some(({ Type }) => Type === 'EmbeddedImage');
+    const how =
+      !DeviceProfile || (DeviceProfile.DirectPlayProfiles && !hasOnlyCover)
+        ? { SupportsDirectPlay: true }
+        : { SupportsTranscoding: true, TranscodingUrl: `/converted/${item.Id}`, TranscodingSubProtocol: 'hls' };
     return { PlaySessionId: `session of ${item.Id}`, MediaSources: [{ ...source, ...how }] };
   }
 }

@@ -15,6 +15,7 @@ import { FilmControls } from './FilmControls';
 import { areShown } from './followControls';
 import styles from './PlayerScreen.module.css';
 import { StartPicture } from './StartPicture';
+import { SubtitleLines } from './SubtitleLines';
 import { toggleFullscreen } from './toggleFullscreen';
 import { useControls } from './useControls';
 import { useFilmLog } from './useFilmLog';
@@ -135,14 +136,9 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
         </div>
       )}
       <FilmControls entry={entry} state={state} isShown={showsControls} isTouch={isTouch} isTv={isTv} />
-      <SubtitleLines />
+      <SubtitleLines className={styles.subtitle} />
     </dialog>
   );
-}
-
-function SubtitleLines() {
-  const lines = useAtomValue(playback.subtitleLinesAtom);
-  return lines ? <p className={styles.subtitle}>{lines}</p> : null;
 }
 
 /** Whether the entry's own picture has been there. */

@@ -88,7 +88,7 @@ export function buildDeviceProfile(codecs: readonly string[]): DeviceProfile {
         container: 'ts',
         type: 'video',
         videoCodec: 'h264',
-        audioCodec: 'mp1,mp2,mp3,aac,ac3,eac3,dts,mlp,truehd',
+        audioCodec: 'aac,ac3,eac3,mp3,mp2,mp1,dts,mlp,truehd', // what must be encoded anew becomes the first, and MP3 is stereo
         protocol: 'hls',
         conditions: [],
       }),

@@ -18,6 +18,12 @@ it('has the server convert what the player can’t read, and tells the user when
   expect(app.player.listOrders('open')).toHaveLength(4);
 });
 
+it('gets a film whole whose pictures the server takes for its cover', async () => {
+  const app = openPlayback([film('Home video', {}, [{ Type: 'EmbeddedImage', Index: 0 }, sound(1, 'eng')])]);
+  await app.play(['Home video']);
+  expect(app.readStream()?.isTranscoded).toBe(false);
+});
+
 it('tries two other ways when nothing comes, and then tells the user', async () => {
   const app = openPlayback([film('Salt')]);
   app.player.opensAfterMs = 1_000_000;
