@@ -63,7 +63,10 @@ function listenTo({ nextUp }: { nextUp?: string }) {
 function openServer(find: (request: ApiRequest) => object[]): Parameters<typeof expandItem>[0] {
   const server: ApiClient = {
     address: 'https://films.example',
-    send: async request => ({ request, response: new Response(), data: request.read!({ Items: find(request) }) }),
+    async send(request) {
+      const answer = structuredClone({ Items: find(request) });
+      return { request, response: new Response(), data: request.read!(answer) };
+    },
   };
   return { server, userId: 'anna', deviceId: 'pc', streamHeaders: {}, isAdministrator: false };
 }

@@ -27,6 +27,11 @@ it.each<[what: string, source: Partial<MediaSourceInfo>, expected: ReturnType<ty
     { transcodingSubProtocol: 'http', transcodingContainer: 'MOV', ...CONVERTED },
     { url: SERVER + CONVERTED.transcodingUrl, mimeType: 'video/quicktime' },
   ],
+  [
+    'what a server wants to have fetched from another one',
+    { supportsTranscoding: true, transcodingUrl: '@other.example/x', transcodingContainer: 'ts' },
+    { url: `${SERVER}/@other.example/x`, mimeType: 'video/ts' },
+  ],
   ['nothing that the server has no address for', { supportsTranscoding: true }, undefined],
 ])('finds the stream of %s', (_, source, expected) => {
   const whole = MediaSourceInfo.build({ id: 'a/1', container: 'MKV', ...source });

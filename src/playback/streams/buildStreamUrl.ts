@@ -1,5 +1,6 @@
 import type { MediaSourceInfo } from '../../api/jellyfin/models';
 import { type MediaKind, mimeTypeOf } from './mimeTypeOf';
+import { placeOnServer } from './placeOnServer';
 
 interface StreamTarget {
   url: string;
@@ -34,7 +35,7 @@ export function buildStreamUrl(
   if (!source.supportsTranscoding || !transcodingUrl) return undefined;
   const isHls = source.transcodingSubProtocol === 'hls';
   return {
-    url: address + transcodingUrl,
+    url: placeOnServer(address, transcodingUrl),
     mimeType: isHls ? 'application/x-mpegURL' : mimeTypeOf(kind, source.transcodingContainer ?? ''),
   };
 }

@@ -1,5 +1,6 @@
 import type { MediaSourceInfo, SubtitleDeliveryMethod } from '../../api/jellyfin/models';
 import { streamsOfType } from '../../api/jellyfin/streams';
+import { placeOnServer } from './placeOnServer';
 
 /** A subtitle as other players get to know it: receivers, other windows, downloads. */
 export interface SubtitleTrack {
@@ -17,10 +18,9 @@ export interface SubtitleTrack {
 export const listSubtitleTracks = (serverAddress: string, { mediaStreams }: MediaSourceInfo): SubtitleTrack[] =>
   streamsOfType(mediaStreams, 'subtitle').map(stream => {
     const { deliveryMethod: type = 'drop', deliveryUrl } = stream;
-    const isElsewhere = /^https?:/.test(deliveryUrl ?? '');
     return {
       label: stream.displayTitle ?? stream.title ?? 'Undefined',
-      src: type === 'external_' && deliveryUrl ? (isElsewhere ? '' : serverAddress) + deliveryUrl : undefined,
+      src: type === 'external_' && deliveryUrl ? placeOnServer(serverAddress, deliveryUrl) : undefined,
       srcLang: stream.language,
       srcIndex: stream.index ?? -1,
       originalTitle: stream.title,

@@ -4,6 +4,7 @@ import type { Account } from '../../../session/Account';
 import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
 import { findStream, type Stream, type StreamWishes } from '../../streams/findStream';
+import { placeOnServer } from '../../streams/placeOnServer';
 import { whenPageGoes } from '../../whenPageGoes';
 
 /** What the player of this machine reads, until it is closed. */
@@ -21,8 +22,10 @@ export async function openStream(
 ): Promise<OpenStream> {
   const account = readAccount();
   const addresses: string[] = [];
-  const open = async (url: string, headers: Record<string, string> = {}) => {
-    const address = await host.openStream(url, headers);
+  /** The sign-in is for the server alone. */
+  const open = async (url: string) => {
+    const isOwn = account && new URL(url).origin === new URL(account.server.address).origin;
+    const address = await host.openStream(url, isOwn ? account.streamHeaders : {});
     addresses.push(address);
     return address;
   };
@@ -38,16 +41,12 @@ export async function openStream(
   else if (!item) stream = { address: await open(url!), isTranscoded: false };
   else {
     const found = await findStream(requireAccount(), entry, wishes);
-    stream = { ...found, address: await open(found.address, account!.streamHeaders) };
+    stream = { ...found, address: await open(found.address) };
     if (found.isTranscoded) endEncoding = holdEncoding(account!, found);
   }
   return {
     ...stream,
-    async openBeside(url) {
-      if (/^https?:/.test(url)) return open(url); // elsewhere, where the sign-in is nobody's business
-      const { server, streamHeaders } = requireAccount();
-      return open(server.address + url, streamHeaders);
-    },
+    openBeside: async url => open(placeOnServer(requireAccount().server.address, url)),
     async close() {
       await Promise.all(addresses.map(host.closeStream));
       await endEncoding().catch(error => log('The server may go on encoding', error));
