@@ -69,6 +69,14 @@ it('goes on with who was signed in, and hears the server’s news for them', asy
   await expect.poll(readLibraries).toEqual(['Films', 'Shows']);
 });
 
+it('knows what the user may do now, and not only at the sign-in', async () => {
+  const isAdministrator = () => store.get(accountAtom)?.isAdministrator;
+  await expect.poll(isAdministrator).toBe(true);
+  const user = (await (await anna.ask('GET /Users/Me')).json()) as { Policy: object };
+  sample.tell('UserUpdated', { ...user, Policy: { ...user.Policy, IsAdministrator: false } });
+  await expect.poll(isAdministrator).toBe(false);
+});
+
 it('takes a server that starts for back only once it answers, and then asks again what it has missed', async () => {
   const film = { renew: vi.fn(async () => {}) };
   onTestFinished(keepFresh(film, () => true));

@@ -3,10 +3,10 @@ import type { Preferences } from '../core/Preferences';
 import type { SavedAccounts } from '../platform/Accounts';
 import { pictureTriesAtom } from '../ui/cards/pictureTriesAtom';
 import { accountAtom } from './accountAtom';
-import { openSession } from './accounts';
+import { openSession, renewUser } from './accounts';
 import { followUser } from './accounts/followUser';
 import { startWatch } from './connect';
-import { onNews, startEvents } from './events';
+import { onNews, onServerMessage, startEvents } from './events';
 import { startLibraries } from './libraries';
 import { startTaskProgress } from './taskProgress';
 import { startUserData } from './userData';
@@ -14,7 +14,7 @@ import { startUserData } from './userData';
 /** Opens what is saved, and from then on follows the server and whoever is signed in. Nobody waits for a server. */
 export function startSession(saved: SavedAccounts, preferences: Preferences): void {
   openSession(saved, preferences);
-  followUser({ store, preferences, accountAtom });
+  followUser({ store, preferences, accountAtom, renewUser, onServerMessage });
   startLibraries();
   startUserData();
   startTaskProgress();

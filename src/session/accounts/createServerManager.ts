@@ -1,7 +1,7 @@
 import { atom, type createStore } from 'jotai';
 import { authorizationHeader } from '../../api/jellyfin/authorizationHeader';
 import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
-import type { AuthenticationResult } from '../../api/jellyfin/models';
+import type { AuthenticationResult, UserDto } from '../../api/jellyfin/models';
 import { socketAddress } from '../../api/jellyfin/socket/socketAddress';
 import { takeTurns } from '../../common/takeTurns';
 import { appLogger } from '../../core/appLogger';
@@ -174,6 +174,17 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
         await storeRecords(preferences, user.id, user).catch(() => {}); // the host tells of a full disk
         const known = read().users.find(({ id }) => id === user.id);
         await change({ ...read(), users: put(read().users, { ...known, ...saved }), userId: user.id });
+      }),
+
+    /** Saves what the server tells of a user now, such as new rights. */
+    renewUser: (user: UserDto) =>
+      inOrder(async () => {
+        const known = read().users.find(({ id }) => id === user.id);
+        if (!known) return;
+        const renewed = { ...known, ...describeUser(known.id, user) };
+        await host.saveUser(renewed);
+        await storeRecords(preferences, known.id, user).catch(() => {}); // the host tells of a full disk
+        await change({ ...read(), users: put(read().users, renewed) });
       }),
 
     /** Makes one of the saved users the current one. */

@@ -1,4 +1,8 @@
 import type { Atom, createStore } from 'jotai';
+import { ask } from '../../api/ask';
+import type { ApiClient } from '../../api/http/createApiClient';
+import type { OutboundWebSocketMessage, UserDto } from '../../api/jellyfin/models';
+import { operations } from '../../api/jellyfin/operations';
 import { readThemeMode } from '../../common/themeMode';
 import { appLogger } from '../../core/appLogger';
 import { clientSettingsAtom } from '../../core/clientSettings';
@@ -12,24 +16,36 @@ interface Surroundings {
   store: ReturnType<typeof createStore>;
   preferences: Preferences;
   accountAtom: Atom<Account | undefined>;
+  renewUser(user: UserDto): Promise<void>;
+  onServerMessage(hear: (message: OutboundWebSocketMessage) => void): void;
 }
 
 /** Asks the server for what it knows of the signed-in user, and anew for the next one. Nobody waits for it. */
-export function followUser({ store, preferences, accountAtom }: Surroundings): void {
+export function followUser({ store, preferences, accountAtom, renewUser, onServerMessage }: Surroundings): void {
   let user = new AbortController();
+  /** Another user has another one. */
+  let server: ApiClient | undefined;
   let share: SettingsShare | undefined;
   preferences.onChange(isFromElsewhere => isFromElsewhere || share?.sendChanges().catch(logFailure));
   store.sub(returnsAtom, () => void share?.sendRest().catch(logFailure));
+  onServerMessage(message => {
+    if (message.is === 'UserUpdated' && message.value.data) renewUser(message.value.data).catch(logFailure);
+  });
   store.sub(accountAtom, meetUser);
   meetUser();
 
   function meetUser(): void {
+    const account = store.get(accountAtom);
+    if (server === account?.server) return; // only the user's rights have changed
+    server = account?.server;
     user.abort();
     user = new AbortController();
     share = undefined;
-    const account = store.get(accountAtom);
     if (!account) return;
 
+    ask(account.server, operations.getCurrentUser, {}, user.signal)
+      .then(whileHere(answer => answer && renewUser(answer)))
+      .catch(whileHere(logFailure));
     share = createSettingsShare(account.server, account.userId, preferences);
     share.fetch(user.signal).then(whileHere(takeOver)).catch(whileHere(logFailure));
   }

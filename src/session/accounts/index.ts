@@ -9,6 +9,7 @@ export const {
   renewServer,
   removeServer,
   storeSignIn,
+  renewUser,
   selectUser,
   savedServersAtom,
   savedUsersAtom,
