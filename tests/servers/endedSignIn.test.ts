@@ -19,7 +19,7 @@ it('leads to the login when the server ends the session, and leaves no question 
   const card = page.getByRole('region', { name: 'Latest Movies' }).getByRole('link').first();
   await card.click({ button: 'right', position: { x: 12, y: 12 } });
   await page.getByRole('menuitem', { name: 'Delete from library' }).click();
-  await page.getByRole('dialog', { name: 'Confirm' }).waitFor();
+  await page.getByRole('dialog', { name: 'Salt' }).waitFor();
 
   server.misbehave({ signsOut: true });
   await page.getByRole('heading', { name: 'Login' }).waitFor();

@@ -27,7 +27,10 @@ export function followUser({ store, preferences, accountAtom, renewUser, onServe
   let server: ApiClient | undefined;
   let share: SettingsShare | undefined;
   preferences.onChange(isFromElsewhere => isFromElsewhere || share?.sendChanges().catch(logFailure));
-  store.sub(returnsAtom, () => void share?.sendRest().catch(logFailure));
+  store.sub(returnsAtom, () => {
+    share?.sendRest().catch(logFailure);
+    askForRights();
+  });
   onServerMessage(message => {
     if (message.is === 'UserUpdated' && message.value.data) renewUser(message.value.data).catch(logFailure);
   });
@@ -43,11 +46,16 @@ export function followUser({ store, preferences, accountAtom, renewUser, onServe
     share = undefined;
     if (!account) return;
 
-    ask(account.server, operations.getCurrentUser, {}, user.signal)
-      .then(whileHere(answer => answer && renewUser(answer)))
-      .catch(whileHere(logFailure));
     share = createSettingsShare(account.server, account.userId, preferences);
     share.fetch(user.signal).then(whileHere(takeOver)).catch(whileHere(logFailure));
+  }
+
+  /** Servers don't tell when an administrator changes them. */
+  function askForRights(): void {
+    if (!server) return;
+    ask(server, operations.getCurrentUser, {}, user.signal)
+      .then(whileHere(answer => answer && renewUser(answer)))
+      .catch(whileHere(logFailure));
   }
 
   /** An answer for a user who has gone is dropped. */
