@@ -1,12 +1,15 @@
 import { atom } from 'jotai';
 import { ask } from '../../api/ask';
+import { ApiError } from '../../api/http/ApiError';
 import type { BaseItemDto, BaseItemKind, NameGuidPair } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import { SEARCH_LIMIT } from '../../api/jellyfin/SEARCH_LIMIT';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
 import { type ListPart, LongList } from '../../core/LongList';
+import { texts } from '../../l10n';
 import { requireAccount } from '../../session/accountAtom';
+import { showMessage } from '../../ui/controls/showMessage';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
 import { isFiltering, NO_FILTER } from './LibraryFilter';
 import { LIBRARY_KINDS } from './libraryKinds';
@@ -21,11 +24,15 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
   const countAtom = atom<number>();
   const genresAtom = atom<readonly NameGuidPair[]>([]);
   const viewAtom = atom<LibraryView>({ sortBy: 'sortName', isAscending: true, filter: NO_FILTER });
-  const list = new LongList(async (startIndex, limit, signal) => {
+  const list: LongList<BaseItemDto> = new LongList(async (startIndex, limit, signal) => {
     try {
       return await loadPart(startIndex, limit, signal);
     } catch (error) {
-      if (!signal.aborted) appLogger.error(`Error fetching library ${itemId}`, error);
+      if (signal.aborted) throw error;
+      appLogger.error(`Error fetching library ${itemId}`, error);
+      // A list without titles says it itself, and the whole app when there is no connection.
+      const isServersFault = error instanceof ApiError && error.kind === 'status';
+      if (isServersFault && list.getState().items.length > 0) showMessage(texts.unableToLoadData, { kind: 'error' });
       throw error;
     }
   });

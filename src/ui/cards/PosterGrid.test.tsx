@@ -128,12 +128,14 @@ it('tries again after a failure: by a press at first, later as the user goes on'
 
   isReachable = false;
   const scroller = document.querySelector('main')!;
-  await expect.poll(() => goDown() && page.getByRole('alert').query()).toBeTruthy();
+  scroller.scrollTop = 200_000;
+  await expect.poll(() => Number(page.getByRole('listitem').last().element().ariaPosInSet)).toBeGreaterThan(1000);
+  expect(filmsInView()).toEqual([]);
   isReachable = true;
-  await expect.poll(() => goDown() && page.getByRole('alert').query()).toBeNull();
+  await expect.poll(() => goDown() && filmsInView().length).toBeGreaterThan(6);
 
   function goDown() {
-    scroller.scrollTop += 1000;
+    scroller.scrollTop += 500;
     return true;
   }
 });

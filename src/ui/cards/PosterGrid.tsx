@@ -10,9 +10,6 @@ import {
 } from 'react';
 import { flushSync } from 'react-dom';
 import type { LongList } from '../../core/LongList';
-import { texts } from '../../l10n';
-import { Button } from '../controls/Button';
-import { Notice } from '../controls/Notice';
 import { CardPlace } from './CardPlace';
 import type { CardShape } from './cardShapes';
 import { ListState } from './ListState';
@@ -47,21 +44,7 @@ export function PosterGrid<T>({ list, empty, ...grid }: PosterGridProps<T>) {
   const { items, status } = useEntries(list);
   if (items.length === 0 && status === 'loaded') return empty;
   if (items.length === 0 && status === 'failed') return <ListState look="failed" onRetry={() => list.refresh()} />;
-  return (
-    <>
-      <Grid {...grid} items={items} onLook={list.look} />
-      {status === 'failed' && (
-        <div className={styles.failed}>
-          <Notice kind="error">
-            <p>{texts.somethingWentWrong}</p>
-            <Button kind="text" onClick={() => list.renew().catch(() => {}) /* then this stays */}>
-              {texts.retry}
-            </Button>
-          </Notice>
-        </div>
-      )}
-    </>
-  );
+  return <Grid {...grid} items={items} onLook={list.look} />;
 }
 
 /** Entries that join others may take their time, so that no frame waits for them. A list that starts anew shows at once. */
