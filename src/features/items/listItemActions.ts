@@ -25,10 +25,12 @@ interface Surroundings {
 export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
   const { userData, pages, files, streams, playlistId } = surroundings;
   const { resume, start, shuffle, trailer } = waysToPlay(item, userData, streams) ?? {};
+  // A slip on a whole library would change the marks of all its titles, and nothing could bring them back.
+  const canBeMarked = isPlayableItem(item) && item.type !== 'collectionFolder';
   const groups = [
     [resume, start, shuffle, trailer],
     listQueueActions(item),
-    [favouriteAction(item, userData), isPlayableItem(item) ? playedAction(item, userData, files) : undefined],
+    [favouriteAction(item, userData), canBeMarked ? playedAction(item, userData, files) : undefined],
     listServerActions(item, pages, playlistId).filter(({ isAvailable }) => isAvailable?.() ?? true),
     listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => pages.navigateToRoute(to) })),
   ];

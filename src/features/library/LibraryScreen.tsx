@@ -104,7 +104,8 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
   );
 }
 
-const keyOf = (item: BaseItemDto) => item.id ?? '';
+/** A playlist may hold a title twice. */
+const keyOf = ({ playlistItemId, id = '' }: BaseItemDto) => playlistItemId ?? id;
 
 /** Folders look good in any shape, and what lies beside them does not. */
 const findShapingKind = (items: readonly (BaseItemDto | undefined)[]) =>

@@ -9,6 +9,7 @@ import { store } from '../../core/host';
 import { type ListPart, LongList } from '../../core/LongList';
 import { texts } from '../../l10n';
 import { requireAccount } from '../../session/accountAtom';
+import { librariesAtom } from '../../session/session';
 import { showMessage } from '../../ui/controls/showMessage';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
 import { isFiltering, NO_FILTER } from './LibraryFilter';
@@ -20,7 +21,7 @@ export type OpenLibrary = ReturnType<typeof openLibrary>;
 
 /** What the page of a library or a genre shows. It goes on where it was when the page is shown again. */
 export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]) {
-  const libraryAtom = atom<BaseItemDto>();
+  const libraryAtom = atom<BaseItemDto | undefined>(store.get(librariesAtom).find(({ id }) => id === itemId));
   const countAtom = atom<number>();
   const genresAtom = atom<readonly NameGuidPair[]>([]);
   const viewAtom = atom<LibraryView>({ sortBy: 'sortName', isAscending: true, filter: NO_FILTER });
