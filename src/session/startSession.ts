@@ -1,6 +1,7 @@
 import { store } from '../core/host';
 import type { Preferences } from '../core/Preferences';
 import type { SavedAccounts } from '../platform/Accounts';
+import { isServerAwayAtom } from '../ui/cards/isServerAwayAtom';
 import { pictureTriesAtom } from '../ui/cards/pictureTriesAtom';
 import { accountAtom } from './accountAtom';
 import { openSession, renewUser } from './accounts';
@@ -8,6 +9,7 @@ import { followUser } from './accounts/followUser';
 import { startWatch } from './connect';
 import { onNews, onServerMessage, startEvents } from './events';
 import { startLibraries } from './libraries';
+import { serverStateAtom } from './session';
 import { startTaskProgress } from './taskProgress';
 import { startUserData } from './userData';
 
@@ -18,6 +20,10 @@ export function startSession(saved: SavedAccounts, preferences: Preferences): vo
   startLibraries();
   startUserData();
   startTaskProgress();
+  store.sub(serverStateAtom, () => {
+    const state = store.get(serverStateAtom);
+    store.set(isServerAwayAtom, state === 'unreachable' || state === 'starting');
+  });
   startWatch();
   startEvents();
   onNews(changes => {

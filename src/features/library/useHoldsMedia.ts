@@ -4,6 +4,7 @@ import type { BaseItemDto, CollectionType } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import { LoadedValue, useLoaded } from '../../core/LoadedValue';
 import { requireAccount } from '../../session/accountAtom';
+import { useReturn } from '../../session/useReturn';
 
 /** Others may hold books or photos alone, which only the server knows. */
 const MEDIA_LIBRARIES: readonly (CollectionType | undefined)[] = [
@@ -22,6 +23,7 @@ export function useHoldsMedia({ id, type, collectionType }: BaseItemDto = {}): b
     () => new LoadedValue(async signal => isCertain || (id !== undefined && holdsMedia(id, signal))),
     [id, isCertain],
   );
+  useReturn(loaded);
   return useLoaded(loaded).value ?? false;
 }
 

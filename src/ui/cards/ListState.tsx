@@ -1,7 +1,9 @@
+import { useAtomValue } from 'jotai';
 import type { ReactNode } from 'react';
 import { texts } from '../../l10n';
 import { Button } from '../controls/Button';
 import { Icon, type IconName } from '../Icon';
+import { isServerAwayAtom } from './isServerAwayAtom';
 import styles from './ListState.module.css';
 
 interface ListStateProps {
@@ -19,13 +21,16 @@ interface ListStateProps {
 
 /** A list in each of its five looks. */
 export function ListState({ look, children, title, text, icon, onRetry }: ListStateProps) {
+  const isServerAway = useAtomValue(isServerAwayAtom);
   if (look === 'loading' || look === 'filled') return <div aria-busy={look === 'loading'}>{children}</div>;
   const hasFailed = look === 'failed';
   const shownIcon = icon ?? ({ empty: 'image', nothingFound: 'search', failed: 'error' } as const)[look];
   return (
     <div className={styles.blank} role={hasFailed ? 'alert' : 'status'}>
       <Icon name={shownIcon} className={`${styles.icon} ${hasFailed ? styles.failed : ''}`} />
-      <h3 className={styles.title}>{title ?? (hasFailed && texts.somethingWentWrong)}</h3>
+      <h3 className={styles.title}>
+        {title ?? (hasFailed && (isServerAway ? texts.serverNotReachable : texts.somethingWentWrong))}
+      </h3>
       {text && <p className={styles.text}>{text}</p>}
       {onRetry && (
         <Button kind="tonal" onClick={onRetry}>

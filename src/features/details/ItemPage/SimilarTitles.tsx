@@ -7,6 +7,7 @@ import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { buildItemRoute } from '../../../pages';
 import { requireAccount } from '../../../session/accountAtom';
+import { useReturn } from '../../../session/useReturn';
 import { CardRow } from '../../../ui/cards';
 import { showMessage } from '../../../ui/controls/showMessage';
 import { ItemCard, iconOf, pictureOf, posterShapeForItemKind, rememberItem } from '../../items';
@@ -30,6 +31,7 @@ export function SimilarTitles({ item, title = texts.youMayAlsoLike, isList = fal
   const limit = isList ? LIST_LENGTH : ROW_LENGTH;
   const similar = useMemo(() => new LoadedValue(signal => askSimilar(item, limit, signal)), [id, limit]);
   const { value, status } = useLoaded(similar);
+  useReturn(similar);
   if (!id || status === 'failed' || value?.length === 0) return null;
   if (isList) {
     // Its heading holds the column while the titles are on their way.

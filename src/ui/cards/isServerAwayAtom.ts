@@ -1,0 +1,4 @@
+import { atom } from 'jotai';
+
+/** Whether that is why nothing comes. */
+export const isServerAwayAtom = atom(false);
