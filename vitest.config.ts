@@ -1,6 +1,6 @@
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
-import { writeBreakpoints } from './scripts/writeBreakpoints.ts';
+import { finishStyles } from './scripts/finishStyles.ts';
 import { findBrowser } from './src/host/window/findBrowser.ts';
 
 // The whole app starts in most journeys, each with a browser of its own, and a machine may have two cores only.
@@ -47,7 +47,7 @@ export default defineConfig({
             instances: [{ browser: 'chromium' }],
           },
         },
-        plugins: [writeBreakpoints],
+        plugins: [finishStyles],
         // Packages are looked for anew at each run: one that is found during a test would make its page load again.
         optimizeDeps: { force: true },
       },

@@ -59,7 +59,6 @@ function FilterForm(props: FilterFormProps) {
   return (
     <form className={styles.form} onSubmit={apply}>
       <TextField
-        isFilled
         label={texts.titleLabel}
         placeholder={texts.filterByTitle}
         enterKeyHint="next"

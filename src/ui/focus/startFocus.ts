@@ -1,5 +1,6 @@
 import { areaOf, focusedElement, isInView, isSlider, isTextField } from './elements';
 import { focusInDirection } from './focusInDirection';
+import { followPointer } from './followPointer';
 import { type Direction, directionOf, isBack, isSelect } from './keys';
 import { focusArea, noteTouch, rememberPlace, repairFocus, returnToView, stopWaiting } from './places';
 
@@ -9,6 +10,7 @@ import { focusArea, noteTouch, rememberPlace, repairFocus, returnToView, stopWai
  * calls `preventDefault()` has handled the key, on key-down and on key-up.
  */
 export function startFocus(): void {
+  followPointer();
   document.addEventListener('focusin', event => {
     endedField = undefined;
     rememberPlace(event.target as HTMLElement);
