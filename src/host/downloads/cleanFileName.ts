@@ -9,7 +9,7 @@ export function cleanFileName(name: string): string {
   const clean = name
     .normalize('NFC')
     .replace(/[\p{C}\p{Zl}\p{Zp}/\\:*?"<>|]/gu, '-')
-    .replace(/^[\s.]+|[\s.]+$/g, '')
+    .replace(/^[\s.]+|(?<![\s.])[\s.]+$/g, '')
     .replace(RESERVED, '$1-');
   if (Buffer.byteLength(clean) <= MOST_BYTES) return clean || '-';
   const [ending = ''] = new RegExp(`\\.[^.\\s]{1,${LONGEST_ENDING}}$`).exec(clean) ?? [];

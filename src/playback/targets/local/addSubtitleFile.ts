@@ -1,3 +1,4 @@
+import { readBytes } from '../../../api/http/readBytes';
 import type { MediaStream } from '../../../api/jellyfin/models';
 import type { PlayerCalls } from '../../../platform/Player';
 import type { Playing } from './Playing';
@@ -19,7 +20,7 @@ export async function addSubtitleFile(
 async function readText(address: string): Promise<string> {
   const answer = await fetch(address);
   if (!answer.ok) throw new Error(`The server answers ${answer.status}`);
-  return createDecoder(answer.headers.get('content-type') ?? '').decode(await answer.arrayBuffer());
+  return createDecoder(answer.headers.get('content-type') ?? '').decode(await readBytes(answer));
 }
 
 function createDecoder(contentType: string): TextDecoder {
@@ -34,5 +35,5 @@ function createDecoder(contentType: string): TextDecoder {
 /** Some servers write regions on lines of their own, which the player takes for subtitles: they join the first line. */
 export function repairWebVtt(text: string): string {
   const header = text.split(/\n[^\n]*-->/, 1)[0]!;
-  return header.replace(/\s*\n\s*(?=Region:)/g, ' ') + text.slice(header.length);
+  return header.replace(/(?<!\s)\s+(?=Region:)/g, ' ') + text.slice(header.length);
 }
