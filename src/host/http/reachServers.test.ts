@@ -152,6 +152,17 @@ it('starts anew with a damaged file, and goes on without one that fails later', 
   expect(await ask({ cache: force })).toBe('200 second');
 });
 
+it('waits only briefly for a server that hangs, once it was silent, when the answer is stored', async () => {
+  const ask = start();
+  await ask({ cache: refresh });
+  answer = () => {};
+  await expect(ask({ readTimeoutMs: 100 })).rejects.toThrow('silent');
+  const askedAt = performance.now();
+  expect(await ask({ cache: refresh, readTimeoutMs: 30_000 })).toBe('200 first');
+  expect(performance.now() - askedAt).toBeLessThan(10_000);
+  server.closeAllConnections();
+});
+
 it('goes on without a store where there is no place for it', async () => {
   writeFileSync(join(folder, 'file'), '');
   expect(await start(join(folder, 'file'))({ cache: refresh })).toBe('200 first');

@@ -10,25 +10,29 @@ const REFUSALS = [401, 403];
 
 /**
  * Away from home a server's address often swallows every question. So long a connection may take before a stored answer
- * comes in place of the server's, and so long once one was not taken.
+ * comes in place of the server's, and so long everything may take once the server was silent.
  */
 const PATIENCE_MS = 3000;
 const SHORT_PATIENCE_MS = 1500;
+const SILENCES = ['connectTimeout', 'readTimeout'];
 
 /** The way to all servers. Stored answers stand before or behind theirs, as each request wants it. */
 export function reachServers(cacheFolder: string): AskServer {
   let opening: Promise<AnswerStore> | undefined;
-  /** The origins of servers that took no connection the last time. */
+  /** The origins of servers that took no connection the last time, or gave no answer. */
   const silent = new Set<string>();
 
   return async (request, signal) => {
     if (!request.cache || request.method !== 'GET') return reach(request, signal);
-    const patienceMs = silent.has(new URL(request.url).origin) ? SHORT_PATIENCE_MS : PATIENCE_MS;
-    const connectTimeoutMs = Math.min(request.connectTimeoutMs, patienceMs);
+    const wasSilent = silent.has(new URL(request.url).origin);
+    const connectTimeoutMs = Math.min(request.connectTimeoutMs, wasSilent ? SHORT_PATIENCE_MS : PATIENCE_MS);
+    const readTimeoutMs = Math.min(request.readTimeoutMs, wasSilent ? SHORT_PATIENCE_MS : Infinity);
     try {
-      return await askOrRemember({ ...request, connectTimeoutMs }, signal);
+      return await askOrRemember({ ...request, connectTimeoutMs, readTimeoutMs }, signal);
     } catch (error) {
-      if (signal.aborted || nameTrouble(error) !== 'connectTimeout') throw error;
+      const trouble = nameTrouble(error);
+      const hadTime = trouble === 'readTimeout' ? !wasSilent : trouble !== 'connectTimeout';
+      if (signal.aborted || hadTime) throw error;
       return askOrRemember(request, signal); // with nothing stored there is time
     }
   };
@@ -63,7 +67,7 @@ export function reachServers(cacheFolder: string): AskServer {
       silent.delete(origin);
       return { ...answer, body: limitBody(answer.body) };
     } catch (error) {
-      if (nameTrouble(error) === 'connectTimeout') silent.add(origin);
+      if (SILENCES.includes(nameTrouble(error) ?? '')) silent.add(origin);
       throw error;
     }
   }
