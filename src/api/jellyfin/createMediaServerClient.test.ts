@@ -16,10 +16,11 @@ it('leads to the servers when there is none, and asks nobody', async () => {
 });
 
 it.each([
-  ['leads to the sign-in', 'a user is known no more', false, 1],
-  ['leaves the failure to the caller', 'signing in fails', true, 0],
-])('%s when %s', async (_, __, isPublic, times) => {
-  const { client, onSignedOut } = openClient({}, () => new Response('Error processing request.', { status: 401 }));
+  ['leads to the sign-in', 'a user is known no more', false, {}, 1],
+  ['leaves the failure to the caller', 'signing in fails', true, {}, 0],
+  ['keeps the sign-in', 'a proxy before the server wants a password', false, { 'www-authenticate': 'Basic' }, 0],
+])('%s when %s', async (_, __, isPublic, headers, times) => {
+  const { client, onSignedOut } = openClient({}, () => new Response('', { status: 401, headers }));
   await expect(client.send({ ...GET, extra: { isPublic } })).rejects.toMatchObject({ kind: 'status' });
   expect(onSignedOut).toHaveBeenCalledTimes(times);
 });

@@ -75,7 +75,9 @@ function leadToSignIn({ log, onSignedOut }: MediaServerClientOptions): ApiHook {
   return {
     onError(error) {
       // Signing in itself and questions to a new server need no user: whoever asked shows that failure.
-      if (error.answer?.response.status !== 401 || error.request.extra?.isPublic) return;
+      const { status, headers } = error.answer?.response ?? {};
+      if (status !== 401 || error.request.extra?.isPublic) return;
+      if (headers?.has('www-authenticate')) return; // it comes from something that stands before the server
       log.warning(error.message);
       onSignedOut();
     },
