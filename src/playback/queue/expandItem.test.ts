@@ -27,9 +27,9 @@ it('plays a collection in the order of its page, with all that its series hold',
 });
 
 it('plays what all collections hold, which the server finds only in each of them', async () => {
-  const sets = ['Trilogy', 'Finds'].map(Id => ({ Id, Type: 'BoxSet', IsFolder: true }));
+  const set = (Id: string) => ({ Id, Type: 'BoxSet', IsFolder: true });
   const server = openServer(({ query }) => {
-    if (query!.parentId === 'collections') return query!.recursive ? [] : sets;
+    if (query!.parentId === 'collections') return query!.recursive ? [] : [set('Trilogy'), set('Finds')];
     return [film(`Of ${query!.parentId}`)];
   });
   const library = { id: 'collections', type: 'collectionFolder', collectionType: 'boxsets', isFolder: true } as const;
