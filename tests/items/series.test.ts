@@ -67,11 +67,21 @@ it('goes on where the user is in a series of three hundred episodes, also when a
   expect(await episodes.getByRole('listitem').count()).toBe(10);
   server.misbehave({ status: 500, at: '/Items' });
   await episodes.getByRole('button', { name: 'Show More Episodes' }).press('Enter');
+  await episodes.getByRole('link', { name: '11. Part 11' }).and(page.locator(':focus')).waitFor();
+  const scroll = () =>
+    page
+      .locator('main')
+      .last()
+      .evaluate(place => place.scrollTo({ top: 1e6, behavior: 'instant' }));
+  const scrollTo = async (last: number) => {
+    await expect.poll(async () => scroll().then(() => episodes.getByRole('listitem').count())).toBe(last);
+  };
+  await scrollTo(300);
   await episodes.getByText('Error loading episodes').waitFor();
   server.misbehave({});
   await episodes.getByRole('button', { name: 'Retry' }).press('Enter');
-  await episodes.getByText('11. Part 11').waitFor();
-  for (const seen of [20, 30, 40]) await episodes.getByText(`${seen}. Part ${seen}`).scrollIntoViewIfNeeded();
+  await episodes.getByText('300. Part 300').waitFor();
+  await episodes.getByText('40. Part 40').scrollIntoViewIfNeeded();
 
   await other.ask(`DELETE /Items/${episodeId(35)}`);
   await episodes.getByText('35. Part 35').waitFor({ state: 'detached' });

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import type { BaseItemDto, BaseItemKind } from '../../../api/jellyfin/models';
-import { allItemFields } from '../../../api/jellyfin/operations';
 import { type LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/cards';
@@ -88,7 +87,7 @@ async function askWorks(personId: string, signal: AbortSignal) {
         recursive: true,
         sortBy: ['premiereDate', 'productionYear', 'sortName'],
         sortOrder: ['descending'],
-        fields: allItemFields,
+        fields: ['primaryImageAspectRatio', 'canDelete'],
       },
       signal,
     );

@@ -1,15 +1,18 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import type { PagedList } from '../../../core/PagedList';
+import type { LongList } from '../../../core/LongList';
 import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/cards';
 import { Button } from '../../../ui/controls/Button';
-import { EPISODES_AT_ONCE } from './createSeriesData';
 import styles from './EpisodeList.module.css';
 import { EpisodeRow } from './EpisodeRow';
 
+const FIRST_EPISODES = 10;
+/** So many join them at once, before the end comes into view. */
+const MORE_EPISODES = 50;
+
 interface EpisodeListProps {
-  list: PagedList<BaseItemDto>;
+  list: LongList<BaseItemDto>;
   /** The number of the episode that the page was opened for. */
   wantedNumber?: number;
 }
@@ -19,58 +22,59 @@ export function EpisodeList({ list, wantedNumber }: EpisodeListProps) {
   const { items, status } = useSyncExternalStore(list.subscribe, list.getState);
   const rows = useRef<HTMLOListElement>(null);
   const end = useRef<HTMLDivElement>(null);
+  const [count, setCount] = useState(
+    Math.ceil(Math.max(FIRST_EPISODES, wantedNumber ?? 0) / FIRST_EPISODES) * FIRST_EPISODES,
+  );
   const [wantsAll, setWantsAll] = useState(false);
-  const hasMore = items.length > 0 && items.length % EPISODES_AT_ONCE === 0 && status !== 'pageEmpty';
+  const hasMore = items.length > count;
+  const hasFailed = status === 'failed';
+
+  useEffect(() => list.look(0, count - 1), [list, count]);
 
   useEffect(() => {
     if (!wantsAll || !hasMore) return;
     const root = end.current!.closest('[data-scroller]');
-    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && list.loadPage(), {
-      root,
-      rootMargin: '100%',
-    });
+    // Of several notices at once, the last one tells how it is now.
+    const growNearEnd = (notices: IntersectionObserverEntry[]) =>
+      notices.at(-1)?.isIntersecting && setCount(count + MORE_EPISODES);
+    const observer = new IntersectionObserver(growNearEnd, { root, rootMargin: '100%' });
     observer.observe(end.current!);
     return () => observer.disconnect();
-  }, [wantsAll, hasMore, list, items]);
+  }, [wantsAll, hasMore, count]);
 
-  // The list may be known from before, without the wanted one.
-  const isShort = hasMore && status === 'wait' && items.length < (wantedNumber ?? 0);
-  useEffect(() => {
-    if (isShort) void list.loadPage();
-  }, [isShort, list]);
-
-  const showMore = async () => {
+  const showMore = () => {
     const pressed = document.activeElement;
-    await list.loadPage();
-    if (list.getState().status === 'pageError') return;
     setWantsAll(true);
+    setCount(count + MORE_EPISODES);
     requestAnimationFrame(() => {
-      if (pressed === document.activeElement) rows.current?.children[items.length]?.querySelector('a')?.focus();
+      if (pressed === document.activeElement) rows.current?.children[count]?.querySelector('a')?.focus();
     });
   };
 
-  if (status === 'firstError') {
-    return <ListState look="failed" title={texts.errorLoadingEpisodes} onRetry={list.loadPage} />;
+  if (items.length === 0) {
+    if (hasFailed) return <ListState look="failed" title={texts.errorLoadingEpisodes} onRetry={() => list.refresh()} />;
+    if (status === 'loading') return <div className={styles.place} aria-busy />;
+    return <ListState look="empty" icon="tv" title={texts.noEpisodesForThisSeason} />;
   }
-  if (status === 'firstEmpty') return <ListState look="empty" icon="tv" title={texts.noEpisodesForThisSeason} />;
-  if (items.length === 0) return <div className={styles.place} aria-busy />;
   return (
     <>
       <ol ref={rows} className={styles.episodes}>
-        {items.map(episode => (
-          <li key={episode.id}>
-            <EpisodeRow
-              episode={episode}
-              isFirst={wantedNumber !== undefined && episode.indexNumber === wantedNumber}
-            />
+        {items.slice(0, count).map((episode, index) => (
+          <li key={episode?.id ?? index} className={episode ? undefined : styles.row}>
+            {episode && (
+              <EpisodeRow
+                episode={episode}
+                isFirst={wantedNumber !== undefined && episode.indexNumber === wantedNumber}
+              />
+            )}
           </li>
         ))}
       </ol>
-      {hasMore && (
+      {(hasMore || hasFailed) && (
         <div ref={end} className={styles.end}>
-          {status === 'pageError' && <p role="alert">{texts.errorLoadingEpisodes}</p>}
-          <Button kind="text" isBusy={status === 'pageLoad'} onClick={showMore}>
-            {status === 'pageError' ? texts.retry : texts.showMoreEpisodes}
+          {hasFailed && <p role="alert">{texts.errorLoadingEpisodes}</p>}
+          <Button kind="text" onClick={hasFailed ? () => list.renew().catch(() => {}) /* then this stays */ : showMore}>
+            {hasFailed ? texts.retry : texts.showMoreEpisodes}
           </Button>
         </div>
       )}

@@ -64,7 +64,7 @@ function Episodes({ series, seasonNumber, episodeNumber }: EpisodesProps) {
           ))}
         </div>
       )}
-      <EpisodeList key={season.id} list={series.episodesOf(season.id, wantedEpisode)} wantedNumber={wantedEpisode} />
+      <EpisodeList key={season.id} list={series.episodesOf(season.id)} wantedNumber={wantedEpisode} />
     </ItemSection>
   );
 }
