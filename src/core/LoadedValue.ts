@@ -19,8 +19,12 @@ export class LoadedValue<T> {
   #running?: AbortController;
   #isAsked = false;
 
-  constructor(load: Load<T>) {
+  /** What is known as new isn't asked for until it is renewed. */
+  constructor(load: Load<T>, known?: T) {
     this.#load = load;
+    if (known === undefined) return;
+    this.#state = { value: known, status: 'loaded' };
+    this.#isAsked = true;
   }
 
   readonly getState = (): LoadedState<T> => this.#state;

@@ -15,7 +15,7 @@ it('renews what is shown with news of it, and after a time without any', () => {
   expect(film.renew).toHaveBeenCalledTimes(2);
 });
 
-it('renews what is shown again, and a whole library only if there was news', () => {
+it('renews what is shown again only after news, or when it has failed', () => {
   const [film, library] = [{ renew: vi.fn(async () => {}) }, { renew: vi.fn(async () => {}), isDear: true }];
   const show = () => [film, library].map(list => keepFresh(list, () => true));
   const hide = (shown: (() => void)[]) => shown.forEach(stop => void stop());
@@ -23,10 +23,11 @@ it('renews what is shown again, and a whole library only if there was news', () 
   hide(show());
   expect(countRenewals()).toEqual([0, 0]);
   hide(show());
-  expect(countRenewals()).toEqual([1, 0]);
+  expect(countRenewals()).toEqual([0, 0]);
   tellNews({ itemsAdded: ['film'] });
   hide(show());
-  expect(countRenewals()).toEqual([2, 1]);
+  expect(countRenewals()).toEqual([1, 1]);
+  Object.assign(film, { getState: () => ({ status: 'failed' }) });
   hide(show());
-  expect(countRenewals()).toEqual([3, 1]);
+  expect(countRenewals()).toEqual([2, 1]);
 });

@@ -8,8 +8,8 @@ const MOST_ITEMS = 1000;
 
 interface KnownItem {
   item: BaseItemDto;
-  /** All that the server tells of it, and not only what a card shows. */
-  isWhole: boolean;
+  /** How much had changed on the server when it told all of it. Absent: this is only what a card shows. */
+  toldAt?: number;
 }
 
 /** Another user begins with none. */
@@ -19,12 +19,12 @@ const itemsAtom = atom(get => {
 });
 
 /** So that its page can stand at once. Cards and lists call it for what they show. */
-export function rememberItem(item: BaseItemDto, isWhole = false): void {
+export function rememberItem(item: BaseItemDto, toldAt?: number): void {
   if (!item.id) return;
   const items = store.get(itemsAtom);
   const known = items.get(item.id);
   items.delete(item.id); // the one that was met last is the last to go
-  items.set(item.id, { item: isWhole ? item : { ...known?.item, ...item }, isWhole: isWhole || !!known?.isWhole });
+  items.set(item.id, toldAt === undefined ? { ...known, item: { ...known?.item, ...item } } : { item, toldAt });
   if (items.size > MOST_ITEMS) items.delete(items.keys().next().value!);
 }
 

@@ -44,6 +44,20 @@ it('follows the user from server to server', async () => {
   await expect.poll(() => [cellar.clients.size, host.clients.size]).toEqual([0, 0]);
 });
 
+it('tells once what was deleted from here, though the server tells it again', async () => {
+  const server = await openServer();
+  const { onNews, onMessage, tellNews } = await listen(server.address);
+  await expect.poll(() => server.clients.size).toBe(1);
+  const remove = (...ItemsRemoved: string[]) =>
+    server.tell(JSON.stringify({ MessageType: 'LibraryChanged', Data: { ItemsRemoved } }));
+  tellNews({ itemsRemoved: ['film'] });
+  remove('film');
+  await expect.poll(() => onMessage).toHaveBeenCalledTimes(1);
+  expect(onNews).toHaveBeenCalledTimes(1);
+  remove('another');
+  await expect.poll(() => onNews).toHaveBeenCalledTimes(2);
+});
+
 async function openServer() {
   const server = new WebSocketServer({ port: 0, host: '127.0.0.1' });
   server.on('connection', client => client.send(GREETING));
@@ -85,5 +99,5 @@ async function listen(address: string) {
   events.startEvents();
   const use = (next?: string) => store.set(socketAddressAtom, next);
   onTestFinished(() => use(undefined));
-  return { host, store, use, onMessage, onNews };
+  return { host, store, use, onMessage, onNews, tellNews: events.tellNews };
 }

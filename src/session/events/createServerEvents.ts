@@ -25,6 +25,9 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, share
   const messages = createListeners<OutboundWebSocketMessage>();
   const news = createListeners<LibraryUpdateInfo | undefined>();
   let newsCount = 0;
+  let marksCount = 0;
+  /** What was deleted from here, which the server tells once more. */
+  const removedHere = new Set<string>();
   let tellWindows: ReturnType<typeof shareMessages>;
   let socket: KeptSocket | undefined;
   /** Something that the server has said, or should have said, is missing. */
@@ -39,9 +42,14 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, share
      */
     onNews: news.add,
     /** For what is changed from here: a server gathers changes for half a minute before it tells them. */
-    tellNews,
+    tellNews(changes?: LibraryUpdateInfo): void {
+      for (const id of changes?.itemsRemoved ?? []) removedHere.add(id);
+      tellNews(changes);
+    },
     /** Grows with all news, and while the server can't tell any. */
     countNews: () => newsCount,
+    /** Grows with the marks of the user too: what was played may begin elsewhere now, or with other subtitles. */
+    countChanges: () => newsCount + marksCount,
     startEvents(): void {
       tellWindows = shareMessages(json => hear(OutboundWebSocketMessage.read(json)));
       store.sub(socketAddressAtom, meetUser);
@@ -74,7 +82,15 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, share
 
   function hear(message: OutboundWebSocketMessage): void {
     messages.tell(message);
-    if (message.is === 'LibraryChanged' && message.value.data) tellNews(message.value.data);
+    if (message.is === 'UserDataChanged') marksCount++;
+    if (message.is === 'LibraryChanged' && message.value.data && isNew(message.value.data))
+      tellNews(message.value.data);
+  }
+
+  function isNew({ itemsAdded = [], itemsUpdated = [], itemsRemoved = [] }: LibraryUpdateInfo): boolean {
+    const removedElsewhere = itemsRemoved.filter(id => !removedHere.delete(id));
+    const others = [...itemsAdded, ...itemsUpdated, ...removedElsewhere];
+    return others.length > 0 || itemsRemoved.length === 0;
   }
 
   function onMessage(message: OutboundWebSocketMessage): void {

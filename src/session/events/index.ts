@@ -6,7 +6,7 @@ import { mediaServerAtom, socketAddressAtom } from '../accounts';
 import { reachabilityAtom } from '../connect';
 import { createServerEvents } from './createServerEvents';
 
-export const { startEvents, onServerMessage, onNews, tellNews, countNews } = createServerEvents({
+export const { startEvents, onServerMessage, onNews, tellNews, countNews, countChanges } = createServerEvents({
   store,
   socketAddressAtom,
   openSocket: openServerSocket,

@@ -6,6 +6,7 @@ import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { requireAccount } from '../../../session/accountAtom';
+import { countChanges } from '../../../session/events';
 import { useRenewal } from '../../../session/useRenewal';
 import { findKnownItem, rememberItem } from '../../items';
 
@@ -21,9 +22,12 @@ export interface ItemOfPage {
 
 /** The item of a page, which is renewed when the server tells that it has changed. */
 export function useItem(itemId: string): ItemOfPage {
-  const loaded = useMemo(() => new LoadedValue(signal => askItem(itemId, signal)), [itemId]);
-  const { value, status, error } = useLoaded(loaded);
   const known = useMemo(() => findKnownItem(itemId), [itemId]);
+  const loaded = useMemo(() => {
+    const isNew = known?.toldAt === countChanges();
+    return new LoadedValue(signal => askItem(itemId, signal), isNew ? known?.item : undefined);
+  }, [itemId, known]);
+  const { value, status, error } = useLoaded(loaded);
 
   useRenewal(loaded, ({ itemsUpdated = [], itemsRemoved = [], foldersAddedTo = [], foldersRemovedFrom = [] }) => {
     const versions = value?.mediaSources ?? [];
@@ -33,7 +37,7 @@ export function useItem(itemId: string): ItemOfPage {
   });
 
   if (status === 'failed' && isMissing(error)) return { status, error, renew: loaded.reload };
-  const isWhole = value !== undefined || known?.isWhole;
+  const isWhole = value !== undefined || known?.toldAt !== undefined;
   return {
     item: value ?? known?.item,
     status: status === 'loading' && isWhole ? 'loaded' : status,
@@ -45,9 +49,10 @@ export function useItem(itemId: string): ItemOfPage {
 async function askItem(itemId: string, signal: AbortSignal): Promise<BaseItemDto> {
   try {
     const { server, userId } = requireAccount();
+    const toldAt = countChanges();
     const item = await ask(server, operations.getItem, { itemId, userId }, signal);
     if (!item) throw new Error('The server has no such item');
-    rememberItem(item, true);
+    rememberItem(item, toldAt);
     return item;
   } catch (error) {
     if (!signal.aborted) appLogger.error(`Error fetching item ${itemId}`, error);
