@@ -27,11 +27,11 @@ export const playbackReports: Routes = {
 
   'POST /Sessions/Playing/Stopped': async ({ body, sample, session, user }) => {
     const { ItemId, PlaySessionId, PositionTicks, Failed } = body as Report;
-    session.playing = undefined;
-    session.lastReportAt = tellTime();
     await findJobs(sample)
       .get(PlaySessionId ?? '')
       ?.end();
+    session.playing = undefined; // also what has begun meanwhile
+    session.lastReportAt = tellTime();
     const item = sample.library.items.find(({ Id }) => Id === ItemId);
     if (!item || Failed) return;
     // Who tells no position has played it to the end.

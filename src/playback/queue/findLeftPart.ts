@@ -9,6 +9,7 @@ const TICKS_PER_SECOND = 10_000_000;
 export function findLeftPart(parts: readonly BaseItemDto[]): { index: number; seconds: number } {
   const lastPlayed = (part?: BaseItemDto) => part?.userData?.lastPlayedDate ?? '';
   const index = parts.reduce((last, part, each) => (lastPlayed(part) > lastPlayed(parts[last]) ? each : last), 0);
-  const ticks = parts[index]?.userData?.playbackPositionTicks ?? 0;
-  return ticks > 0 ? { index, seconds: ticks / TICKS_PER_SECOND } : { index: 0, seconds: 0 };
+  const { playbackPositionTicks: ticks = 0, played } = parts[index]?.userData ?? {};
+  const isOver = ticks === 0 && played === true; // whereas of a part that has just begun the server keeps no place
+  return isOver ? { index: 0, seconds: 0 } : { index, seconds: ticks / TICKS_PER_SECOND };
 }
