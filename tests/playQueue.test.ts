@@ -17,15 +17,15 @@ it('plays what belongs together: what comes before a film and its second half, a
   // Who closes the player while it is still looking gets what they choose next.
   server.misbehave({ delayMs: 4000, at: '/Intros' });
   await playCard(page, 'Latest Movies', 'The tide');
-  await player(page, 'The tide').waitFor();
+  await player(page, 'The tide (1/2)').waitFor();
   await page.keyboard.press('Escape');
   server.misbehave({});
   await playCard(page, 'Latest Movies', 'The tide');
   await player(page, 'Welcome').waitFor();
   await goOn(page);
-  await player(page, 'The tide').waitFor();
+  await player(page, 'The tide (1/2)').waitFor();
   await goOn(page);
-  await player(page, 'The tide, second half').waitFor();
+  await player(page, 'The tide (2/2)').waitFor();
   await page.keyboard.press('Escape');
 
   server.misbehave({ status: 500, at: `/Shows/${SERIES}` });
@@ -60,8 +60,8 @@ async function openLibrary() {
     });
   const firstEpisode = episode(1, 'Low water');
   const items: Item[] = [
-    { ...film, Name: 'The tide', ParentId: MOVIES.Id, MediaType: 'Video' },
-    { ...secondHalf, Name: 'The tide, second half', MediaType: 'Video' },
+    { ...film, Name: 'The tide', PartCount: 2, ParentId: MOVIES.Id, MediaType: 'Video' },
+    { ...secondHalf, Name: 'tide-part2', MediaType: 'Video' },
     copy(intro, { Type: 'Video', Name: 'Welcome' }),
     { Id: SERIES, Type: 'Series', Name: 'Harbour', IsFolder: true, ParentId: SHOWS.Id },
     firstEpisode,
