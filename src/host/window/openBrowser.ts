@@ -25,6 +25,7 @@ export function openBrowser(file: string, door: Door, profileFolder: string, onP
     '--class=Quorvin',
     '--no-first-run',
     '--no-default-browser-check',
+    '--enable-features=OverlayScrollbar', // lies over the pages, whose pictures run to the edge
     '--noerrdialogs', // such as about a full disk: that is told in the window
     '--password-store=basic', // asks for no key ring
     '--remote-debugging-pipe', // orders from here, and the browser ends when this process does
