@@ -1,11 +1,11 @@
 import { useAtomValue } from 'jotai';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { buildItemRoute } from '../../pages';
 import { isFilmPlayingAtom } from '../../playback/isFilmPlayingAtom';
 import { capitalize } from '../../ui/capitalize';
-import { CARD_SHAPES, Picture } from '../../ui/cards';
+import { BackdropPicture, CARD_SHAPES, Picture } from '../../ui/cards';
 import { IconButton } from '../../ui/controls/IconButton';
 import { PageLink } from '../../ui/PageLink';
 import { usePageStack } from '../../ui/PageStack';
@@ -13,7 +13,9 @@ import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { ItemPlayButton, pictureOf, posterShapeForItemKind } from '../items';
 import styles from './FeaturedBanner.module.css';
 
-/** What is new, on a phone: one poster, and another one when its bar is full. */
+const NEXT_AFTER_MS = 20_000;
+
+/** What is new, on a phone: one poster, lit by its own colours, and after a while another one. */
 export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
   const [shown, show] = useState(items[0]!);
   const item = items.find(({ id }) => id === shown.id) ?? items[0]!;
@@ -22,33 +24,50 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
   const to = buildItemRoute(item);
   const picture = pictureOf(item);
   usePageBackdrop(picture?.blurHash);
-  const showAnother = () => {
-    const others = items.filter(each => each !== item);
-    show(others[Math.floor(Math.random() * others.length)] ?? item);
-  };
   const aspectRatio = aspectRatioOf(item);
+  // As high as the highest of them needs, so that the rows below stay where they are.
+  const least = Math.min(...items.map(aspectRatioOf));
+
+  useEffect(() => {
+    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    const others = items.filter(each => each !== item);
+    if (isStill || isBehindPlayer || others.length === 0) return;
+    const timer = setTimeout(show, NEXT_AFTER_MS, others[Math.floor(Math.random() * others.length)]);
+    return () => clearTimeout(timer);
+  }, [item, items, isBehindPlayer]);
+
   return (
-    // As high as the highest of them needs, so that the rows below stay where they are.
-    <section
-      className={styles.place}
-      style={{ aspectRatio: Math.min(...items.map(aspectRatioOf)) }}
-      aria-label={texts.featured}
-    >
-      <div className={styles.card} style={{ aspectRatio }}>
-        <PageLink to={to} className={styles.poster} aria-label={item.name} data-key="featured">
-          <Picture picture={picture} aspectRatio={aspectRatio} />
-        </PageLink>
-        <IconButton
-          icon="info"
-          label={capitalize(texts.moreInfo)}
-          className={styles.info}
-          onClick={() => pages.navigateToRoute(to)}
-        />
-        <div className={styles.play} data-first="">
-          <ItemPlayButton item={item} />
-        </div>
-        {!isBehindPlayer && <i key={item.id} className={styles.bar} onAnimationIteration={showAnother} />}
+    <section className={styles.banner} aria-label={texts.featured}>
+      <div key={picture?.url} className={styles.glow}>
+        {picture && <BackdropPicture picture={picture} isCover />}
       </div>
+      <div className={styles.place} style={{ '--aspect': least } as object}>
+        <div className={styles.card} style={{ aspectRatio }}>
+          <PageLink to={to} className={styles.poster} aria-label={item.name} data-key="featured">
+            <Picture
+              picture={picture}
+              aspectRatio={aspectRatio}
+              standIn={<span className={styles.name}>{item.name}</span>}
+            />
+          </PageLink>
+          <IconButton
+            icon="info"
+            label={capitalize(texts.moreInfo)}
+            className={styles.info}
+            onClick={() => pages.navigateToRoute(to)}
+          />
+          <div className={styles.play} data-first="">
+            <ItemPlayButton item={item} />
+          </div>
+        </div>
+      </div>
+      {items.length > 1 && (
+        <div className={styles.dots}>
+          {items.map(each => (
+            <i key={each.id} className={each === item ? styles.shown : ''} />
+          ))}
+        </div>
+      )}
     </section>
   );
 }

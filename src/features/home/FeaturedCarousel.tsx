@@ -19,7 +19,7 @@ const NEXT_AFTER_MS = 10_000;
 /** What is new, one after the other: the picture comes from the far corner and fades towards words and rows. */
 export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDto[] }) {
   const section = useRef<HTMLElement>(null);
-  const [place, setPlace] = useState<Place>({ turn: 0, by: 0 });
+  const [place, setPlace] = useState<Place>({ turn: 0, from: 0 });
   const { turn } = place;
   const items = useSteady(latest, turn);
   const item = itemAt(items, turn);
@@ -27,17 +27,13 @@ export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDt
   const isBehindPlayer = useAtomValue(isFilmPlayingAtom);
   usePageBackdrop(pictureOf(item, 'backdrop')?.blurHash);
 
-  const stand = () => {
-    section.current!.style.removeProperty('--drag');
-    setPlace({ turn, by: 0 });
-  };
-  const swipe = useSwipe(section, by => setPlace({ turn: turn + by, by, isQuick: true }));
+  const swipe = useSwipe(section, by => setPlace({ turn: turn + by, from: turn, isQuick: true }));
 
   // Whoever comes back finds what they left, with the full time: effects end while another page is on top.
   useEffect(() => {
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     if (isStill || isBehindPlayer || items.length < 2) return;
-    const timer = setTimeout(setPlace, NEXT_AFTER_MS, { turn: turn + 1, by: 1 });
+    const timer = setTimeout(setPlace, NEXT_AFTER_MS, { turn: turn + 1, from: turn });
     return () => clearTimeout(timer);
   }, [turn, items, isBehindPlayer]);
 
@@ -45,7 +41,7 @@ export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDt
     const onward = event.currentTarget.matches(':dir(rtl)') ? 'ArrowLeft' : 'ArrowRight';
     if (event.key !== onward || items.length < 2) return;
     event.preventDefault();
-    setPlace({ turn: turn + 1, by: 1, isQuick: true });
+    setPlace({ turn: turn + 1, from: turn, isQuick: true });
   };
   return (
     <section
@@ -55,18 +51,20 @@ export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDt
       aria-roledescription="carousel"
       {...(items.length > 1 && swipe)}
     >
-      <FeaturedPictures items={items} place={place} onStill={stand} />
+      <FeaturedPictures items={items} place={place} />
       <div key={`words-${item.id}`} className={styles.words}>
         <FeaturedTitle item={item} />
-        {item.taglines?.[0] && <p className={styles.tagline}>{item.taglines[0]}</p>}
-        <ItemFacts item={item} />
-        {!!item.genres?.length && (
-          <ul className={styles.genres}>
-            {item.genres.slice(0, 3).map(genre => (
-              <li key={genre}>{genre}</li>
-            ))}
-          </ul>
-        )}
+        <div className={styles.more}>
+          {item.taglines?.[0] && <p className={styles.tagline}>{item.taglines[0]}</p>}
+          <ItemFacts item={item} />
+          {!!item.genres?.length && (
+            <ul className={styles.genres}>
+              {item.genres.slice(0, 3).map(genre => (
+                <li key={genre}>{genre}</li>
+              ))}
+            </ul>
+          )}
+        </div>
       </div>
       {/* Stays in its place while the words change, so that the focus isn't lost. */}
       <div className={styles.buttons} data-first="">

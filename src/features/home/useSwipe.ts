@@ -4,8 +4,8 @@ import { type PointerEvent, type RefObject, useRef } from 'react';
 const LEAST_PX = 50;
 
 /**
- * Lets a finger turn pages sideways. `--drag` on the element says how far it has come, until whoever turns the page
- * removes it. `data-back` says that it has left without turning. The element needs `touch-action: pan-y`.
+ * Lets a finger turn pages sideways. While it does, the element has `data-dragged`, and `--drag` says how far it has come.
+ * The element needs `touch-action: pan-y`.
  */
 export function useSwipe(target: RefObject<HTMLElement | null>, onTurn: (by: 1 | -1) => void) {
   const startX = useRef<number>(undefined);
@@ -14,10 +14,9 @@ export function useSwipe(target: RefObject<HTMLElement | null>, onTurn: (by: 1 |
     if (startX.current === undefined || !element) return;
     const distance = event.clientX - startX.current;
     startX.current = undefined;
-    if (mayTurn && Math.abs(distance) >= LEAST_PX)
-      return onTurn(distance < 0 === element.matches(':dir(ltr)') ? 1 : -1);
-    element.dataset.back = '';
+    delete element.dataset.dragged;
     element.style.removeProperty('--drag');
+    if (mayTurn && Math.abs(distance) >= LEAST_PX) onTurn(distance < 0 === element.matches(':dir(ltr)') ? 1 : -1);
   };
   return {
     onPointerDown(event: PointerEvent) {
@@ -25,7 +24,7 @@ export function useSwipe(target: RefObject<HTMLElement | null>, onTurn: (by: 1 |
     },
     onPointerMove(event: PointerEvent) {
       if (startX.current === undefined || !target.current) return;
-      delete target.current.dataset.back;
+      target.current.dataset.dragged = '';
       target.current.style.setProperty('--drag', `${event.clientX - startX.current}px`);
     },
     onPointerUp: (event: PointerEvent) => letGo(event, true),

@@ -1,4 +1,4 @@
-export { Backdrop } from './Backdrop';
+export { Backdrop, BackdropPicture } from './Backdrop';
 export { Card, type CardProps } from './Card';
 export { CardRow } from './CardRow';
 export { CARD_SHAPES, type CardShape } from './cardShapes';
