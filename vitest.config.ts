@@ -47,7 +47,7 @@ export default defineConfig({
             instances: [{ browser: 'chromium' }],
           },
         },
-        plugins: [finishStyles],
+        css: finishStyles,
         // Packages are looked for anew at each run: one that is found during a test would make its page load again.
         optimizeDeps: { force: true },
       },

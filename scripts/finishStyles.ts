@@ -1,4 +1,4 @@
-import type { Plugin } from 'vite';
+import type { CSSOptions } from 'vite';
 import { BREAKPOINTS, type Breakpoint } from '../src/ui/breakpoints.ts';
 
 /** On a television the focus is always seen, also where a script has given it after a press of the mouse. */
@@ -8,17 +8,24 @@ const FOCUS = ':is(:focus-visible, :where([data-device="tv"]) :focus)';
 const HOVER = ':hover:where(:not([data-pointer="resting"] *))';
 
 /** Lets style sheets name the breakpoints, and gives two rules to all that shows the pointer or the focus. */
-export const finishStyles: Plugin = {
-  name: 'styles',
-  enforce: 'pre',
-  transform: {
-    filter: { id: /\.css$/ },
-    handler: code => ({
-      code: code
-        .replace(/\(--from-(\w+)\)/g, (_, name: Breakpoint) => `(min-width: ${BREAKPOINTS[name]}px)`)
-        .replace(/:focus-visible\b/g, FOCUS)
-        .replace(/:hover\b/g, HOVER),
-      map: null, // lines stay where they are
-    }),
+export const finishStyles: CSSOptions = {
+  postcss: {
+    plugins: [
+      {
+        postcssPlugin: 'finish-styles',
+        // By then a style sheet has in it what it composes from others.
+        OnceExit(sheet) {
+          sheet.walkAtRules('media', rule => {
+            rule.params = rule.params.replace(
+              /\(--from-(\w+)\)/g,
+              (_, name: Breakpoint) => `(min-width: ${BREAKPOINTS[name]}px)`,
+            );
+          });
+          sheet.walkRules(rule => {
+            rule.selector = rule.selector.replace(/:focus-visible\b/g, FOCUS).replace(/:hover\b/g, HOVER);
+          });
+        },
+      },
+    ],
   },
 };

@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense, use, useState } from 'react';
+import { Suspense, use, useState } from 'react';
 import { LongList } from '../core/LongList';
 import { Backdrop, Card, type CardProps, CardRow, ListState, PageHeading, PosterGrid } from '../ui/cards';
 import type { MenuAction } from '../ui/controls/MenuAction';
@@ -6,9 +6,10 @@ import { PageStackContext } from '../ui/PageStack';
 import styles from './ArtExamples.module.css';
 import { Example } from './Example';
 import { loadSampleTitles } from './loadSampleTitles';
+import { MediaRowExamples } from './MediaRowExamples';
+import { Screen } from './Screen';
 import { Section } from './Section';
 
-const loading = loadSampleTitles();
 const LONG_TITLE = 'The Long and Winding Account of a Piano Tuner Who Never Once Looked Back '.repeat(3).slice(0, 200);
 const MENU: MenuAction[] = [{ text: () => 'Play next', icon: 'playlist_add', run() {} }];
 const GRID_LENGTH = 10_000;
@@ -20,6 +21,7 @@ export function ArtExamples() {
   return (
     <PageStackContext value={STAYING}>
       <Suspense fallback={<Section name="Cards">The sample library is being made…</Section>}>
+        <MediaRowExamples />
         <Examples />
       </Suspense>
     </PageStackContext>
@@ -27,7 +29,7 @@ export function ArtExamples() {
 }
 
 function Examples() {
-  const { films, episodes, albums, backdrop } = use(loading);
+  const { films, episodes, albums, backdrop } = use(loadSampleTitles());
   const [film, other] = films as [CardProps, CardProps];
   const examples: Record<string, CardProps> = {
     rest: { ...film, onPlay() {}, listMenu: () => MENU },
@@ -109,14 +111,5 @@ function GridExample({ cards }: { cards: readonly CardProps[] }) {
       <PageHeading title="Movies" count={GRID_LENGTH.toLocaleString()} />
       <PosterGrid label="Movies" list={list} keyOf={keyOf} renderCard={renderCard} empty={null} />
     </Screen>
-  );
-}
-
-/** A page that scrolls by itself, as those of the app do. */
-function Screen({ isWide, children }: { isWide?: boolean; children: ReactNode }) {
-  return (
-    <div className={`${styles.screen} ${isWide ? styles.wide : ''}`} data-scroller="">
-      {children}
-    </div>
   );
 }

@@ -3,7 +3,6 @@ import { Checkbox } from '../ui/controls/Checkbox';
 import { Pill } from '../ui/controls/Pill';
 import { Select } from '../ui/controls/Select';
 import { SelectSeveral } from '../ui/controls/SelectSeveral';
-import { Switch } from '../ui/controls/Switch';
 import { TextField } from '../ui/controls/TextField';
 import { EachState, Example } from './Example';
 import { Section } from './Section';
@@ -87,17 +86,6 @@ export function FieldExamples() {
         </Example>
         <Example caption="one of two">
           <Checkbox type="radio" name="theme" label="Dark theme mode" />
-        </Example>
-        <Example caption="switch" width="wide">
-          <Switch
-            icon="hd"
-            label="HD Images/Posters"
-            description="Use higher quality images for posters and background."
-            defaultChecked
-          />
-        </Example>
-        <Example caption="switch, focus" state="focus" width="wide">
-          <Switch icon="contrast" label="Backdrops" />
         </Example>
       </Section>
     </>

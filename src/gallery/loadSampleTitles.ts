@@ -11,8 +11,12 @@ interface Item {
   ImageBlurHashes: Record<string, Record<string, string>>;
 }
 
-/** Cards of the sample library. */
-export async function loadSampleTitles() {
+let titles: ReturnType<typeof askTitles> | undefined;
+
+/** Cards of the sample library, the same for all that show them. */
+export const loadSampleTitles = () => (titles ??= askTitles());
+
+async function askTitles() {
   const answer = await fetch('titles');
   const { server, items }: { server: string; items: Item[] } = await answer.json();
 

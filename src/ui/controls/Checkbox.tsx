@@ -10,7 +10,7 @@ interface CheckboxProps extends ComponentProps<'input'> {
 export function Checkbox({ label, type = 'checkbox', className = '', ...input }: CheckboxProps) {
   return (
     <label className={`${styles.row} ${className}`}>
-      <input type={type} className={styles.box} {...input} />
+      <input type={type} className={styles.inRow} {...input} />
       {label}
     </label>
   );

@@ -19,7 +19,7 @@ export function PlayButton({ label, actions = [], className = '', onClick }: Pla
   return (
     <span className={`${styles.play} ${className}`}>
       <button type="button" className={styles.half} {...usePress(onClick)}>
-        <Icon name="play_arrow" isFilled />
+        <Icon name="play_arrow" />
         {label}
       </button>
       {actions.length > 0 && (
@@ -43,7 +43,7 @@ export function PlayButton({ label, actions = [], className = '', onClick }: Pla
 /** The same on a phone, where it stays in the corner while the page scrolls. With more ways to play, it opens them. */
 export function FloatingPlayButton({ label, actions = [], className = '', onClick }: PlayButtonProps) {
   const looks = `${styles.floating} ${className}`;
-  const icon = <Icon name="play_arrow" isFilled className={styles.icon} />;
+  const icon = <Icon name="play_arrow" className={styles.icon} />;
   const press = usePress(onClick);
   if (actions.length === 0) {
     return (
