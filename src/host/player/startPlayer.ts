@@ -6,6 +6,8 @@ import type { PlayerMessage, PlayerStart } from './player';
 const ASKS_EVERY_MS = 3000;
 /** After so many questions without an answer it hangs, and nobody could even stop it. */
 const MOST_SILENCES = 3;
+/** Until it is there: libmpv may lie on a slow disk. */
+const MORE_AT_START = 7;
 const FILE = fileURLToPath(new URL('./player.js', import.meta.url));
 
 interface RunningPlayer {
@@ -19,16 +21,20 @@ export function startPlayer(start: PlayerStart): Promise<RunningPlayer> {
   // Sound libraries write to the terminal whatever they miss; the player's own errors come as messages.
   const player = fork(FILE, { env: { ...process.env, MALLOC_ARENA_MAX: '2' }, stdio: 'ignore' });
   player.send(start);
-  let silences = 0;
+  let silences = -MORE_AT_START;
   const watch = setInterval(() => {
-    if (silences++ === MOST_SILENCES)
-      player.kill('SIGKILL'); // the page hears that it has gone, and starts another one
-    else if (player.connected) player.send('areYouWell');
+    if (silences++ < MOST_SILENCES) return void (player.connected && player.send('areYouWell'));
+    console.error('The player hangs, and is ended');
+    player.kill('SIGKILL'); // the page hears that it has gone, and starts another one
   }, ASKS_EVERY_MS);
-  player.on('exit', () => clearInterval(watch));
   return new Promise((resolve, reject) => {
     // It can't be started, or ends before it is told anything.
-    for (const end of ['exit', 'error']) player.on(end, () => reject(new Error('The player does not start')));
+    for (const end of ['exit', 'error']) {
+      player.on(end, () => {
+        clearInterval(watch);
+        reject(new Error('The player does not start'));
+      });
+    }
     player.on('message', (message: PlayerMessage) => {
       silences = 0;
       if (message === 'well') return;

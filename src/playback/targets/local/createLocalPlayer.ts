@@ -224,6 +224,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   /** What the player tells of jumps and positions was about the one before. */
   function replaceCurrent(playing: Playing | undefined): void {
     jumps.forget();
+    store.set(subtitleLinesAtom, undefined);
     current = playing;
   }
 
