@@ -31,10 +31,17 @@ export async function deleteItem(item: BaseItemDto, account: Account, pages: Pag
     });
     if (!isConfirmed) return;
     const ids = [...new Set([id, ...sources.map(source => source.id ?? id)])];
-    for (const each of ids) await deleteFile(account, each, each !== id);
-    leavePageOf(ids, pages);
-    const holders = [albumId, seasonId, seriesId].filter(holder => holder !== undefined);
-    tellNews({ itemsRemoved: ids, foldersRemovedFrom: holders });
+    const gone: string[] = [];
+    try {
+      for (const each of ids) {
+        await deleteFile(account, each, each !== id);
+        gone.push(each);
+      }
+    } finally {
+      const holders = [albumId, seasonId, seriesId].filter(holder => holder !== undefined);
+      leavePageOf(gone, pages);
+      if (gone.length > 0) tellNews({ itemsRemoved: gone, foldersRemovedFrom: holders });
+    }
   } catch (error) {
     appLogger.error(`The item ${id} was not deleted`, error);
     showMessage(describeFailure(error), { kind: 'error' });
