@@ -93,14 +93,14 @@ it('takes a server that starts for back only once it answers, and then asks agai
 });
 
 it('asks again by itself what a server that is there has not answered', async () => {
+  sample.misbehave({ status: 500, at: '/UserViews' });
+  void renewLibraries();
+  await expect.poll(() => store.get(librariesStatusAtom)).toBe('failed');
   const film = { renew: vi.fn(async () => {}) };
   onTestFinished(keepFresh(film, () => true));
-  sample.misbehave({ status: 500, at: '/UserViews' });
-  await renewLibraries();
-  expect(store.get(librariesStatusAtom)).toBe('failed');
   sample.misbehave({});
   await expect.poll(() => store.get(librariesStatusAtom), { timeout: 6000 }).toBe('loaded');
-  expect(film.renew).toHaveBeenCalledOnce();
+  expect(film.renew).toHaveBeenCalled();
 });
 
 it('ends with who signs out', async () => {

@@ -10,7 +10,7 @@ const PAUSE_WHILE_REACHABLE_MS = 30_000;
 const LONGEST_SILENCE_MS = 10_000;
 /** Until a server that is there is asked again for what it hasn't answered. Some questions it never answers. */
 const FIRST_PATIENCE_MS = 2000;
-const LONGEST_PATIENCE_MS = 300_000;
+const LONGEST_PATIENCE_MS = 1_800_000;
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
