@@ -51,12 +51,17 @@ export class LongList<T> {
     return () => void this.#listeners.delete(listener);
   };
 
-  /** Somebody looks at these entries now. However fast they fly past, a server has to answer for one place at a time. */
+  /**
+   * Somebody looks at these entries now. However fast they fly past, a server has to answer for one place at a time, and
+   * for what is only old once they rest.
+   */
   readonly look = (first: number, last: number): void => {
     this.#inView = [first, last];
     clearTimeout(this.#rest);
-    if (this.#loads.size === 0) this.#loadView();
-    else if (this.#listMissing().length > 0) this.#rest = setTimeout(() => this.#loadView(), REST_MS);
+    const old = this.#listOld();
+    const isAbsent = old.some(block => !this.#state.items[block * BLOCK_LENGTH]);
+    if (isAbsent && this.#loads.size === 0) this.#loadView();
+    else if (old.length > 0) this.#rest = setTimeout(() => this.#loadView(), REST_MS);
   };
 
   /** Starts anew at the beginning. Old answers are dropped, so that they never mix with the next ones. */
@@ -107,7 +112,7 @@ export class LongList<T> {
       load.abort();
       this.#loads.delete(block);
     }
-    for (const block of this.#listMissing()) void this.#load(block);
+    for (const block of this.#listOld()) void this.#load(block);
   }
 
   #listWanted(): number[] {
@@ -116,7 +121,8 @@ export class LongList<T> {
     return blocksOf(Math.min(first, end), Math.min(last, end));
   }
 
-  #listMissing(): number[] {
+  /** Also those that aren't there at all. */
+  #listOld(): number[] {
     return this.#listWanted().filter(block => !this.#fresh.has(block) && !this.#loads.has(block));
   }
 
