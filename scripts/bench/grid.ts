@@ -24,7 +24,8 @@ export const grid: Figure[] = [
     async measure() {
       const { page } = await open();
       const before = await readMemoryMb(page);
-      await scrollToEnd(page);
+      const total = await page.evaluate<number>(`loadAll(${TITLES / 50})`);
+      if (total < TITLES) throw new Error(`Only ${total} of ${TITLES} films were there`);
       const value = (await readMemoryMb(page)) - before;
       return {
         value,

@@ -3,8 +3,20 @@
 const findPage = () => [...document.querySelectorAll('main[data-area="page"]')].find(page => page.checkVisibility());
 const nextFrame = () => new Promise(requestAnimationFrame);
 
+/** Stops at so many places that all titles are loaded, and gives how many there are. */
+window.loadAll = async places => {
+  const page = findPage();
+  const isInView = card => card.getBoundingClientRect().bottom > 0 && card.getBoundingClientRect().top < innerHeight;
+  for (let place = 0; place <= places; place++) {
+    page.scrollTop = (page.scrollHeight * place) / places;
+    do await nextFrame();
+    while (![...page.querySelectorAll('[role="listitem"] [data-key]')].some(isInView));
+  }
+  return Number(page.querySelector('[role="listitem"]').ariaSetSize);
+};
+
 /**
- * Scrolls from the top to the end at a steady speed, as fast as the entries come, and gives the milliseconds of each frame and how
+ * Scrolls from the top to the end at a steady speed, and gives the milliseconds of each frame and how
  * many titles have passed.
  */
 window.scrollToEnd = async pixelsPerSecond => {

@@ -75,7 +75,10 @@ function Grid<T>({ label, items, onLook, hasManyColumns, ...rowProps }: GridProp
   const [layout, setLayout] = useState<Layout>({ columns: 1, rowHeight: 0 });
   const shownLayout = useRef(layout);
   const { columns, rowHeight } = layout;
-  const [[first, last], setInView] = useState<Range>([0, SPARE_ROWS]);
+  const [inView, setInView] = useState<Range>([0, SPARE_ROWS]);
+  const [first, last] = inView;
+  // No frame waits for cards that only fly past.
+  const [firstDrawn, lastDrawn] = useDeferredValue(inView);
   const [focused, setFocused] = useState(0);
   if (items.length === 0 && focused > 0) setFocused(0); // the list starts anew
   const focusedRow = Math.floor(focused / columns);
@@ -182,6 +185,7 @@ function Grid<T>({ label, items, onLook, hasManyColumns, ...rowProps }: GridProp
             key={row}
             {...rowProps}
             {...{ row, columns, rowHeight, items }}
+            isFlyingPast={(row < firstDrawn || row > lastDrawn) && Math.abs(row - focusedRow) > 1}
             tabStop={row === focusedRow ? focused : undefined}
           />
         ))}
@@ -193,17 +197,19 @@ interface RowProps<T>
   extends Layout,
     Pick<GridProps<T>, 'items' | 'keyOf' | 'renderCard' | 'shape' | 'hasSubtitles' | 'isBelow'> {
   row: number;
+  isFlyingPast: boolean;
   /** The place of the card that the Tab key stops at, if it is in this row. */
   tabStop?: number;
 }
 
 const Row = memo(<T,>(props: RowProps<T>) => {
-  const { row, columns, rowHeight, items, keyOf, renderCard, shape, hasSubtitles, isBelow, tabStop } = props;
+  const { row, columns, rowHeight, items, isFlyingPast, keyOf, renderCard, shape, hasSubtitles, isBelow, tabStop } =
+    props;
   return (
     <div className={styles.row} data-line="" style={{ top: row * rowHeight }}>
       {Array.from({ length: columns }, (_, column) => {
         const index = row * columns + column;
-        const item = items[index];
+        const item = isFlyingPast ? undefined : items[index];
         const isTabStop = index === tabStop;
         if (items.length === 0) return <CardPlace key={column} shape={shape} hasSubtitle={hasSubtitles} />;
         if (index >= items.length) return null;
