@@ -49,7 +49,22 @@ export function OverlayExamples() {
       ),
     Sheet: () =>
       setOverlay(
-        <Sheet title="Theme" onClose={close}>
+        <Sheet
+          title="Theme"
+          subtitle="On this device only"
+          onBack={close}
+          onClose={close}
+          footer={end => (
+            <>
+              <Button kind="text" onClick={end}>
+                Cancel
+              </Button>
+              <Button kind="filled" onClick={end}>
+                Save
+              </Button>
+            </>
+          )}
+        >
           {themeChoices}
         </Sheet>,
       ),

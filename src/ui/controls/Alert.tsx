@@ -15,7 +15,14 @@ export interface AlertProps {
 export function Alert({ kind, title, message, onClose }: AlertProps) {
   const id = useId();
   return (
-    <Modal label={title} describedBy={id} isDismissible={false} className={styles.alert} onClose={onClose}>
+    <Modal
+      label={title}
+      describedBy={id}
+      placement="middle"
+      isDismissible={false}
+      className={styles.alert}
+      onClose={onClose}
+    >
       {close => (
         <>
           <Icon name={kind === 'error' ? 'error' : 'check_circle'} className={`${styles.icon} ${styles[kind]}`} />

@@ -15,7 +15,7 @@ export function LoadingDialog({
   onClose,
 }: LoadingDialogProps & { onClose(): void }) {
   return (
-    <Modal label={message} isDismissible={isDismissible} className={styles.dialog} onClose={onClose}>
+    <Modal label={message} placement="middle" isDismissible={isDismissible} className={styles.dialog} onClose={onClose}>
       <div className={styles.line}>
         <Spinner />
         {message}

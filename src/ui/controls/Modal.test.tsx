@@ -3,6 +3,7 @@ import { beforeAll, expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { isBack, pressBack, startFocus } from '../focus';
+import '../theme/tokens.css';
 import { Button } from './Button';
 import { Modal } from './Modal';
 

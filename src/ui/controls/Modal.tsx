@@ -6,17 +6,29 @@ import { IconButton } from './IconButton';
 import styles from './Modal.module.css';
 import { useDragDown } from './useDragDown';
 
+/** A function gets what closes it. */
+type Part = ReactNode | ((close: () => void) => ReactNode);
+
 export interface ModalProps {
   /** Stands on top and names it for screen readers. */
   title?: string;
+  /** Says more, right below the title. */
+  subtitle?: ReactNode;
   /** Names it where there is no title. */
   label?: string;
   /** The id of the text that says more about it. */
   describedBy?: string;
   /** Runs across its top. */
   image?: ReactNode;
-  /** A question lies in the middle and, on a phone, at the lower edge; a sheet at the far edge, a drawer at the near. */
-  placement?: 'dialog' | 'question' | 'sheet' | 'panel' | 'drawer';
+  /** Where it has several steps: leads to the one before. */
+  onBack?(): void;
+  /** What can be done with it. Stays in sight while the rest scrolls. */
+  footer?: Part;
+  /**
+   * A dialog asks a question or offers a handful of choices, a sheet holds a list or a long form, and a panel lies beside
+   * something that goes on. On a phone, dialogs and sheets rise from the lower edge.
+   */
+  placement?: 'middle' | 'dialog' | 'sheet' | 'panel' | 'drawer';
   /** How dark the page behind it gets. */
   shade?: 'full' | 'slight' | 'clear';
   /** Whether a press beside it closes it. Back always does. */
@@ -24,16 +36,18 @@ export interface ModalProps {
   className?: string;
   /** Called once it is gone, however it was closed. */
   onClose(): void;
-  /** A function gets what closes it. */
-  children: ReactNode | ((close: () => void) => ReactNode);
+  children?: Part;
 }
 
 /** Lies over the page, which can't be reached until it is gone. What has "data-first" gets the focus. */
 export function Modal({
   title,
+  subtitle,
   label,
   describedBy,
   image,
+  onBack,
+  footer,
   placement = 'dialog',
   shade = 'full',
   isDismissible = true,
@@ -45,6 +59,8 @@ export function Modal({
   const titleId = useId();
   const close = () => ref.current?.close();
   const drag = useDragDown(ref, close);
+  const fill = (part: Part) => (typeof part === 'function' ? part(close) : part);
+  const hasCloseButton = isDismissible && title && !(placement === 'dialog' && footer);
 
   useLayoutEffect(() => {
     const dialog = ref.current!;
@@ -72,7 +88,7 @@ export function Modal({
     if (event.defaultPrevented) return;
     const dialog = event.currentTarget;
     const direction = ({ ArrowUp: 'up', ArrowDown: 'down' } as const)[event.key];
-    if (isBack(event)) close();
+    if (isBack(event)) (onBack ?? close)();
     else if (!direction || !canLeave(event.target as HTMLElement, dialog)) return;
     else {
       const hasMoved = event.target === dialog ? focusFirst(dialog) : focusInDirection(direction, event.repeat);
@@ -95,20 +111,25 @@ export function Modal({
     >
       <Announcement />
       {image}
-      <div className={styles.content}>
-        <header className={styles.header} {...drag}>
-          <span className={styles.handle} />
-          {title && (
+      <header className={styles.header} {...(isDismissible && drag)}>
+        {isDismissible && !image && <span className={styles.handle} />}
+        {onBack && (
+          <IconButton icon="arrow_back" label={texts.back} className={styles.back} data-skip="" onClick={onBack} />
+        )}
+        {title && (
+          <div className={styles.words}>
             <h2 id={titleId} className={styles.title}>
               {title}
             </h2>
-          )}
-        </header>
-        {typeof children === 'function' ? children(close) : children}
-      </div>
-      {placement === 'sheet' && isDismissible && (
-        <IconButton icon="close" label={texts.close} className={styles.close} data-skip="" onClick={close} />
-      )}
+            {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
+          </div>
+        )}
+        {hasCloseButton && (
+          <IconButton icon="close" label={texts.close} className={styles.close} data-skip="" onClick={close} />
+        )}
+      </header>
+      <div className={styles.body}>{fill(children)}</div>
+      {footer && <footer className={styles.footer}>{fill(footer)}</footer>}
     </dialog>
   );
 }

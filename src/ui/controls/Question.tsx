@@ -37,45 +37,35 @@ export function Question({
   onClose,
   ...modal
 }: QuestionProps & Answers) {
+  const answer = (close: () => void, isConfirmed: boolean) => () => {
+    close();
+    onAnswer(isConfirmed);
+  };
   return (
     <Modal
       {...modal}
       title={title}
-      placement="question"
       onClose={onClose}
       image={image && <DialogImage address={image} height={imageHeight} />}
+      footer={close => (
+        <>
+          {canCancel && (
+            <Button kind="text" data-first={isDestructive || undefined} onClick={answer(close, false)}>
+              {cancelText}
+            </Button>
+          )}
+          <Button
+            kind="filled"
+            isDanger={isDestructive}
+            data-first={!isDestructive || undefined}
+            onClick={answer(close, true)}
+          >
+            {confirmText}
+          </Button>
+        </>
+      )}
     >
-      {close => {
-        const answer = (isConfirmed: boolean) => {
-          close();
-          onAnswer(isConfirmed);
-        };
-        return (
-          <>
-            <div className={styles.body}>{message}</div>
-            <div className={styles.actions}>
-              {canCancel && (
-                <Button
-                  kind="text"
-                  isDanger={!isDestructive}
-                  data-first={isDestructive || undefined}
-                  onClick={() => answer(false)}
-                >
-                  {cancelText}
-                </Button>
-              )}
-              <Button
-                kind="filled"
-                isDanger={isDestructive}
-                data-first={!isDestructive || undefined}
-                onClick={() => answer(true)}
-              >
-                {confirmText}
-              </Button>
-            </div>
-          </>
-        );
-      }}
+      <div className={styles.message}>{message}</div>
     </Modal>
   );
 }

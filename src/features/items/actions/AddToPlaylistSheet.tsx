@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import { ask } from '../../../api/ask';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { operations } from '../../../api/jellyfin/operations';
@@ -28,6 +28,7 @@ export function AddToPlaylistSheet({ item, account, onClose }: AddToPlaylistShee
   const { server, userId } = account;
   const [playlists] = useState(() => new LoadedValue(signal => askPlaylists(account, signal)));
   const { value = [], status } = useLoaded(playlists);
+  const formId = useId();
   const nameField = useRef<HTMLInputElement>(null);
   const [playlistId, setPlaylistId] = useState(NEW_PLAYLIST);
   const [name, setName] = useState('');
@@ -52,55 +53,58 @@ export function AddToPlaylistSheet({ item, account, onClose }: AddToPlaylistShee
     }
   };
   return (
-    <Sheet title={texts.addToPlaylistTitle} onClose={onClose}>
-      {close => (
-        // Enter in the field presses the button.
-        <form className={styles.form} noValidate onSubmit={event => event.preventDefault()}>
-          {failure && (
-            <Notice kind="error" durationMs={SHOW_FAILURE_MS} isDismissible onDismissed={() => setFailure(undefined)}>
-              {failure}
-            </Notice>
-          )}
-          <p className={styles.explanation}>{texts.playlistExplanation}</p>
-          {status === 'failed' && (
-            <Notice kind="warning">
-              {texts.couldNotLoadItemsTryAgain}
-              <Button kind="text" className={styles.retry} onClick={playlists.reload}>
-                {texts.retry}
-              </Button>
-            </Notice>
-          )}
-          <Select
-            label={texts.playlist}
-            placeholder={texts.selectPlaylist}
-            value={playlistId}
-            onChange={id => {
-              setPlaylistId(id);
-              setWrong(undefined);
-            }}
-            options={[{ value: NEW_PLAYLIST, text: texts.createPlaylistChoice }, ...value]}
-          />
-          <TextField
-            ref={nameField}
-            label={texts.nameLabel}
-            placeholder={texts.newPlaylistName}
-            value={name}
-            error={wrong}
-            onChange={event => {
-              setName(event.target.value);
-              setWrong(undefined);
-            }}
-          />
-          <div className={styles.actions}>
-            <Button kind="text" isDanger onClick={close}>
-              {texts.cancel}
-            </Button>
-            <Button type="submit" kind="filled" onClick={() => add(close)}>
-              {texts.addToPlaylist}
-            </Button>
-          </div>
-        </form>
+    <Sheet
+      title={texts.addToPlaylistTitle}
+      onClose={onClose}
+      footer={close => (
+        <>
+          <Button kind="text" onClick={close}>
+            {texts.cancel}
+          </Button>
+          <Button type="submit" form={formId} kind="filled" onClick={() => add(close)}>
+            {texts.addToPlaylist}
+          </Button>
+        </>
       )}
+    >
+      {/* Enter in the field presses the button. */}
+      <form id={formId} className={styles.form} noValidate onSubmit={event => event.preventDefault()}>
+        {failure && (
+          <Notice kind="error" durationMs={SHOW_FAILURE_MS} isDismissible onDismissed={() => setFailure(undefined)}>
+            {failure}
+          </Notice>
+        )}
+        <p className={styles.explanation}>{texts.playlistExplanation}</p>
+        {status === 'failed' && (
+          <Notice kind="warning">
+            {texts.couldNotLoadItemsTryAgain}
+            <Button kind="text" className={styles.retry} onClick={playlists.reload}>
+              {texts.retry}
+            </Button>
+          </Notice>
+        )}
+        <Select
+          label={texts.playlist}
+          placeholder={texts.selectPlaylist}
+          value={playlistId}
+          onChange={id => {
+            setPlaylistId(id);
+            setWrong(undefined);
+          }}
+          options={[{ value: NEW_PLAYLIST, text: texts.createPlaylistChoice }, ...value]}
+        />
+        <TextField
+          ref={nameField}
+          label={texts.nameLabel}
+          placeholder={texts.newPlaylistName}
+          value={name}
+          error={wrong}
+          onChange={event => {
+            setName(event.target.value);
+            setWrong(undefined);
+          }}
+        />
+      </form>
     </Sheet>
   );
 }

@@ -30,43 +30,46 @@ export function RefreshMetadataDialog({ item, server, onClose }: RefreshMetadata
     if (next === 'scan') setReplacesImages(false);
   };
   return (
-    <Modal title={texts.refreshMetadata} onClose={onClose}>
-      {close => (
-        <div className={styles.form}>
-          <p className={styles.explanation}>{texts.metadataIsRefreshedBasedOnSettings}</p>
-          <Select
-            label={texts.refresh}
-            value={method}
-            onChange={choose}
-            options={[
-              { value: 'scan', text: texts.scanForNewAndUpdatedFiles },
-              { value: 'missing', text: texts.searchForMissingMetadata },
-              { value: 'all', text: texts.replaceAllMetadata },
-            ]}
-          />
-          {method !== 'scan' && (
-            <Checkbox
-              label={texts.replaceExistingImages}
-              checked={replacesImages}
-              onChange={event => setReplacesImages(event.target.checked)}
-            />
-          )}
-          <div className={styles.actions}>
-            <Button kind="text" onClick={close}>
-              {texts.cancel}
-            </Button>
-            <Button
-              kind="filled"
-              onClick={() => {
-                close();
-                void refreshMetadata(server, item, method, replacesImages);
-              }}
-            >
-              {texts.refresh}
-            </Button>
-          </div>
-        </div>
+    <Modal
+      title={texts.refreshMetadata}
+      onClose={onClose}
+      footer={close => (
+        <>
+          <Button kind="text" onClick={close}>
+            {texts.cancel}
+          </Button>
+          <Button
+            kind="filled"
+            onClick={() => {
+              close();
+              void refreshMetadata(server, item, method, replacesImages);
+            }}
+          >
+            {texts.refresh}
+          </Button>
+        </>
       )}
+    >
+      <div className={styles.form}>
+        <p className={styles.explanation}>{texts.metadataIsRefreshedBasedOnSettings}</p>
+        <Select
+          label={texts.refresh}
+          value={method}
+          onChange={choose}
+          options={[
+            { value: 'scan', text: texts.scanForNewAndUpdatedFiles },
+            { value: 'missing', text: texts.searchForMissingMetadata },
+            { value: 'all', text: texts.replaceAllMetadata },
+          ]}
+        />
+        {method !== 'scan' && (
+          <Checkbox
+            label={texts.replaceExistingImages}
+            checked={replacesImages}
+            onChange={event => setReplacesImages(event.target.checked)}
+          />
+        )}
+      </div>
     </Modal>
   );
 }
