@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { texts } from '../../l10n';
 import { Icon, type IconName } from '../Icon';
+import { Button } from './Button';
 import { IconButton } from './IconButton';
 import styles from './Notice.module.css';
 
@@ -16,6 +17,7 @@ interface NoticeProps {
   /** After which time it goes by itself; a ring shows how much is left. */
   durationMs?: number;
   isDismissible?: boolean;
+  onRetry?(): unknown;
   /** The user has closed it. */
   onClose?(): void;
   /** Its time is over, also where the user had closed it before. */
@@ -24,7 +26,7 @@ interface NoticeProps {
 }
 
 /** A message that stands inside a page, beside what it is about. */
-export function Notice({ kind, durationMs, isDismissible, onClose, onDismissed, children }: NoticeProps) {
+export function Notice({ kind, durationMs, isDismissible, onRetry, onClose, onDismissed, children }: NoticeProps) {
   const [isVisible, setIsVisible] = useState(true);
   const end = useEffectEvent(() => {
     setIsVisible(false);
@@ -45,6 +47,11 @@ export function Notice({ kind, durationMs, isDismissible, onClose, onDismissed, 
     <div className={`${styles.notice} ${styles[kind]}`} role={kind === 'error' ? 'alert' : 'status'}>
       <Icon name={ICONS[kind]} className={styles.icon} />
       <div className={styles.text}>{children}</div>
+      {onRetry && (
+        <Button kind="text" className={styles.retry} onClick={onRetry}>
+          {texts.retry}
+        </Button>
+      )}
       {(durationMs !== undefined || isDismissible) && (
         <div className={styles.end}>
           {durationMs !== undefined && (

@@ -76,11 +76,8 @@ export function AddToPlaylistSheet({ item, account, onClose }: AddToPlaylistShee
         )}
         <p className={styles.explanation}>{texts.playlistExplanation}</p>
         {status === 'failed' && (
-          <Notice kind="warning">
+          <Notice kind="warning" onRetry={playlists.reload}>
             {texts.couldNotLoadItemsTryAgain}
-            <Button kind="text" className={styles.retry} onClick={playlists.reload}>
-              {texts.retry}
-            </Button>
           </Notice>
         )}
         <Select

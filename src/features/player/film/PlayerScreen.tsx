@@ -127,7 +127,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       <StartPicture key={entry.key} entry={entry} isOver={hasStarted} />
       {status === 'Buffering' && !(isTouch && showsControls) && (
         <div className={`${styles.centre} ${styles.wait}`}>
-          <Spinner />
+          <Spinner isOnArt />
         </div>
       )}
       {hasFailed && (
