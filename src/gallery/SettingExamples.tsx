@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Slider } from '../ui/controls/Slider';
 import { SettingRow } from '../ui/rows/SettingRow';
 import { SettingsList } from '../ui/rows/SettingsList';
 import { Example } from './Example';
@@ -10,6 +11,7 @@ const doNothing = () => {};
 
 export function SettingExamples() {
   const [isOn, turn] = useState(true);
+  const [volume, setVolume] = useState(70);
   const [theme, setTheme] = useState('System');
   const posters = {
     icon: 'hd',
@@ -44,6 +46,16 @@ export function SettingExamples() {
             <SettingRow key={name} label={name} isChosen={name === theme} onOpen={() => setTheme(name)} />
           ))}
         </div>
+      </Example>
+      <Example caption="slider" width="wide">
+        <SettingRow icon="volume_up" label="Volume">
+          <Slider label="Volume" value={volume} onChange={event => setVolume(event.target.valueAsNumber)} />
+        </SettingRow>
+      </Example>
+      <Example caption="slider, focus" state="focus" width="wide">
+        <SettingRow icon="volume_up" label="Volume">
+          <Slider label="Volume" value={volume} onChange={event => setVolume(event.target.valueAsNumber)} />
+        </SettingRow>
       </Example>
       <Example caption="takes something away" width="wide">
         <SettingRow icon="delete" label="Clear Ebook Cache" value="38 MB" isDanger onOpen={doNothing} />

@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import { type PointerEvent, useState } from 'react';
 import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
+import { Slider } from '../../../ui/controls/Slider';
 import { clockText } from './clockText';
 import styles from './SeekBar.module.css';
 import { Thumbnail } from './thumbnails/Thumbnail';
@@ -31,19 +32,18 @@ export function SeekBar({ itemId }: { itemId?: string }) {
   };
   return (
     <div className={styles.place}>
-      <input
-        type="range"
+      <Slider
+        isOnArt
+        label={texts.position}
         className={styles.seek}
         data-seek={wanted === undefined ? '' : 'held'}
         data-first={isSkipping && length > 0 ? '' : undefined}
-        aria-label={texts.position}
         aria-valuetext={clockText(shown, length)}
-        min={0}
         max={length || 1}
         step={0.1}
         value={shown}
+        loaded={loaded}
         disabled={length === 0}
-        style={{ '--at': partOf(shown), '--loaded': partOf(loaded) } as object}
         onChange={event => setWanted(event.target.valueAsNumber)}
         onPointerMove={point}
         onPointerLeave={() => setPointedAt(undefined)}

@@ -2,6 +2,7 @@ import { texts } from '../../../l10n';
 import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
+import { Slider } from '../../../ui/controls/Slider';
 import styles from './VolumeControl.module.css';
 
 const WHEEL_STEP = 5;
@@ -20,15 +21,12 @@ export function VolumeControl({ currentVolume, isMuted }: Pick<PlaybackState, 'c
         aria-pressed={shown > 0}
         onClick={() => (currentVolume === 0 ? playback.setVolume(100) : playback.toggleMute())}
       />
-      <input
-        type="range"
+      <Slider
+        isOnArt
+        label={texts.volume}
         className={styles.level}
-        aria-label={texts.volume}
-        min={0}
-        max={100}
         value={shown}
         data-skip=""
-        style={{ '--at': shown / 100 } as object}
         onChange={event => playback.setVolume(event.target.valueAsNumber)}
       />
     </div>
