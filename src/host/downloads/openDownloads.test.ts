@@ -151,8 +151,10 @@ it('finds a whole file again whose record is damaged, and misses one that was re
   await downloads.reaches('complete');
 
   const record = readFileSync(join(folder, `${FILM}.json`));
-  writeFileSync(join(folder, `${FILM}.json`), '{}');
-  expect(await open(folder, address).read(FILM)).toMatchObject({ status: 'complete', progress: 1 });
+  for (const damaged of ['{}', `{"name":"x"${' '.repeat(5_000_000)}}`]) {
+    writeFileSync(join(folder, `${FILM}.json`), damaged);
+    expect(await open(folder, address).read(FILM)).toMatchObject({ status: 'complete', progress: 1 });
+  }
   writeFileSync(join(folder, `${FILM}.json`), record);
   rmSync(join(folder, FILM), { recursive: true });
   expect(await open(folder, address).read(FILM)).toMatchObject({ status: 'failed', trouble: 'noFolder' });

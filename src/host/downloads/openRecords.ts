@@ -17,6 +17,8 @@ export interface DownloadRecord extends DownloadFile, ServerFile {
 
 const ITEM_ID = /^[\da-f]{32}$/;
 const UNFINISHED = '.part';
+/** Far more than any item needs. All records are held in memory, and written anew with each change. */
+const MOST_BYTES = 4 * 1024 ** 2;
 
 /**
  * Each download is a folder with its file and, beside it, a record: "ITEM" and "ITEM.json". So the folder is whole in
@@ -41,7 +43,11 @@ export function openRecords(folder: string) {
       const found = [...ids].flatMap(itemId => read(itemId) ?? recover(itemId) ?? []);
       return found.sort((one, other) => one.startedAt - other.startedAt);
     },
-    write: (record: DownloadRecord) => writeFileSafely(recordOf(record.itemId), JSON.stringify(record)),
+    write(record: DownloadRecord): void {
+      const bytes = Buffer.from(JSON.stringify(record));
+      if (bytes.length > MOST_BYTES) throw new RangeError('There is too much to keep of this item');
+      writeFileSafely(recordOf(record.itemId), bytes);
+    },
     delete(itemId: string): void {
       rmSync(join(folder, itemId), { recursive: true, force: true });
       rmSync(recordOf(itemId), { force: true });
@@ -51,6 +57,7 @@ export function openRecords(folder: string) {
 
   function read(itemId: string): DownloadRecord | undefined {
     try {
+      if (statSync(recordOf(itemId)).size > MOST_BYTES) return undefined;
       const record = JSON.parse(readFileSync(recordOf(itemId), 'utf8'));
       return typeof record.name === 'string' ? { ...record, itemId } : undefined; // others may write to the folder
     } catch {

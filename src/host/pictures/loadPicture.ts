@@ -1,7 +1,10 @@
 import { leaveAnswer } from '../http/leaveAnswer';
+import { limitBody } from '../http/limitBody';
 import type { AskServer } from '../http/ServerAnswer';
 import type { Picture } from './Picture';
 
+/** An original in 8K. Several are on their way at once. */
+const MOST_BYTES = 32 * 1024 ** 2;
 const DAY_MS = 24 * 60 * 60 * 1000;
 const TIMEOUTS = { connectTimeoutMs: 15_000, readTimeoutMs: 30_000 };
 
@@ -28,7 +31,7 @@ export async function loadPicture(url: string, ask: AskServer, signal: AbortSign
     throw new Error(`No picture, but ${answer.status} ${type}`);
   }
   const parts: Uint8Array[] = [];
-  for await (const part of answer.body) parts.push(part);
+  for await (const part of limitBody(answer.body, MOST_BYTES)) parts.push(part);
   return {
     type: pictureType,
     bytes: Buffer.concat(parts),
