@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { Checkbox } from '../ui/controls/Checkbox';
 import { Pill } from '../ui/controls/Pill';
+import { PillBar } from '../ui/controls/PillBar';
 import { Select } from '../ui/controls/Select';
 import { SelectSeveral } from '../ui/controls/SelectSeveral';
 import { TextField } from '../ui/controls/TextField';
 import { EachState, Example } from './Example';
 import { Section } from './Section';
 
+const KINDS = ['Movies', 'Shows', 'Albums', 'Songs', 'Books', 'People'].map(text => ({ key: text, text }));
 const FILTERS = ['Played', 'Unplayed', 'Favorite', 'Liked'].map(text => ({ value: text, text }));
 const TRACKS = ['English, TrueHD 7.1', 'German, AC3 5.1', 'Japanese, AAC stereo'].map((text, value) => ({
   value,
@@ -30,13 +32,9 @@ export function FieldExamples() {
         <Example caption="selected, focus" state="focus">
           <Pill isSelected>Movies</Pill>
         </Example>
-        {['Movies', 'Albums', 'Songs'].map(name => (
-          <Example key={name} caption="one of three">
-            <Pill isSelected={name === page} onClick={() => setPage(name)}>
-              {name}
-            </Pill>
-          </Example>
-        ))}
+        <Example caption="one of many, in a line that scrolls" width="wide">
+          <PillBar label="Kinds" choices={KINDS} chosen={page} onChoose={setPage} />
+        </Example>
       </Section>
       <Section name="Fields">
         <Example caption="empty" width="narrow">

@@ -4,7 +4,7 @@ import { LongList } from '../../../core/LongList';
 import { texts } from '../../../l10n';
 import { type CardShape, ListState, PosterGrid } from '../../../ui/cards';
 import { IconButton } from '../../../ui/controls/IconButton';
-import { Pill } from '../../../ui/controls/Pill';
+import { PillBar } from '../../../ui/controls/PillBar';
 import type { IconName } from '../../../ui/Icon';
 import { ItemCard } from '../../items';
 import styles from './ItemTabs.module.css';
@@ -28,20 +28,13 @@ export function ItemTabs({ label, tabs, first = 0 }: ItemTabsProps) {
   return (
     <section aria-label={label} className={styles.tabs}>
       <div className={styles.bar}>
-        <div className={styles.pills} data-line="">
-          {tabs.map((each, index) => (
-            <Pill
-              key={index}
-              isSelected={index === chosen}
-              onClick={event => {
-                choose(index);
-                event.currentTarget.scrollIntoView({ block: 'nearest', inline: 'center' });
-              }}
-            >
-              {each.label}
-            </Pill>
-          ))}
-        </div>
+        <PillBar
+          label={label}
+          choices={tabs.map((each, index) => ({ key: index, text: each.label }))}
+          chosen={chosen}
+          onChoose={choose}
+          className={styles.pills}
+        />
         <div className={styles.arrows}>
           <Arrow icon="chevron_left" label={texts.back} to={chosen - 1} {...{ tabs, choose }} />
           <Arrow icon="chevron_right" label={texts.forward} to={chosen + 1} {...{ tabs, choose }} />

@@ -9,7 +9,7 @@ const neverLoaded = new LongList<never>(() => new Promise(() => {}));
 export const TabsPlace = ({ label, shape }: { label: string; shape: CardShape }) => (
   <div className={styles.tabs}>
     <div className={styles.bar}>
-      <div className={styles.pills}>
+      <div className={styles.places}>
         {Array.from({ length: TABS }, (_, index) => (
           <span key={index} className={styles.place} />
         ))}

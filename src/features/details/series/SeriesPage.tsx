@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import type { ValuesOf } from '../../../pages/routes';
-import { Pill } from '../../../ui/controls/Pill';
+import { PillBar } from '../../../ui/controls/PillBar';
 import { ItemSection, useItem } from '../ItemPage';
 import { chooseSeason } from './chooseSeason';
 import type { SeriesData } from './createSeriesData';
@@ -56,13 +56,13 @@ function Episodes({ series, seasonNumber, episodeNumber }: EpisodesProps) {
   return (
     <ItemSection title={texts.episodes}>
       {seasons.length > 1 && (
-        <div className={styles.choice} data-line="">
-          {seasons.map(each => (
-            <Pill key={each.id} isSelected={each === season} onClick={() => setPickedId(each.id)}>
-              {nameSeason(each)}
-            </Pill>
-          ))}
-        </div>
+        <PillBar
+          label={texts.seasons}
+          choices={seasons.map(each => ({ key: each.id ?? '', text: nameSeason(each) }))}
+          chosen={season.id}
+          onChoose={setPickedId}
+          className={styles.choice}
+        />
       )}
       <EpisodeList key={season.id} list={series.episodesOf(season.id)} wantedNumber={wantedEpisode} />
     </ItemSection>
