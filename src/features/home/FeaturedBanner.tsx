@@ -61,13 +61,9 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
           </div>
         </div>
       </div>
-      {items.length > 1 && (
-        <div className={styles.dots}>
-          {items.map(each => (
-            <i key={each.id} className={each === item ? styles.shown : ''} />
-          ))}
-        </div>
-      )}
+      <div className={styles.dots}>
+        {items.length > 1 && items.map(each => <i key={each.id} className={each === item ? styles.shown : ''} />)}
+      </div>
     </section>
   );
 }

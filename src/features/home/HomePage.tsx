@@ -13,6 +13,7 @@ import { MissingParts } from '../machineParts';
 import type { HomeData } from './createHomeData';
 import { FeaturedBanner } from './FeaturedBanner';
 import { FeaturedCarousel } from './FeaturedCarousel';
+import { FeaturedPlace } from './FeaturedPlace';
 import styles from './HomePage.module.css';
 import { HomeState } from './HomeState';
 import { homeDataAtom, renewHome } from './homeDataAtom';
@@ -47,15 +48,8 @@ function HomeContent({ home }: { home: HomeData }) {
   return (
     <div className={styles.page}>
       <PullToRefresh onRefresh={renewHome} />
-      {hasFeatured ? (
-        featured ? (
-          <Featured items={featured} />
-        ) : (
-          <div className={isCompact ? styles.bannerPlace : styles.carouselPlace} aria-busy />
-        )
-      ) : (
-        <div className={styles.top} />
-      )}
+      {!hasFeatured && <div className={styles.top} />}
+      {hasFeatured && (featured ? <Featured items={featured} /> : <FeaturedPlace isCompact={isCompact} />)}
       <div className={styles.notices}>
         <MissingParts />
         <HomeState />

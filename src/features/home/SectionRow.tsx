@@ -10,6 +10,7 @@ import { usePageStack } from '../../ui/PageStack';
 import { ItemCard, libraryIcon, listItemActions, pictureOf } from '../items';
 import type { HomeData } from './createHomeData';
 import type { HomeSection, LoadedSection } from './listHomeSections';
+import styles from './SectionRow.module.css';
 import { titleOfRecommendation } from './titleOfRecommendation';
 
 const CARDS: Record<CardShape, (item: BaseItemDto) => React.ReactNode> = {
@@ -32,7 +33,13 @@ export function SectionRow({ section, home }: { section: HomeSection; home: Home
 function LoadedRow({ section, home }: { section: LoadedSection; home: HomeData }) {
   const { value, status } = useLoaded(home.rowOf(section));
   const isComing = status === 'loading' && home.isExpected(section.key);
-  return <ItemsRow title={section.title} items={value} shape={section.shape} isComing={isComing} />;
+  const isUndecided = status === 'loading' && !value && !home.isKnown(section.key);
+  return (
+    <>
+      <ItemsRow title={section.title} items={value} shape={section.shape} isComing={isComing} />
+      {isUndecided && <i className={styles.undecided} />}
+    </>
+  );
 }
 
 function RecommendationRows({ title, home }: { title: string; home: HomeData }) {

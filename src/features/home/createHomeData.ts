@@ -32,6 +32,8 @@ export interface HomeData {
   rowOf(section: LoadedSection): LoadedValue<Items>;
   /** Whether there was something in it the last time. */
   isExpected(key: string): boolean;
+  /** Whether it was ever seen. */
+  isKnown(key: string): boolean;
   /** What was watched has changed, and so has what comes next. */
   renewProgress(): void;
   renew(): Promise<void>;
@@ -39,7 +41,7 @@ export interface HomeData {
 }
 
 export function createHomeData(account: Account, preferences: Pick<Preferences, 'read' | 'store'>): HomeData {
-  const { isExpected, learn } = createRowMemory(preferences, account.userId);
+  const { isExpected, isKnown, learn } = createRowMemory(preferences, account.userId);
   const rows = new Map<string, LoadedValue<Items>>();
   const running = new Set<Promise<Items>>();
 
@@ -57,6 +59,7 @@ export function createHomeData(account: Account, preferences: Pick<Preferences, 
     featured,
     recommendations,
     isExpected,
+    isKnown,
     rowOf(section) {
       const row = rows.get(section.key) ?? load(section.key, (asked, signal) => askRow(asked, section, signal));
       rows.set(section.key, row);
