@@ -29,6 +29,13 @@ it('shows what was there the last time before the server has answered, and nothi
   expect(await page.evaluate('document.documentElement.scrollHeight - innerHeight')).toBe(0); // only the page scrolls
 });
 
+it('lets rows wait at the first visit, until nothing above them can go away any more', async () => {
+  const { page } = await openHome({ misbehaviour: { delayMs: 1000, at: '/Shows/NextUp' } });
+  await row(page, 'Next up').waitFor();
+  await row(page, 'Latest Films').getByLabel('Film 9').waitFor();
+  expect(await row(page, 'Next up').count()).toBe(0);
+});
+
 it('keeps what is shown while the progress of a film comes in, and asks for nothing else', async () => {
   const { page, server, films } = await openHome();
   const other = new SampleClient(server.address, 'tv');
