@@ -73,11 +73,11 @@ it('leaves the server alone while another page is shown, and then has what was n
   await latest.getByLabel('Film 10').waitFor();
 });
 
-it('says when the libraries can not be had, and tries again', async () => {
+it('says when the libraries can not be had, and has them by itself once they can', async () => {
   const { page, server } = await openHome({ misbehaviour: { status: 500, at: '/UserViews' } });
   await page.getByText('Unable to load data.').waitFor();
-  server.misbehave({});
   await page.getByRole('button', { name: 'Retry' }).click();
+  server.misbehave({});
   await row(page, 'Libraries').getByLabel('Films').waitFor();
   await row(page, 'Latest Films').getByLabel('Film 9').waitFor();
 });
