@@ -22,6 +22,7 @@ export function TitlePage({ series, isLong = false, children, ...page }: TitlePa
   const [directors, writers, actors] = [peopleOf('director'), peopleOf('writer'), peopleOf('actor')];
   const hasPeople = directors.length + writers.length + actors.length > 0;
   const isSimilarBeside = isLong && !isMediumOrSmaller && (hasPeople || status === 'loading');
+  const similar = item && <SimilarTitles item={item} isList={isSimilarBeside} />;
   return (
     <ItemPage
       {...page}
@@ -34,13 +35,13 @@ export function TitlePage({ series, isLong = false, children, ...page }: TitlePa
           <>
             <PeopleList title={texts.crew} people={[...directors, ...writers]} />
             <PeopleList title={texts.cast} people={actors} />
-            {isSimilarBeside && item && <SimilarTitles item={item} isList />}
+            {isSimilarBeside && similar}
           </>
         )
       }
+      end={!isSimilarBeside && similar}
     >
       {children}
-      {!isSimilarBeside && item && <SimilarTitles item={item} />}
     </ItemPage>
   );
 }
