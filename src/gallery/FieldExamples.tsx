@@ -53,6 +53,9 @@ export function FieldExamples() {
             error="Please enter a valid jellyfin server url"
           />
         </Example>
+        <Example caption="long" width="narrow">
+          <TextField label="Note" isLong placeholder="What is there to remember?" />
+        </Example>
         <Example caption="disabled" width="narrow">
           <TextField label="Username" defaultValue="mira" disabled />
         </Example>

@@ -20,7 +20,7 @@ export function MediaRowExamples() {
     children: (
       <>
         3:12
-        <IconButton icon="more_vert" label="More" />
+        <IconButton icon="more_vert" label="Options" />
       </>
     ),
   };

@@ -10,23 +10,26 @@ interface TextFieldProps extends ComponentProps<'input'> {
   label: string;
   /** What is wrong with the text, shown under it. */
   error?: string;
+  /** For several lines. */
+  isLong?: boolean;
 }
 
-/** One line of text. Takes what a form library hands to an input. */
-export function TextField({ label, error, type, className, ...input }: TextFieldProps) {
+/** A text that the user writes. Takes what a form library hands to an input. */
+export function TextField({ label, error, isLong, type, className, ...input }: TextFieldProps) {
   const id = useId();
   const errorId = `${id}-error`;
   const [isShown, setIsShown] = useState(false);
   const engagement = useEngagement(input);
   const isPassword = type === 'password';
   const isIdle = 'data-idle' in engagement;
+  const Field = (isLong ? 'textarea' : 'input') as 'input'; // they take the same
   return (
     <Labelled label={label} htmlFor={id} className={className}>
       <div className={styles.box}>
-        <input
+        <Field
           id={id}
           type={isPassword && isShown ? 'text' : type}
-          className={`${styles.input} ${isIdle ? styles.idle : ''}`}
+          className={`${styles.input} ${isLong ? styles.long : ''} ${isIdle ? styles.idle : ''}`}
           aria-invalid={error ? true : undefined}
           aria-describedby={error ? errorId : undefined}
           {...input}

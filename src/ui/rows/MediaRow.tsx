@@ -90,6 +90,7 @@ export function MediaRow({
     <li
       data-line=""
       aria-current={isCurrent || undefined}
+      aria-disabled={isDisabled || undefined}
       className={looks.filter(Boolean).join(' ')}
       {...handlers}
       {...others}
