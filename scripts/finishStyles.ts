@@ -1,5 +1,5 @@
 import type { CSSOptions } from 'vite';
-import { BREAKPOINTS, type Breakpoint } from '../src/ui/breakpoints.ts';
+import { type Breakpoint, fromBreakpoint } from '../src/ui/breakpoints.ts';
 
 /** On a television the focus is always seen, also where a script has given it after a press of the mouse. */
 const FOCUS = ':is(:focus-visible, :where([data-device="tv"]) :focus)';
@@ -16,10 +16,7 @@ export const finishStyles: CSSOptions = {
         // By then a style sheet has in it what it composes from others.
         OnceExit(sheet) {
           sheet.walkAtRules('media', rule => {
-            rule.params = rule.params.replace(
-              /\(--from-(\w+)\)/g,
-              (_, name: Breakpoint) => `(min-width: ${BREAKPOINTS[name]}px)`,
-            );
+            rule.params = rule.params.replace(/\(--from-(\w+)\)/g, (_, name: Breakpoint) => fromBreakpoint(name));
           });
           sheet.walkRules(rule => {
             rule.selector = rule.selector.replace(/:focus-visible\b/g, FOCUS).replace(/:hover\b/g, HOVER);

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { BREAKPOINTS, type Breakpoint } from './breakpoints';
+import { BREAKPOINTS, type Breakpoint, fromBreakpoint } from './breakpoints';
 
 const NAMES = Object.keys(BREAKPOINTS) as Breakpoint[];
 let queries: MediaQueryList[] | undefined;
@@ -18,7 +18,7 @@ export function useLayout() {
 }
 
 function findQueries(): MediaQueryList[] {
-  queries ??= NAMES.map(name => matchMedia(`(min-width: ${BREAKPOINTS[name]}px)`));
+  queries ??= NAMES.map(name => matchMedia(fromBreakpoint(name)));
   return queries;
 }
 

@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { clientInfoAtom } from '../../../core/ClientInfo';
 
 /** In a smaller window the player would leave too little room for the page beside it. */
-const ROOM_FOR_BOTH = '(min-width: 1250px)';
+const ROOM_FOR_BOTH = '(min-width: 78em)';
 
 /** Whether the large music player takes the whole window, as it does on a television too. */
 export function useLargePlayerAsPage(): boolean {
