@@ -34,6 +34,8 @@ export function OverlayExamples() {
       actions: THEMES.map(name => ({ text: () => name, isChosen: () => name === theme, run: () => setTheme(name) })),
     },
     { text: () => 'Settings', icon: 'settings', run: doNothing },
+    'line',
+    { text: () => 'Delete', icon: 'delete', isDanger: true, run: doNothing },
   ];
   const themeChoices = THEMES.map(name => (
     <div key={name}>

@@ -7,6 +7,8 @@ export interface MenuAction {
   icon?: IconName;
   /** Asked each time the menu opens; what isn't available is left out. */
   isAvailable?(): boolean;
+  /** For what takes something away for good. */
+  isDanger?: boolean;
   /** Makes it one of several choices, and tells whether it is the one in force. */
   isChosen?(): boolean;
   run(): void | Promise<void>;

@@ -36,7 +36,13 @@ function ActionItem({ action, closeAll }: { action: MenuAction; closeAll(): void
     void action.run();
   };
   return (
-    <button type="button" {...role} tabIndex={-1} className={popoverStyles.item} onClick={run}>
+    <button
+      type="button"
+      {...role}
+      tabIndex={-1}
+      className={`${popoverStyles.item} ${action.isDanger ? styles.danger : ''}`}
+      onClick={run}
+    >
       {action.icon && <Icon name={action.icon} className={`${styles.icon} ${styles.start}`} />}
       {action.text()}
       {isChosen && <Icon name="check" className={styles.chosen} />}

@@ -51,6 +51,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack, playlistI
     {
       text: () => texts.deleteFromLibrary,
       icon: 'delete',
+      isDanger: true,
       // In a playlist, whoever wants to be rid of a title means the list.
       isAvailable: () => isAdministrator && item.canDelete === true && playlistId === undefined,
       run: () => deleteItem(item, account, pages),
