@@ -7,7 +7,6 @@ export const albumPages: PageToShow[] = [
   { name: 'album', location: '/', prepare: openAlbum },
   { name: 'artist', location: '/', prepare: openArtist },
   { name: 'person', location: '/', prepare: openPerson },
-  { name: 'person-information', location: '/', prepare: openInformation },
 ];
 
 async function openAlbum(page: Page): Promise<void> {
@@ -24,9 +23,4 @@ async function openPerson(page: Page): Promise<void> {
   await openItem(page, 'Movies');
   await page.getByRole('region', { name: 'Cast' }).getByRole('link').first().press('Enter');
   await page.getByRole('button', { name: /^Movies \(/ }).waitFor();
-}
-
-async function openInformation(page: Page): Promise<void> {
-  await openPerson(page);
-  await page.getByRole('button', { name: 'Information' }).press('Enter');
 }

@@ -51,6 +51,7 @@ export function MediaRowExamples() {
         </>
       ),
     },
+    'half seen': { ...download, subtitle: 'Season 1, Episode 2', isUnwatched: true, playedPercent: 41 },
     paused: { ...download, subtitle: 'Paused', progress: 41, isPaused: true },
     failed: {
       ...download,

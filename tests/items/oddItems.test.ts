@@ -38,16 +38,11 @@ it('opens an album without year and cover, its artist, and a person without work
   await page.getByRole('link', { name: 'By Nobody' }).click();
   const albums = page.getByRole('list', { name: 'Discography' }).getByRole('listitem');
   await albums.waitFor();
-  await page.getByRole('button', { name: 'Albums', exact: true }).click();
-  await page.getByText('No albums').waitFor();
-  await page.getByRole('button', { name: 'Singles' }).click();
-  expect(await page.getByRole('list', { name: 'Singles' }).getByRole('listitem').count()).toBe(1);
+  expect(await page.getByRole('button', { name: 'Singles' }).count()).toBe(0);
 
   await page.getByRole('link', { name: 'Home', exact: true }).click();
   await page.getByRole('link', { name: 'At home' }).first().click(CORNER);
   await page.getByRole('link', { name: 'Somebody' }).click();
   await page.getByRole('heading', { name: 'Somebody', level: 1 }).waitFor();
   await page.getByText('No information available').waitFor();
-  await page.getByRole('button', { name: 'Movies (0)' }).click();
-  await page.getByText('No movies found').waitFor();
 });

@@ -4,11 +4,18 @@ const FOCUSABLE =
   ':is(button, a[href], input, textarea, select, summary, [tabindex]):not(:disabled, [data-skip], [data-area])';
 
 /** Everything in there that may take the focus, with its place on the screen. */
-export function listFocusable(root: ParentNode): { element: HTMLElement; box: Box }[] {
+export function listFocusable(
+  root: ParentNode,
+  placeOf = (element: HTMLElement): Element => element,
+): { element: HTMLElement; box: Box }[] {
   return [...root.querySelectorAll<HTMLElement>(FOCUSABLE)]
-    .map(element => ({ element, box: element.getBoundingClientRect() }))
+    .map(element => ({ element, box: placeOf(element).getBoundingClientRect() }))
     .filter(({ box }) => box.width > 0);
 }
+
+/** Where something stands for Up and Down. What is marked with data-fills lies over the whole row that it stands in. */
+export const rowOf = (element: HTMLElement): Element =>
+  (element.dataset.fills === undefined ? undefined : element.offsetParent) ?? element;
 
 /** False where the element refuses, such as a hidden one. */
 export function giveFocus(element: HTMLElement | null | undefined, options?: FocusOptions): boolean {

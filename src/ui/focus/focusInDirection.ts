@@ -1,4 +1,4 @@
-import { areaOf, focusedElement, giveFocus, isInView, listFocusable } from './elements';
+import { areaOf, focusedElement, giveFocus, isInView, listFocusable, rowOf } from './elements';
 import type { Direction } from './keys';
 import { type Box, rankNeighbours } from './rankNeighbours';
 import { readOn } from './readOn';
@@ -12,23 +12,25 @@ export function focusInDirection(direction: Direction, isHeldDown = false): bool
   if (!element) return false;
   const isSideways = direction === 'left' || direction === 'right';
   const row = isSideways ? element.closest<HTMLElement>('[data-line]') : null; // no need to measure the whole page
-  const others = listFocusable(row ?? areaOf(element) ?? document).filter(other => other.element !== element);
+  const placeOf = isSideways ? undefined : rowOf;
+  const others = listFocusable(row ?? areaOf(element) ?? document, placeOf).filter(other => other.element !== element);
+  const from = (placeOf?.(element) ?? element).getBoundingClientRect();
   // Up and Down stay in a column while it goes on, however near the next one's entries are. Its top is the page's.
   const own = isSideways ? others : others.filter(other => !standsBeside(other.element, element));
   const reachable = direction === 'up' ? own : others;
   const isSmooth = !isHeldDown && !matchMedia('(prefers-reduced-motion: reduce)').matches;
   const behavior = isSmooth ? 'smooth' : 'instant';
   if (!isSideways) {
-    const [nearest] = rankNeighbours(own, element.getBoundingClientRect(), direction);
+    const [nearest] = rankNeighbours(own, from, direction);
     if (readOn(element, nearest?.box, direction, behavior)) return true;
   }
   const next =
     [...new Set([own, reachable])]
-      .flatMap(among => rankNeighbours(among, element.getBoundingClientRect(), direction))
+      .flatMap(among => rankNeighbours(among, from, direction))
       .find(it => giveFocus(it.element)) ??
     (isSideways && !isHeldDown ? listAcross(element, direction).find(it => giveFocus(it.element)) : undefined);
 
-  next?.element.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior });
+  if (next) rowOf(next.element).scrollIntoView({ block: 'nearest', inline: 'nearest', behavior });
   const isLast = !next || rankNeighbours(reachable, next.box, direction).length === 0;
   const rest = !isSideways && isLast && measureRest(next?.element ?? element, direction);
   if (!rest || (next && !rest.isWhole)) return next !== undefined;

@@ -18,12 +18,15 @@ interface MediaRowProps extends Omit<ComponentProps<'li'>, 'title'> {
   /** What went wrong, in place of the second line. */
   problem?: string;
 
-  /** Its place in the list. The one that plays has a sign there. */
-  number?: number;
+  /** Its place in the list, empty where only the others have one. The one that plays has a sign there. */
+  number?: number | '';
   picture?: PictureSource;
   /** Stands in the place of a missing picture. */
   icon?: IconName;
   shape?: CardShape | 'round';
+  /** Marks on the picture, as cards have them. */
+  isUnwatched?: boolean;
+  playedPercent?: number;
   /** How much of it is done, in percent. */
   progress?: number;
   isPaused?: boolean;
@@ -58,6 +61,8 @@ export function MediaRow({
   picture,
   icon,
   shape = 'square',
+  isUnwatched,
+  playedPercent = 0,
   progress,
   isPaused,
   to,
@@ -115,6 +120,8 @@ export function MediaRow({
       {(picture || icon) && (
         <span className={`${styles.picture} ${styles[shape] ?? ''}`} style={{ aspectRatio }}>
           <Picture picture={picture} icon={icon} aspectRatio={aspectRatio} />
+          {isUnwatched && <i className={styles.dot} />}
+          {playedPercent > 0 && <i className={styles.played} style={{ '--played': `${playedPercent}%` } as object} />}
         </span>
       )}
       <div className={styles.words}>

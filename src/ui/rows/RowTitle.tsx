@@ -30,7 +30,7 @@ export function RowTitle({
   ...rest
 }: RowTitleProps) {
   const press = usePress(onOpen);
-  const common = { ...rest, className: `${styles.open} ${className}`, dir: 'auto' };
+  const common = { ...rest, className: `${styles.open} ${className}`, dir: 'auto', 'data-fills': '' };
   const choice =
     isChosen === undefined ? {} : { role: 'radio', 'aria-checked': isChosen, 'data-first': isChosen || undefined };
   if (onOpen) {

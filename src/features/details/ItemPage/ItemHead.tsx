@@ -11,6 +11,7 @@ import { ActionRow } from './ActionRow';
 import { HeadPicture } from './HeadPicture';
 import styles from './ItemHead.module.css';
 import { LinkList } from './LinkList';
+import { Story } from './Story';
 
 export interface ItemHeadProps {
   item: BaseItemDto;
@@ -89,18 +90,7 @@ export function ItemHead({
             </dl>
           )}
           {trouble && <p className={styles.trouble}>{trouble}</p>}
-          <div className={styles.story} data-words="">
-            {taglines?.[0] && (
-              <p className={styles.tagline} dir="auto">
-                {taglines[0]}
-              </p>
-            )}
-            {overview && (
-              <p className={styles.overview} dir="auto">
-                {overview}
-              </p>
-            )}
-          </div>
+          <Story tagline={taglines?.[0]} overview={overview} />
         </div>
       </header>
       {isCompact && !trouble && <ItemPlayButton item={item} isFloating streams={streams} />}

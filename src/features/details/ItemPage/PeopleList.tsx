@@ -14,15 +14,16 @@ interface PeopleListProps {
 export function PeopleList({ title, people }: PeopleListProps) {
   if (people.length === 0) return null;
   const tiles = people.map(person => ({
-    title: person.name ?? '',
+    title: person.name || texts.person,
     subtitle: person.role || nameKind(person.type),
     picture: pictureOf(person),
     icon: 'person' as const,
+    shape: 'round' as const,
     to: buildItemRoute(person, 'person'),
   }));
   return (
     <ItemSection title={title}>
-      <TileList tiles={tiles} isRound />
+      <TileList tiles={tiles} />
     </ItemSection>
   );
 }

@@ -1,40 +1,17 @@
-import { Picture } from '../../../ui/cards';
-import type { IconName } from '../../../ui/Icon';
-import { PageLink } from '../../../ui/PageLink';
-import type { pictureOf } from '../../items';
+import type { ComponentProps } from 'react';
+import { MediaRow } from '../../../ui/rows/MediaRow';
 import styles from './TileList.module.css';
 
-interface Tile {
-  title: string;
-  subtitle: string;
-  picture: ReturnType<typeof pictureOf>;
-  icon?: IconName;
-  to: string;
-}
-
 interface TileListProps {
-  tiles: readonly Tile[];
-  /** As faces are. */
-  isRound?: boolean;
+  tiles: readonly Omit<ComponentProps<typeof MediaRow>, 'id'>[];
 }
 
-/** Small pictures with two lines beside them, in as many columns as there is room for. */
-export const TileList = ({ tiles, isRound = false }: TileListProps) => (
+/** Rows that lead to other pages, in as many columns as there is room for. */
+export const TileList = ({ tiles }: TileListProps) => (
   <ul className={styles.tiles}>
-    {tiles.map(({ title, subtitle, to, ...art }, index) => (
-      <li key={`${to}-${index}`}>
-        <PageLink to={to} className={`${styles.tile} ${isRound ? styles.round : ''}`}>
-          <span className={styles.picture}>
-            <Picture {...art} aspectRatio={1} />
-          </span>
-          <span className={styles.words}>
-            <strong className={styles.title} dir="auto">
-              {title}
-            </strong>
-            <small className={styles.subtitle}>{subtitle}</small>
-          </span>
-        </PageLink>
-      </li>
+    {tiles.map((tile, index) => (
+      // Left and Right lead on to the next column.
+      <MediaRow key={`${tile.to}-${index}`} id={`${tile.to}-${index}`} data-line={undefined} {...tile} />
     ))}
   </ul>
 );

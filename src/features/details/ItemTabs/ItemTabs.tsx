@@ -2,7 +2,7 @@ import { type ReactNode, useMemo, useState } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { LongList } from '../../../core/LongList';
 import { texts } from '../../../l10n';
-import { type CardShape, ListState, PosterGrid } from '../../../ui/cards';
+import { type CardShape, PosterGrid } from '../../../ui/cards';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { PillBar } from '../../../ui/controls/PillBar';
 import type { IconName } from '../../../ui/Icon';
@@ -11,36 +11,49 @@ import styles from './ItemTabs.module.css';
 
 interface ItemTabsProps {
   label: string;
-  tabs: readonly ItemTab[];
-  /** What is shown until the user chooses. */
-  first?: number;
+  lists: readonly ItemList[];
 }
 
-type ItemTab = { label: string } & (
-  | { items: readonly BaseItemDto[]; shape: CardShape; emptyText: string; icon: IconName }
-  | { content: ReactNode }
-);
+interface ItemList {
+  label: string;
+  items: readonly BaseItemDto[];
+  shape: CardShape;
+}
 
-/** Several lists of titles, of which one is shown. */
-export function ItemTabs({ label, tabs, first = 0 }: ItemTabsProps) {
-  const [chosen = first, choose] = useState<number>();
-  const tab = tabs[chosen]!;
+/** Several lists of titles, of which one is shown. Those without any are left out, and a single one needs no choice. */
+export function ItemTabs({ label, lists }: ItemTabsProps) {
+  const [chosenLabel, choose] = useState<string>();
+  const tabs = lists.filter(({ items }) => items.length > 0);
+  const chosen = Math.max(
+    0,
+    tabs.findIndex(tab => tab.label === chosenLabel),
+  );
+  const tab = tabs[chosen];
+  if (!tab) return null;
+  if (tabs.length === 1) {
+    return (
+      <section aria-label={label}>
+        <h2 className={styles.title}>{tab.label}</h2>
+        <ItemGrid {...tab} />
+      </section>
+    );
+  }
   return (
     <section aria-label={label} className={styles.tabs}>
       <div className={styles.bar}>
         <PillBar
           label={label}
-          choices={tabs.map((each, index) => ({ key: index, text: each.label }))}
-          chosen={chosen}
+          choices={tabs.map(each => ({ key: each.label, text: each.label }))}
+          chosen={tab.label}
           onChoose={choose}
           className={styles.pills}
         />
         <div className={styles.arrows}>
-          <Arrow icon="chevron_left" label={texts.back} to={chosen - 1} {...{ tabs, choose }} />
-          <Arrow icon="chevron_right" label={texts.forward} to={chosen + 1} {...{ tabs, choose }} />
+          <Arrow icon="chevron_left" label={texts.back} to={tabs[chosen - 1]} choose={choose} />
+          <Arrow icon="chevron_right" label={texts.forward} to={tabs[chosen + 1]} choose={choose} />
         </div>
       </div>
-      {'items' in tab ? <ItemGrid key={chosen} {...tab} /> : tab.content}
+      <ItemGrid key={tab.label} {...tab} />
     </section>
   );
 }
@@ -48,17 +61,16 @@ export function ItemTabs({ label, tabs, first = 0 }: ItemTabsProps) {
 interface ArrowProps {
   icon: IconName;
   label: string;
-  to: number;
-  tabs: readonly ItemTab[];
-  choose(index: number): void;
+  to: ItemList | undefined;
+  choose(label: string): void;
 }
 
 /** For the pointer only: the keys reach each tab by itself. */
-const Arrow = ({ to, tabs, choose, ...rest }: ArrowProps) => (
-  <IconButton {...rest} data-skip="" tabIndex={-1} disabled={!tabs[to]} onClick={() => choose(to)} />
+const Arrow = ({ to, choose, ...rest }: ArrowProps) => (
+  <IconButton {...rest} data-skip="" tabIndex={-1} disabled={!to} onClick={() => to && choose(to.label)} />
 );
 
-function ItemGrid({ label, items, shape, emptyText, icon }: Extract<ItemTab, { shape: CardShape }>) {
+function ItemGrid({ label, items, shape }: ItemList) {
   const list = useMemo(() => LongList.of(items), [items]);
   return (
     <PosterGrid
@@ -70,7 +82,7 @@ function ItemGrid({ label, items, shape, emptyText, icon }: Extract<ItemTab, { s
       hasManyColumns={shape === 'square'}
       hasSubtitles
       isBelow
-      empty={<ListState look="empty" title={emptyText} icon={icon} />}
+      empty={null}
     />
   );
 }

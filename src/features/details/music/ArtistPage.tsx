@@ -28,23 +28,21 @@ export function ArtistPage({ itemId }: { itemId: string }) {
 
 function Discography({ discography }: { discography: LoadedValue<readonly BaseItemDto[]> }) {
   const { value, status } = useLoaded(discography);
-  const { albums, eps, singles } = useMemo(() => sortAlbumsByLength(value ?? []), [value]);
   if (!value) {
     if (status === 'loading') return <TabsPlace label={texts.discography} shape="square" />;
     return <ListState look="failed" title={texts.couldNotFetchArtistInfo} onRetry={discography.reload} />;
   }
-  const common = { shape: 'square', emptyText: texts.noAlbums, icon: 'music_note' } as const;
-  return (
-    <ItemTabs
-      label={texts.discography}
-      tabs={[
-        { ...common, label: texts.discography, items: value },
-        { ...common, label: texts.albums, items: albums },
-        { ...common, label: texts.eps, items: eps },
-        { ...common, label: texts.singles, items: singles },
-      ]}
-    />
-  );
+  if (value.length === 0) return <ListState look="empty" title={texts.noAlbums} icon="album" />;
+  const { albums, eps, singles } = sortAlbumsByLength(value);
+  const lengths = [
+    { label: texts.albums, items: albums },
+    { label: texts.eps, items: eps },
+    { label: texts.singles, items: singles },
+  ];
+  // Where all are of one length, they are the discography.
+  const isMixed = lengths.filter(({ items }) => items.length > 0).length > 1;
+  const lists = [{ label: texts.discography, items: value }, ...(isMixed ? lengths : [])];
+  return <ItemTabs label={texts.discography} lists={lists.map(list => ({ ...list, shape: 'square' }))} />;
 }
 
 const askDiscography = (artistId: string, signal: AbortSignal) =>

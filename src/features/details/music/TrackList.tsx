@@ -6,7 +6,6 @@ import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
 import { playingItemIdAtom } from '../../../playback/playingItemIdAtom';
 import { ListState } from '../../../ui/cards';
-import { Icon } from '../../../ui/Icon';
 import { groupByDisc, NO_DISC } from './groupByDisc';
 import styles from './TrackList.module.css';
 import { TrackRow } from './TrackRow';
@@ -34,10 +33,7 @@ export function TrackList({ album, tracks }: TrackListProps) {
     const title = disc === NO_DISC ? texts.songs : texts.discNumber(disc);
     return (
       <section key={disc} aria-label={title} className={styles.disc}>
-        <h2 className={styles.title}>
-          <Icon name="music_note" className={styles.icon} />
-          {title}
-        </h2>
+        {discs.length > 1 && <h2 className={styles.title}>{title}</h2>}
         <ol>
           {those.map(({ track, index }) => (
             <TrackRow

@@ -3,6 +3,7 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { buildItemRoute } from '../../../pages';
 import { formatClockSeconds } from '../../../ui/formatClockSeconds';
 import { PageLink } from '../../../ui/PageLink';
+import { MediaRow } from '../../../ui/rows/MediaRow';
 import { ticksToMilliseconds } from '../../../ui/ticksToMilliseconds';
 import { FavouriteButton, ItemMenuButton } from '../../items';
 import styles from './TrackRow.module.css';
@@ -16,39 +17,32 @@ interface TrackRowProps {
 }
 
 export const TrackRow = memo(({ track, index, isPlaying, onPlay }: TrackRowProps) => {
-  const { id, name, indexNumber, artistItems = [], runTimeTicks } = track;
+  const { id = '', name = '', indexNumber, artistItems = [], runTimeTicks } = track;
   return (
-    <li className={`${styles.track} ${isPlaying ? styles.playing : ''}`} aria-current={isPlaying || undefined}>
-      <span className={styles.number}>{indexNumber}</span>
-      <span className={styles.button}>
-        <FavouriteButton item={track} />
-      </span>
-      <div className={styles.words}>
-        <button type="button" data-key={id} className={styles.name} dir="auto" onClick={() => onPlay(index)}>
-          {name}
-        </button>
-        {artistItems.length > 0 && <Artists artists={artistItems} />}
-      </div>
+    <MediaRow
+      id={id}
+      number={indexNumber ?? ''}
+      title={name}
+      subtitle={artistItems.length > 0 && <Artists artists={artistItems} />}
+      isCurrent={isPlaying}
+      onOpen={() => onPlay(index)}
+    >
+      <FavouriteButton item={track} />
       <span className={styles.length}>
         {runTimeTicks !== undefined && formatClockSeconds(Math.trunc(ticksToMilliseconds(runTimeTicks) / 1000))}
       </span>
-      <span className={styles.button}>
-        <ItemMenuButton item={track} />
-      </span>
-    </li>
+      <ItemMenuButton item={track} />
+    </MediaRow>
   );
 });
 
 /** Not for the keys, which would have to pass them on the way to the next track: the menu leads there too. */
-const Artists = ({ artists }: { artists: NonNullable<BaseItemDto['artistItems']> }) => (
-  <p className={styles.artists} dir="auto">
-    {artists.map((artist, index) => (
-      <Fragment key={artist.id ?? index}>
-        {index > 0 && ', '}
-        <PageLink to={buildItemRoute(artist, 'musicArtist')} data-skip="" tabIndex={-1} className={styles.artist}>
-          {artist.name}
-        </PageLink>
-      </Fragment>
-    ))}
-  </p>
-);
+const Artists = ({ artists }: { artists: NonNullable<BaseItemDto['artistItems']> }) =>
+  artists.map((artist, index) => (
+    <Fragment key={artist.id ?? index}>
+      {index > 0 && ', '}
+      <PageLink to={buildItemRoute(artist, 'musicArtist')} data-skip="" tabIndex={-1} className={styles.artist}>
+        {artist.name}
+      </PageLink>
+    </Fragment>
+  ));

@@ -7,7 +7,6 @@ import { askItems } from '../askItems';
 import { ItemPage, SimilarTitles, useItem } from '../ItemPage';
 import { ItemTabs, TabsPlace } from '../ItemTabs';
 import { useLiveValue } from '../useLiveValue';
-import styles from './PersonPage.module.css';
 
 type Works = Awaited<ReturnType<typeof askWorks>>;
 
@@ -18,13 +17,13 @@ export function PersonPage({ itemId }: { itemId: string }) {
   const renewAll = async () => {
     await Promise.all([renew(), works.renew()]);
   };
-  // The story of a life has a tab of its own.
-  const head = useMemo(() => item && { ...item, overview: undefined, productionYear: undefined }, [item]);
+  // The year is that of the first day, which is told with it.
+  const head = useMemo(() => item && { ...item, productionYear: undefined }, [item]);
   return (
     <ItemPage {...page} item={head} renew={renewAll} subtitle={texts.person} shape="square" facts={listDates(item)}>
       {item && (
         <>
-          <WorksAndLife person={item} works={works} />
+          <WorksOf person={item} works={works} />
           <SimilarTitles item={item} title={item.name && texts.moreLike(item.name)} />
         </>
       )}
@@ -32,37 +31,23 @@ export function PersonPage({ itemId }: { itemId: string }) {
   );
 }
 
-function WorksAndLife({ person, works }: { person: BaseItemDto; works: LoadedValue<Works> }) {
+function WorksOf({ person, works }: { person: BaseItemDto; works: LoadedValue<Works> }) {
   const { value, status } = useLoaded(works);
+  const label = person.name ?? texts.person;
   if (!value) {
-    if (status === 'loading') return <TabsPlace label={person.name ?? texts.person} shape="portrait" />;
+    if (status === 'loading') return <TabsPlace label={label} shape="portrait" />;
     return <ListState look="failed" onRetry={works.reload} />;
   }
   const { films, series, books, photos } = value;
   const lists = [
-    { label: texts.moviesCount(films.length), items: films, emptyText: texts.noMoviesFound, icon: 'movie' },
-    { label: texts.showsCount(series.length), items: series, emptyText: texts.noShowsFound, icon: 'tv' },
-    { label: texts.booksCount(books.length), items: books, emptyText: texts.noBooksFound, icon: 'menu_book' },
-    { label: texts.photos(photos.length), items: photos, emptyText: texts.noPhotosFound, icon: 'photo_library' },
-  ] as const;
-  const firstWithWorks = lists.findIndex(({ items }) => items.length > 0);
-  return (
-    <ItemTabs
-      label={person.name ?? texts.person}
-      tabs={[
-        ...lists.map(list => ({ ...list, shape: 'portrait' as const })),
-        {
-          label: texts.information,
-          content: (
-            <p className={styles.life} dir="auto" data-words="">
-              {person.overview || texts.noInformationAvailable}
-            </p>
-          ),
-        },
-      ]}
-      first={firstWithWorks < 0 ? lists.length : firstWithWorks}
-    />
-  );
+    { label: texts.moviesCount(films.length), items: films },
+    { label: texts.showsCount(series.length), items: series },
+    { label: texts.booksCount(books.length), items: books },
+    { label: texts.photos(photos.length), items: photos },
+  ];
+  const isUnknown = !person.overview && lists.every(({ items }) => items.length === 0);
+  if (isUnknown) return <ListState look="empty" title={texts.noInformationAvailable} icon="person" />;
+  return <ItemTabs label={label} lists={lists.map(list => ({ ...list, shape: 'portrait' }))} />;
 }
 
 /** Servers keep a life in the fields of a film: its first day, its last one and where it began. */

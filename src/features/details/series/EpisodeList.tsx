@@ -59,16 +59,19 @@ export function EpisodeList({ list, wantedNumber }: EpisodeListProps) {
   return (
     <>
       <ol ref={rows} className={styles.episodes}>
-        {items.slice(0, count).map((episode, index) => (
-          <li key={episode?.id ?? index} className={episode ? undefined : styles.row}>
-            {episode && (
+        {items
+          .slice(0, count)
+          .map((episode, index) =>
+            episode ? (
               <EpisodeRow
+                key={episode.id}
                 episode={episode}
                 isFirst={wantedNumber !== undefined && episode.indexNumber === wantedNumber}
               />
-            )}
-          </li>
-        ))}
+            ) : (
+              <li key={index} className={styles.row} />
+            ),
+          )}
       </ol>
       {(hasMore || hasFailed) && (
         <div ref={end} className={styles.end}>

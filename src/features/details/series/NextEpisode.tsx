@@ -27,7 +27,9 @@ export function NextEpisode({ series, seasonId, isExpected }: NextEpisodeProps) 
   if (!episode || (seasonId && episode.seasonId !== seasonId)) return null;
   return (
     <ItemSection title={texts.nextUp}>
-      <EpisodeRow key={episode.id} episode={episode} hasSeason />
+      <ul>
+        <EpisodeRow key={episode.id} episode={episode} hasSeason />
+      </ul>
     </ItemSection>
   );
 }
