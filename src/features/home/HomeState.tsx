@@ -19,7 +19,7 @@ export function HomeState() {
   }
   return (
     <div className={styles.empty}>
-      <ListState look="empty" title={texts.looksLikeYourLibraryIsEmpty} />
+      <ListState look="empty" icon="movie" title={texts.looksLikeYourLibraryIsEmpty} />
     </div>
   );
 }

@@ -24,16 +24,17 @@ export function ListState({ look, children, title, text, icon, onRetry }: ListSt
   const isServerAway = useAtomValue(isServerAwayAtom);
   if (look === 'loading' || look === 'filled') return <div aria-busy={look === 'loading'}>{children}</div>;
   const hasFailed = look === 'failed';
-  const shownIcon = icon ?? ({ empty: 'image', nothingFound: 'search', failed: 'error' } as const)[look];
+  const failure = isServerAway ? 'cloud_off' : 'error';
+  const shownIcon = icon ?? ({ empty: 'image', nothingFound: 'search', failed: failure } as const)[look];
   return (
     <div className={styles.blank} role={hasFailed ? 'alert' : 'status'}>
-      <Icon name={shownIcon} className={`${styles.icon} ${hasFailed ? styles.failed : ''}`} />
+      <Icon name={shownIcon} className={styles.icon} />
       <h3 className={styles.title}>
         {title ?? (hasFailed && (isServerAway ? texts.serverNotReachable : texts.somethingWentWrong))}
       </h3>
       {text && <p className={styles.text}>{text}</p>}
       {onRetry && (
-        <Button kind="tonal" onClick={onRetry}>
+        <Button kind="tonal" className={styles.retry} onClick={onRetry}>
           {texts.retry}
         </Button>
       )}
