@@ -279,7 +279,8 @@ async function walkByArrowKeys(): Promise<Set<Element>> {
 }
 
 async function findTroubles(): Promise<string[]> {
-  await Promise.allSettled(document.getAnimations().map(({ finished }) => finished));
+  const animations = document.getAnimations().filter(({ timeline }) => timeline === document.timeline); // not by scrolling
+  await Promise.allSettled(animations.map(({ finished }) => finished));
   const { violations } = await axe.run(document.body);
   return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
 }

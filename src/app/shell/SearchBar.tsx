@@ -19,20 +19,19 @@ export function SearchBar({ page, hasPage, onOpenDrawer }: SearchBarProps) {
   const pages = usePageStack();
   const canGoBack = useAtomValue(pageEntriesAtom).length > 1;
   return (
-    <header className={styles.place}>
-      <FocusArea name="searchBar" left="drawer" down="page" className={styles.bar}>
-        {canGoBack ? (
-          <IconButton icon="arrow_back" label={texts.back} className={styles.control} onClick={() => pages.back()} />
-        ) : (
-          <IconButton
-            icon="menu"
-            label={texts.openMenu}
-            className={`${styles.control} ${styles.menu}`}
-            onClick={onOpenDrawer}
-          />
-        )}
-        {hasPage('search') ? <SearchField isPageShown={page?.name === 'search'} /> : <span className={styles.gap} />}
-        <AccountMenu hasPage={hasPage} />
+    <header className={styles.head}>
+      <FocusArea name="searchBar" left="drawer" down="page" className={styles.controls}>
+        <div className={`${styles.bar} ${canGoBack ? '' : styles.first}`}>
+          {canGoBack ? (
+            <IconButton icon="arrow_back" label={texts.back} onClick={() => pages.back()} />
+          ) : (
+            <IconButton icon="menu" label={texts.openMenu} className={styles.menu} onClick={onOpenDrawer} />
+          )}
+          {hasPage('search') && <SearchField isPageShown={page?.name === 'search'} />}
+        </div>
+        <div className={styles.account}>
+          <AccountMenu hasPage={hasPage} />
+        </div>
       </FocusArea>
     </header>
   );

@@ -1,4 +1,4 @@
-import { useAtom } from 'jotai';
+import { useAtom, useAtomValue } from 'jotai';
 import { type FormEvent, type KeyboardEvent, useRef } from 'react';
 import { leadToResults } from '../../features/search/leadToResults';
 import { typedTextAtom } from '../../features/search/typedTextAtom';
@@ -8,6 +8,7 @@ import { IconButton } from '../../ui/controls/IconButton';
 import { useEngagement } from '../../ui/controls/useEngagement';
 import { focusArea, focusInDirection } from '../../ui/focus';
 import { usePageStack } from '../../ui/PageStack';
+import { pageTitleAtom } from '../../ui/usePageTitle';
 import styles from './SearchField.module.css';
 
 interface SearchFieldProps {
@@ -20,6 +21,7 @@ export function SearchField({ isPageShown }: SearchFieldProps) {
   const pages = usePageStack();
   const field = useRef<HTMLInputElement>(null);
   const [{ text }, setTyped] = useAtom(typedTextAtom);
+  const title = useAtomValue(pageTitleAtom);
   const openPage = () => {
     if (!isPageShown) pages.push(locationOf('search'));
   };
@@ -57,6 +59,11 @@ export function SearchField({ isPageShown }: SearchFieldProps) {
           onKeyDown={leaveAtEnds}
           {...engagement}
         />
+        {!text && (
+          <span className={styles.title} aria-hidden>
+            {title}
+          </span>
+        )}
         {text ? (
           <IconButton icon="close" label={texts.clear} onClick={clear} />
         ) : (
