@@ -52,6 +52,7 @@ export function SettingRow({
 }: SettingRowProps) {
   const id = useId();
   const opens = to !== undefined || onOpen !== undefined;
+  const leadsOn = opens && isOn === undefined && isChosen === undefined && !isDanger;
   const looks = [styles.row, isDanger && styles.danger, isDisabled && rowStyles.disabled];
   return (
     <div className={looks.filter(Boolean).join(' ')} {...others}>
@@ -71,23 +72,23 @@ export function SettingRow({
           </p>
         )}
       </div>
-      {value !== undefined && <span className={styles.value}>{value}</span>}
-      {isOn !== undefined && (
-        <Switch
-          id={`${id}-switch`}
-          aria-label={label}
-          aria-describedby={description ? `${id}-more` : undefined}
-          className={opens ? rowStyles.above : focusStyles.inRow}
-          checked={isOn}
-          disabled={isDisabled}
-          onChange={event => onTurn?.(event.target.checked)}
-        />
-      )}
-      {isChosen && <Icon name="check" className={`${styles.icon} ${styles.lit}`} />}
       {children}
-      {opens && isOn === undefined && isChosen === undefined && !isDanger && !children && (
-        <Icon name="chevron_right" className={styles.icon} />
-      )}
+      <div className={styles.end}>
+        {value !== undefined && <span className={styles.value}>{value}</span>}
+        {isOn !== undefined && (
+          <Switch
+            id={`${id}-switch`}
+            aria-label={label}
+            aria-describedby={description ? `${id}-more` : undefined}
+            className={opens ? rowStyles.above : focusStyles.inRow}
+            checked={isOn}
+            disabled={isDisabled}
+            onChange={event => onTurn?.(event.target.checked)}
+          />
+        )}
+        {isChosen && <Icon name="check" className={`${styles.icon} ${styles.lit}`} />}
+        {leadsOn && <Icon name="chevron_right" className={styles.icon} />}
+      </div>
     </div>
   );
 }
