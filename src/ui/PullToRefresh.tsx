@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { texts } from '../l10n';
+import { describeFailure } from '../core/describeFailure';
 import { Spinner } from './controls/Spinner';
 import { showMessage } from './controls/showMessage';
 import { Icon } from './Icon';
@@ -24,8 +24,8 @@ export function PullToRefresh({ onRefresh }: PullToRefreshProps) {
     setIsRefreshing(true);
     try {
       await onRefresh();
-    } catch {
-      showMessage(texts.anErrorHappened, { kind: 'error' });
+    } catch (error) {
+      showMessage(describeFailure(error), { kind: 'error' });
     } finally {
       setIsRefreshing(false);
     }

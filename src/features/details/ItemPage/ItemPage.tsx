@@ -40,18 +40,21 @@ export function ItemPage({ item, status = 'loaded', error, renew, side, end, chi
       {item ? (
         <>
           <ItemHead item={item} {...rest} />
-          {failure}
-          <div className={`${styles.later} ${side ? styles.withSide : ''}`}>
-            <div className={styles.main} data-column="">
-              {children}
-            </div>
-            {side && (
-              <aside className={styles.side} data-column="">
-                {side}
-              </aside>
-            )}
-          </div>
-          {end && <div className={styles.later}>{end}</div>}
+          {failure || (
+            <>
+              <div className={`${styles.later} ${side ? styles.withSide : ''}`}>
+                <div className={styles.main} data-column="">
+                  {children}
+                </div>
+                {side && (
+                  <aside className={styles.side} data-column="">
+                    {side}
+                  </aside>
+                )}
+              </div>
+              {end && <div className={styles.later}>{end}</div>}
+            </>
+          )}
         </>
       ) : (
         failure || (

@@ -9,7 +9,7 @@ import { buildItemRoute } from '../../../pages';
 import { requireAccount } from '../../../session/accountAtom';
 import { useReturn } from '../../../session/useReturn';
 import { CardRow } from '../../../ui/cards';
-import { showMessage } from '../../../ui/controls/showMessage';
+import { Notice } from '../../../ui/controls/Notice';
 import { ItemCard, iconOf, pictureOf, posterShapeForItemKind, rememberItem } from '../../items';
 import { ItemSection } from './ItemSection';
 import { TileList } from './TileList';
@@ -30,9 +30,19 @@ export function SimilarTitles({ item, title = texts.youMayAlsoLike, isList = fal
   // A renewed item has the same neighbours.
   const limit = isList ? LIST_LENGTH : ROW_LENGTH;
   const similar = useMemo(() => new LoadedValue(signal => askSimilar(item, limit, signal)), [id, limit]);
-  const { value, status } = useLoaded(similar);
+  const { value, status, error } = useLoaded(similar);
   useReturn(similar);
-  if (!id || status === 'failed' || value?.length === 0) return null;
+  if (!id || value?.length === 0) return null;
+  if (!value && status === 'failed') {
+    if (!(error instanceof ApiError && error.answer)) return null; // a server that is away is told of elsewhere
+    return (
+      <ItemSection title={title}>
+        <Notice kind="error" onRetry={similar.reload}>
+          {texts.unableToGetRelatedItems}
+        </Notice>
+      </ItemSection>
+    );
+  }
   if (isList) {
     // Its heading holds the column while the titles are on their way.
     return (
@@ -73,13 +83,7 @@ async function askSimilar({ id = '', albumArtists }: BaseItemDto, limit: number,
     excludeArtistIds: albumArtists?.flatMap(artist => artist.id || []),
     limit,
   };
-  try {
-    const items = (await ask(server, operations.getSimilarItems, values, signal))?.items ?? [];
-    for (const similar of items) rememberItem(similar); // tiles don't, as cards do
-    return items;
-  } catch (error) {
-    // Without the server the page itself says what is wrong.
-    if (error instanceof ApiError && error.answer) showMessage(texts.unableToGetRelatedItems, { kind: 'error' });
-    throw error;
-  }
+  const items = (await ask(server, operations.getSimilarItems, values, signal))?.items ?? [];
+  for (const similar of items) rememberItem(similar); // tiles don't, as cards do
+  return items;
 }

@@ -13,10 +13,11 @@ import { findKnownItem, rememberItem } from '../../items';
 export interface ItemOfPage {
   /** At first what a card knew of it. */
   item?: BaseItemDto;
-  /** Loaded: all that the server tells of it is there, even while it is renewed. */
+  /** Loaded: all that the server tells of it is there, even while it is renewed or when that fails. */
   status: 'loading' | 'loaded' | 'failed';
   /** Why it has failed. */
   error?: unknown;
+  /** Fails where the page doesn't tell of it. */
   renew(): Promise<void>;
 }
 
@@ -40,9 +41,14 @@ export function useItem(itemId: string): ItemOfPage {
   const isWhole = value !== undefined || known?.toldAt !== undefined;
   return {
     item: value ?? known?.item,
-    status: status === 'loading' && isWhole ? 'loaded' : status,
+    status: isWhole ? 'loaded' : status,
     error,
-    renew: loaded.reload,
+    async renew() {
+      await loaded.reload();
+      const now = loaded.getState();
+      // The page stays as it is, so that whoever has asked for it has to be told.
+      if (isWhole && now.status === 'failed' && !isMissing(now.error)) throw now.error;
+    },
   };
 }
 

@@ -1,5 +1,5 @@
 import type { BaseItemDto, MediaStream } from '../../../api/jellyfin/models';
-import { resolutionLabel, streamsOfType } from '../../../api/jellyfin/streams';
+import { resolutionLabel, streamsOfType, trackTitle } from '../../../api/jellyfin/streams';
 import { texts } from '../../../l10n';
 import { ChoiceMenu, listVersions } from '../ItemPage';
 import { chooseStreams, type StreamChoice } from './chooseStreams';
@@ -25,7 +25,7 @@ export function listStreamFacts(item: BaseItemDto, choice: StreamChoice, onChoos
     if (tracks.length === 0) continue;
     const options = tracks.map((track, at) => ({
       value: track.index ?? -1,
-      text: track.displayTitle || resolutionOf(track) || `${label} ${at + 1}`,
+      text: trackTitle(track) || resolutionOf(track) || `${label} ${at + 1}`,
     }));
     const choose = (value: number) => onChoose({ ...choice, sourceId: source?.id, [kind]: value });
     facts.push(factOf(label, [...none, ...options], index, choose));

@@ -1,5 +1,6 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { appLogger } from '../../../core/appLogger';
+import { describeFailure } from '../../../core/describeFailure';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { useUserData } from '../../../session/userData';
@@ -72,7 +73,7 @@ function MissingSeasonCard({ series, season, onRequested }: MissingSeasonCardPro
       if (await request()) await onRequested();
     } catch (error) {
       appLogger.error(`Season ${number} of ${series.id} could not be asked for`, error);
-      showMessage(texts.anErrorHappened, { kind: 'error' });
+      showMessage(describeFailure(error), { kind: 'error' });
     }
   });
   return (

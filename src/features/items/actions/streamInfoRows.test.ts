@@ -11,7 +11,18 @@ it.each([
   [
     'its sound',
     { type: 'audio', language: 'eng', channels: 6, bitRate: 128_000, isDefault: true, isInterlaced: false, level: 0 },
-    ['Language: ENG', 'Default: Yes', 'Channels: 6 channels', 'Bitrate: 128.0 kbps'],
+    ['Language: ENG', 'Default: Yes', 'Channels: 6 channels', 'Bitrate: 128 kbps'],
+  ],
+  [
+    'a film from a disc',
+    {
+      type: 'video',
+      codec: 'mpeg2video',
+      displayTitle: '576p MPEG2VIDEO',
+      bitRate: 3_517_440,
+      videoRangeType: 'hDR10',
+    },
+    ['Title: 576p MPEG-2', 'Codec: MPEG-2', 'Bitrate: 3.5 Mbps', 'Range Type: HDR10'],
   ],
   ['Dolby Vision without a title', { type: 'video', dvProfile: 8 }, []],
   [
@@ -21,5 +32,5 @@ it.each([
   ],
 ] as const)('describes %s', (_, stream, rows) => {
   const shown = streamInfoRows(MediaStream.build(stream)).map(([label, value]) => `${label}: ${value}`);
-  expect(shown.filter(row => !/^Range/.test(row))).toEqual(rows);
+  expect(shown).toEqual(rows);
 });

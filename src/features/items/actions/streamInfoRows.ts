@@ -1,4 +1,5 @@
 import type { MediaSourceInfo, MediaStream } from '../../../api/jellyfin/models';
+import { codecName, trackTitle } from '../../../api/jellyfin/streams';
 import { texts } from '../../../l10n';
 
 type Row = readonly [label: string, value: string];
@@ -22,9 +23,9 @@ export function streamInfoRows(stream: MediaStream, timestamp?: MediaSourceInfo[
     ['BL Signal Compatibility ID', number(stream.dvBlSignalCompatibilityId)],
   ];
   const rows: [string, string | undefined][] = [
-    [texts.streamTitle, stream.displayTitle],
+    [texts.streamTitle, trackTitle(stream)],
     [texts.streamLanguage, stream.language?.toUpperCase()],
-    [texts.codec, stream.codec?.toUpperCase()],
+    [texts.codec, stream.codec && codecName(stream.codec)],
     [texts.codecTag, stream.codecTag?.toUpperCase()],
     ['AVC', yesOrNo(stream.isAVC)],
     [texts.streamProfile, stream.profile],
@@ -39,11 +40,11 @@ export function streamInfoRows(stream: MediaStream, timestamp?: MediaSourceInfo[
     [texts.isExternalStream, isTrack ? yesOrNo(stream.isExternal) : undefined],
     [texts.channelLayout, stream.channelLayout],
     [texts.channels, stream.channels === undefined ? undefined : texts.channelCount(stream.channels)],
-    [texts.bitrate, stream.bitRate === undefined ? undefined : `${fraction(stream.bitRate / 1000)} kbps`],
+    [texts.bitrate, stream.bitRate ? bitRate(stream.bitRate) : undefined],
     [texts.sampleRate, stream.sampleRate === undefined ? undefined : `${stream.sampleRate} Hz`],
     [texts.bitDepth, stream.bitDepth === undefined ? undefined : `${stream.bitDepth} bits`],
-    [texts.dynamicRange, stream.videoRange],
-    [texts.dynamicRangeType, stream.videoRangeType],
+    [texts.dynamicRange, rangeName(stream.videoRange)],
+    [texts.dynamicRangeType, rangeName(stream.videoRangeType)],
     ...(stream.videoDoViTitle ? dolbyVision : []),
     [texts.colorSpace, stream.colorSpace],
     [texts.colorTransfer, stream.colorTransfer],
@@ -58,6 +59,19 @@ export function streamInfoRows(stream: MediaStream, timestamp?: MediaSourceInfo[
 
 const number = (value: number | undefined) => value?.toString();
 const yesOrNo = (value: boolean | undefined) => (value === undefined ? undefined : value ? texts.yes : texts.no);
-const ALL_DECIMALS = { minimumFractionDigits: 1, maximumFractionDigits: 20, useGrouping: false };
+const written = (value: number, fewest: number, most: number) =>
+  value.toLocaleString(texts.localeName, {
+    minimumFractionDigits: fewest,
+    maximumFractionDigits: most,
+    useGrouping: false,
+  });
 /** 41 is 41.0, since it could have been 41.5. */
-const fraction = (value: number) => value.toLocaleString(texts.localeName, ALL_DECIMALS);
+const fraction = (value: number) => written(value, 1, 3);
+const bitRate = (value: number) =>
+  value < 1_000_000 ? `${written(value / 1000, 0, 0)} kbps` : `${written(value / 1_000_000, 0, 1)} Mbps`;
+
+/** Nothing, where the server doesn't know it, as of all sounds. */
+function rangeName(range: MediaStream['videoRange'] | MediaStream['videoRangeType']): string | undefined {
+  if (!range || range === 'unknown' || range === 'unknownDefaultOpenApi') return undefined;
+  return range.replace(/^dovi/i, 'Dolby Vision').replace('With', ' + ').replace(/^hdr/i, 'HDR').replace('Plus', '+');
+}

@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai';
 import type { MediaStream } from '../../../api/jellyfin/models';
-import { streamsOfType } from '../../../api/jellyfin/streams';
+import { codecName, streamsOfType, trackTitle } from '../../../api/jellyfin/streams';
 import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
@@ -34,8 +34,9 @@ export function StreamMenu({ type, chosen = NONE }: { type: 'audio' | 'subtitle'
   );
 }
 
-function nameOf({ displayTitle, title, language, codec = '', index }: MediaStream): string {
-  return displayTitle || title || (language && languageName(language)) || codec.toUpperCase() || String(index);
+function nameOf(stream: MediaStream): string {
+  const { title, language, codec = '', index } = stream;
+  return trackTitle(stream) || title || (language && languageName(language)) || codecName(codec) || String(index);
 }
 
 function languageName(code: string): string {
