@@ -1,11 +1,14 @@
 import { useAtomValue } from 'jotai';
+import { Suspense } from 'react';
+import { later } from '../../pages';
 import { currentEntryOf } from '../../playback/PlaybackState';
 import { playback } from '../../playback/playback';
-import { PlayerScreen } from './film/PlayerScreen';
+
+const PlayerScreen = later(() => import('./film/PlayerScreen').then(it => it.PlayerScreen));
 
 /** Over all pages, while a film plays. */
 export function PlayerLayer() {
   const state = useAtomValue(playback.stateAtom);
   const entry = currentEntryOf(state);
-  return entry?.isVideo ? <PlayerScreen entry={entry} state={state} /> : null;
+  return <Suspense>{entry?.isVideo && <PlayerScreen entry={entry} state={state} />}</Suspense>;
 }

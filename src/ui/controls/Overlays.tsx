@@ -1,4 +1,4 @@
-import { Fragment } from 'react';
+import { Suspense } from 'react';
 import { Announcement } from './Announcement';
 import { useOverlays } from './openOverlay';
 
@@ -8,7 +8,7 @@ export function Overlays() {
     <>
       <Announcement />
       {useOverlays().map(({ key, view }) => (
-        <Fragment key={key}>{view}</Fragment>
+        <Suspense key={key}>{view}</Suspense>
       ))}
     </>
   );

@@ -1,16 +1,18 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { store } from '../../../core/host';
 import { texts } from '../../../l10n';
+import { later } from '../../../pages';
 import { accountAtom } from '../../../session/accountAtom';
 import type { MenuAction } from '../../../ui/controls/MenuAction';
 import { openOverlay } from '../../../ui/controls/openOverlay';
 import type { PageStack } from '../../../ui/PageStack';
-import { AddToPlaylistSheet } from './AddToPlaylistSheet';
 import { canRefreshMetadata } from './canRefreshMetadata';
 import { deleteItem } from './deleteItem';
-import { MediaInfoSheet } from './MediaInfoSheet';
-import { RefreshMetadataDialog } from './RefreshMetadataDialog';
 import { removeFromPlaylist } from './removeFromPlaylist';
+
+const AddToPlaylistSheet = later(() => import('./AddToPlaylistSheet').then(it => it.AddToPlaylistSheet));
+const MediaInfoSheet = later(() => import('./MediaInfoSheet').then(it => it.MediaInfoSheet));
+const RefreshMetadataDialog = later(() => import('./RefreshMetadataDialog').then(it => it.RefreshMetadataDialog));
 
 /** What the server does with an item, apart from playing it. */
 export function listServerActions(item: BaseItemDto, pages: PageStack, playlistId?: string): MenuAction[] {
