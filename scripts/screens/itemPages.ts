@@ -10,7 +10,24 @@ export const itemPages: PageToShow[] = [
   { name: 'book', location: '/', prepare: page => openItem(page, 'Books') },
   { name: 'series', location: '/', prepare: page => openItem(page, 'Shows', 'The Northlight Station') },
   { name: 'season', location: '/', prepare: openSeason },
+  { name: 'film-menu', location: '/', prepare: openMenu },
+  { name: 'film-information', location: '/', prepare: page => choose(page, 'Media info') },
+  { name: 'film-playlist', location: '/', prepare: page => choose(page, 'Add to playlist') },
+  { name: 'film-deletion', location: '/', prepare: page => choose(page, 'Delete from library') },
 ];
+
+async function openMenu(page: Page): Promise<void> {
+  await openItem(page, 'Movies');
+  await page.getByRole('article').getByRole('button', { name: 'More', exact: true }).first().press('Enter');
+  await page.getByRole('menu').first().waitFor();
+}
+
+async function choose(page: Page, entry: string): Promise<void> {
+  await openMenu(page);
+  await page.getByRole('menuitem', { name: entry }).press('Enter');
+  await page.getByRole('dialog').waitFor();
+  await page.waitForLoadState('networkidle');
+}
 
 /** Opens an item of a library by its card, the first one where no name is given. */
 export async function openItem(page: Page, library: string, name?: string): Promise<void> {

@@ -1,7 +1,5 @@
-import { directionOf } from './keys';
-
 /**
- * Marks the page while no mouse is in hand: the arrow keys or a finger are used, and what comes to lie under the pointer
+ * Marks the page while no mouse is in hand: keys or a finger are used, and what comes to lie under the pointer
  * must not light up. Style sheets need not know of it.
  */
 export function followPointer(): void {
@@ -12,11 +10,5 @@ export function followPointer(): void {
   };
   window.addEventListener('pointermove', follow, { capture: true, passive: true });
   window.addEventListener('pointerdown', follow, true);
-  window.addEventListener(
-    'keydown',
-    event => {
-      if (directionOf(event)) dataset.pointer = 'resting';
-    },
-    true,
-  );
+  window.addEventListener('keydown', () => (dataset.pointer = 'resting'), true);
 }
