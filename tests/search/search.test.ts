@@ -76,9 +76,12 @@ it('finds people by a remote control', async () => {
   await expect.poll(() => readFocused(page)).toBe('Search Everywhere...');
   await page.keyboard.press('Enter');
   await page.keyboard.type('salt');
+  expect(await page.getByText('No Results').count()).toBe(0); // nobody has asked yet
   await page.keyboard.press('Enter');
   await expect.poll(() => readFocused(page)).toBe('Salt');
+  await page.keyboard.press('ArrowRight');
   await page.keyboard.press('ArrowUp');
+  expect(await readFocused(page)).toBe('Movies'); // the chosen kind, not the nearest
   while ((await readFocused(page)) !== 'People') await page.keyboard.press('ArrowRight');
   await page.keyboard.press('Enter');
   const readResults = () =>

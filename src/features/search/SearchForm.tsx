@@ -1,5 +1,5 @@
 import { useAtom, useAtomValue } from 'jotai';
-import { type FormEvent, useState } from 'react';
+import type { FormEvent } from 'react';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
 import { TextField } from '../../ui/controls/TextField';
@@ -8,15 +8,11 @@ import { typedTextAtom } from './typedTextAtom';
 
 /** The page's own field, where no search bar floats over it. With a remote control only a finished text is looked for. */
 export function SearchForm({ className }: { className?: string }) {
-  const [typed, setTyped] = useAtom(typedTextAtom);
-  const [unfinished, setUnfinished] = useState<string>();
-  const isTv = useAtomValue(clientInfoAtom)?.isTv;
-  const text = unfinished ?? typed.text;
+  const [{ text }, setTyped] = useAtom(typedTextAtom);
+  const waitsForEnter = useAtomValue(clientInfoAtom)?.isTv;
 
-  const change = (next: string) => (isTv ? setUnfinished(next) : setTyped({ text: next }));
   const search = (event: FormEvent) => {
     event.preventDefault();
-    setUnfinished(undefined);
     setTyped({ text, isFinished: true });
     leadToResults();
   };
@@ -24,12 +20,14 @@ export function SearchForm({ className }: { className?: string }) {
     <search className={className}>
       <form onSubmit={search}>
         <TextField
+          icon="search"
           label={texts.searchEverywhere}
+          placeholder={texts.searchEverywhere}
           inputMode="search"
           enterKeyHint="search"
           autoComplete="off"
           value={text}
-          onChange={event => change(event.target.value)}
+          onChange={event => setTyped({ text: event.target.value, waitsForEnter })}
         />
       </form>
     </search>

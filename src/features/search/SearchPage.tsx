@@ -5,7 +5,8 @@ import { clientSettingsAtom } from '../../core/clientSettings';
 import { texts } from '../../l10n';
 import { useRenewal } from '../../session/useRenewal';
 import { ListState, PosterGrid } from '../../ui/cards';
-import { Pill } from '../../ui/controls/Pill';
+import { PillBar } from '../../ui/controls/PillBar';
+import heard from '../../ui/heard.module.css';
 import { PullToRefresh } from '../../ui/PullToRefresh';
 import { usePageTitle } from '../../ui/usePageTitle';
 import { ItemCard, posterShapeForItemKind } from '../items';
@@ -13,12 +14,15 @@ import { openSearch } from './openSearch';
 import { SearchForm } from './SearchForm';
 import styles from './SearchPage.module.css';
 import { SEARCH_KINDS } from './searchKinds';
+import { typedTextAtom } from './typedTextAtom';
 
 export function SearchPage({ query = '' }: { query?: string }) {
   const [search] = useState(() => openSearch(query));
   const { list, kindAtom, searchFor, follow } = search;
   const chosen = useAtomValue(kindAtom);
   const hasSearchBar = !useAtomValue(clientSettingsAtom).floatingDrawerEnabled;
+  const { text, waitsForEnter } = useAtomValue(typedTextAtom);
+  const isAsked = text.trim() !== '' && !waitsForEnter;
   useLayoutEffect(follow, [follow]);
   useRenewal(list);
   usePageTitle(texts.search);
@@ -28,17 +32,16 @@ export function SearchPage({ query = '' }: { query?: string }) {
   return (
     <>
       <PullToRefresh onRefresh={() => list.renew()} />
-      <div className={styles.head}>
+      <header className={styles.head}>
+        <h1 className={heard.heard}>{texts.search}</h1>
         {!hasSearchBar && <SearchForm className={styles.form} />}
-        <p>{texts.useTabsBelowToSearch}</p>
-        <div className={styles.kinds}>
-          {SEARCH_KINDS.map(({ kind, text }) => (
-            <Pill key={kind} data-key={kind} isSelected={kind === chosen} onClick={() => searchFor(kind)}>
-              {text()}
-            </Pill>
-          ))}
-        </div>
-      </div>
+        <PillBar
+          label={texts.useTabsBelowToSearch}
+          choices={SEARCH_KINDS.map(({ kind, text }) => ({ key: kind, text: text() }))}
+          chosen={chosen}
+          onChoose={searchFor}
+        />
+      </header>
       <PosterGrid
         label={texts.search}
         list={list}
@@ -46,7 +49,8 @@ export function SearchPage({ query = '' }: { query?: string }) {
         renderCard={renderCard}
         shape={shape}
         hasManyColumns
-        empty={<ListState look="nothingFound" title={texts.noResults} text={texts.useTabsAboveToSearch} />}
+        // Before anybody has asked for something, nothing was looked for in vain.
+        empty={isAsked && <ListState look="nothingFound" title={texts.noResults} text={texts.useTabsAboveToSearch} />}
       />
     </>
   );

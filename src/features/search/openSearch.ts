@@ -25,6 +25,7 @@ export function openSearch(text: string) {
   /** What was found before goes at once, so that it never stands below another text. */
   function followTyping(): void {
     const typed = store.get(typedTextAtom);
+    if (typed.waitsForEnter) return;
     const isOther = typed.text.trim() !== text.trim();
     text = typed.text;
     if (!isOther && !typed.isFinished) return;

@@ -1,6 +1,6 @@
 import { type ComponentProps, useId, useState } from 'react';
 import { texts } from '../../l10n';
-import { Icon } from '../Icon';
+import { Icon, type IconName } from '../Icon';
 import { IconButton } from './IconButton';
 import { Labelled } from './Labelled';
 import styles from './TextField.module.css';
@@ -8,6 +8,8 @@ import { useEngagement } from './useEngagement';
 
 interface TextFieldProps extends ComponentProps<'input'> {
   label: string;
+  /** Stands before the text and in place of the label, where nobody needs that: in a search. */
+  icon?: IconName;
   /** What is wrong with the text, shown under it. */
   error?: string;
   /** For several lines. */
@@ -15,7 +17,7 @@ interface TextFieldProps extends ComponentProps<'input'> {
 }
 
 /** A text that the user writes. Takes what a form library hands to an input. */
-export function TextField({ label, error, isLong, type, className, ...input }: TextFieldProps) {
+export function TextField({ label, icon, error, isLong, type, className = '', ...input }: TextFieldProps) {
   const id = useId();
   const errorId = `${id}-error`;
   const [isShown, setIsShown] = useState(false);
@@ -23,13 +25,15 @@ export function TextField({ label, error, isLong, type, className, ...input }: T
   const isPassword = type === 'password';
   const isIdle = 'data-idle' in engagement;
   const Field = (isLong ? 'textarea' : 'input') as 'input'; // they take the same
-  return (
-    <Labelled label={label} htmlFor={id} className={className}>
+  const box = (
+    <>
       <div className={styles.box}>
+        {icon && <Icon name={icon} className={styles.icon} />}
         <Field
           id={id}
           type={isPassword && isShown ? 'text' : type}
           className={`${styles.input} ${isLong ? styles.long : ''} ${isIdle ? styles.idle : ''}`}
+          aria-label={icon && label}
           aria-invalid={error ? true : undefined}
           aria-describedby={error ? errorId : undefined}
           {...input}
@@ -49,6 +53,12 @@ export function TextField({ label, error, isLong, type, className, ...input }: T
         {error && <Icon name="error" className={styles.errorIcon} />}
         {error}
       </p>
+    </>
+  );
+  if (icon) return <div className={className}>{box}</div>;
+  return (
+    <Labelled label={label} htmlFor={id} className={className}>
+      {box}
     </Labelled>
   );
 }
