@@ -77,5 +77,5 @@ async function loseServer(page: Page): Promise<void> {
   await waitForHome(page);
   await server.stop();
   await page.reload();
-  await page.getByRole('button', { name: 'Retry' }).waitFor();
+  await page.getByText('No connection to').waitFor();
 }

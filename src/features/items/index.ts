@@ -1,6 +1,7 @@
 export type { ChosenStreams } from '../../playback/PlayItemsIntent';
 export { pictureOf } from '../../session/pictureOf';
 export { cardOf } from './cardOf';
+export { readPixels } from './colours/readPixels';
 export { useLogoBackdrop } from './colours/useLogoBackdrop';
 export { ItemCard } from './ItemCard';
 export { ItemFacts } from './ItemFacts';

@@ -1,5 +1,5 @@
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
-import { Picture } from '../../../ui/cards';
+import { Picture, type PictureSource } from '../../../ui/cards';
 import { pictureOf } from '../../items';
 
 interface CoverProps {
@@ -9,8 +9,12 @@ interface CoverProps {
 }
 
 /** Fills its place with the picture of a song, or of its album. */
-export function Cover({ entry: { item, pictureUrl }, isBehindWords }: CoverProps) {
-  const picture = (item && pictureOf(item)) ?? (pictureUrl === undefined ? undefined : { url: pictureUrl });
+export function Cover({ entry, isBehindWords }: CoverProps) {
+  const picture = coverOf(entry);
   if (isBehindWords && !picture) return null;
   return <Picture picture={picture} icon="music_note" aspectRatio={1} isBehindWords={isBehindWords} />;
+}
+
+export function coverOf({ item, pictureUrl }: QueueEntry): PictureSource | undefined {
+  return (item && pictureOf(item)) ?? (pictureUrl === undefined ? undefined : { url: pictureUrl });
 }

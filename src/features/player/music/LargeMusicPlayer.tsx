@@ -1,5 +1,5 @@
 import { useAtom, useAtomValue, useSetAtom } from 'jotai';
-import { useEffect, useEffectEvent } from 'react';
+import { type CSSProperties, useEffect, useEffectEvent } from 'react';
 import { clientInfoAtom } from '../../../core/ClientInfo';
 import { usageLogAtom } from '../../../core/createUsageLog';
 import { texts } from '../../../l10n';
@@ -16,6 +16,7 @@ import { ShuffleButton } from '../controls/ShuffleButton';
 import { TimeLabel } from '../controls/TimeLabel';
 import { VolumeControl } from '../controls/VolumeControl';
 import { Cover } from './Cover';
+import { coverColoursAtom } from './coverColoursAtom';
 import { hearPlayerKey } from './hearPlayerKey';
 import styles from './LargeMusicPlayer.module.css';
 import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
@@ -41,6 +42,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   const isPage = useLargePlayerAsPage() || isAlone;
   const { isTv = false, isDesktop = true } = useAtomValue(clientInfoAtom) ?? {};
   const state = useAtomValue(playback.stateAtom);
+  const colours = useAtomValue(coverColoursAtom);
   useFocusInside(isShown);
   useMusicLog(isShown);
   useStepBack(song !== undefined, isPage);
@@ -52,6 +54,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
       name={AREA}
       left={isPage ? undefined : 'page'}
       className={`${styles.player} ${isPage ? styles.page : styles.panel} ${isShown ? '' : styles.away}`}
+      style={colours as CSSProperties}
       aria-label={texts.nowPlaying}
       data-music={isPage ? 'page' : 'panel'}
       inert={!isShown}

@@ -1,5 +1,5 @@
 import { useAtom, useAtomValue } from 'jotai';
-import { type MouseEvent, useEffect } from 'react';
+import { type CSSProperties, type MouseEvent, useEffect } from 'react';
 import { usageLogAtom } from '../../../core/createUsageLog';
 import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
@@ -13,6 +13,7 @@ import { SeekBar } from '../controls/SeekBar';
 import { ShuffleButton } from '../controls/ShuffleButton';
 import { TimeLabel } from '../controls/TimeLabel';
 import { Cover } from './Cover';
+import { coverColoursAtom } from './coverColoursAtom';
 import { hearPlayerKey } from './hearPlayerKey';
 import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
 import { MainButton } from './MainButton';
@@ -30,6 +31,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
   const [isLarge, setLarge] = useAtom(largeMusicPlayerVisibilityAtom);
   const isShown = song !== undefined && !isLarge;
   const edge = useLowerEdge(isShown);
+  const colours = useAtomValue(coverColoursAtom);
   const log = useAtomValue(usageLogAtom);
   useEffect(() => {
     if (isShown) void log?.logScreenView('MiniAudioPlayer', 'MiniAudioPlayer');
@@ -47,6 +49,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
       left={left}
       up={up}
       className={`${styles.mini} ${isShown ? '' : styles.away}`}
+      style={colours as CSSProperties}
       aria-label={texts.nowPlaying}
       inert={!isShown}
       onClick={press}
