@@ -2,8 +2,8 @@ import { atom } from 'jotai';
 import { unwrap } from 'jotai/utils';
 import { pictureAddress } from '../../../ui/cards';
 import { readPixels } from '../../items';
-import type { CoverColours } from './chooseCoverColours';
 import { coverOf } from './Cover';
+import type { CoverColours } from './chooseCoverColours';
 import { songAtom } from './songAtom';
 
 const TIMEOUT_MS = 5000;
