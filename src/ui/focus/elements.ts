@@ -19,8 +19,10 @@ export const rowOf = (element: HTMLElement): Element =>
 
 /** False where the element refuses, such as a hidden one. */
 export function giveFocus(element: HTMLElement | null | undefined, options?: FocusOptions): boolean {
+  const before = document.activeElement;
   element?.focus({ preventScroll: true, ...options });
-  return !!element && document.activeElement === element;
+  // Choices that stand together pass it on to the chosen one.
+  return !!element && (document.activeElement === element || document.activeElement !== before);
 }
 
 export function focusedElement(): HTMLElement | undefined {
