@@ -2,7 +2,10 @@ import { type ComponentType, use } from 'react';
 
 const loaders: (() => Promise<unknown>)[] = [];
 
-/** A screen or sheet whose code is no part of the start. It comes with `loadLaterScreens`, or at the latest when it opens. */
+/**
+ * A screen or sheet whose code is no part of the start. It comes with `loadLaterScreens`, or at the latest when it
+ * opens.
+ */
 export function later<Props extends object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> {
   let Loaded: ComponentType<Props> | undefined;
   let loading: Promise<ComponentType<Props>> | undefined;
