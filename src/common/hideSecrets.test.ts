@@ -33,3 +33,12 @@ it.each([
 ])('keeps secrets out of %s', (text, safe) => {
   expect(hideSecrets(text)).toBe(safe);
 });
+
+it.each([
+  ['one long word', 'x'.repeat(1_000_000)],
+  ['an address that is encoded without end', `%${'25'.repeat(500_000)}3D`],
+])('holds nobody up with %s', (_, text) => {
+  const startedAt = performance.now();
+  hideSecrets(text);
+  expect(performance.now() - startedAt).toBeLessThan(5000);
+});

@@ -7,18 +7,28 @@ const GROUP = /[[{][^\]}]*/y;
 const WORD = /(?:(?!\\[nr])[^\s&#;,"'`)\]}])*/y;
 const REST_OF_LINE = /(?:(?!\\[nr]).)*/y;
 
-/** Inside an address or a word of one, where another address is encoded, however often. */
-const ENCODED = /[^\s"'`]*%(?:25)*(?:3[ad]|22)[^\s"'`]*/gi;
+/**
+ * An address or a word of one, where another address is encoded, however often. Without its first condition, a long word
+ * would be tried from each of its letters.
+ */
+const ENCODED = /(?<![^\s"'`])[^\s"'`]*%(?:25)*(?:3[ad]|22)[^\s"'`]*/gi;
+/** No program encodes an address in an address in an address more often. */
+const MOST_TIMES_ENCODED = 8;
 
 /** The text as a log or an error may hold it: tokens, passwords and cookies are cut, the rest stays. */
 export function hideSecrets(text: string): string {
-  return hidePlain(text.replace(ENCODED, hideEncoded));
+  return hideBelow(MOST_TIMES_ENCODED, text);
+}
+
+function hideBelow(timesEncoded: number, text: string): string {
+  return hidePlain(text.replace(ENCODED, word => hideEncoded(timesEncoded, word)));
 }
 
 /** What holds no secret stays encoded. */
-function hideEncoded(word: string): string {
+function hideEncoded(timesEncoded: number, word: string): string {
+  if (timesEncoded === 0) return '***';
   const plain = word.replace(/%([2-7][\da-f])/gi, (_, code) => String.fromCharCode(Number.parseInt(code, 16)));
-  const safe = hideSecrets(plain);
+  const safe = hideBelow(timesEncoded - 1, plain);
   return safe === plain ? word : safe;
 }
 
