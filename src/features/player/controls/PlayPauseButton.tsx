@@ -16,6 +16,7 @@ export function PlayPauseButton(props: PlayPauseButtonProps) {
       icon={isPaused ? 'play_arrow' : 'pause'}
       label={isPaused ? texts.play : texts.pause}
       isOn
+      data-main=""
       data-first=""
       onClick={playback.togglePause}
       {...props}

@@ -6,5 +6,5 @@ export function EndTime({ speed }: { speed: number }) {
   const { seconds, length } = useTimes();
   if (length === 0) return null;
   const end = new Date(Date.now() + ((length - seconds) / speed) * 1000);
-  return <small>{texts.endsAt(end.toLocaleTimeString(texts.localeName, { timeStyle: 'short' }))}</small>;
+  return texts.endsAt(end.toLocaleTimeString(texts.localeName, { timeStyle: 'short' }));
 }

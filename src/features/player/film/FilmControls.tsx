@@ -1,9 +1,10 @@
 import { windowNumber } from '../../../core/host';
-import { texts } from '../../../l10n';
 import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
-import { IconButton } from '../../../ui/controls/IconButton';
+import { BarRow } from '../../../ui/player/BarRow';
+import { PlayerFrame } from '../../../ui/player/PlayerFrame';
+import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
 import { NextEntryButton } from '../controls/NextEntryButton';
 import { PlayPauseButton } from '../controls/PlayPauseButton';
 import { PreviousEntryButton } from '../controls/PreviousEntryButton';
@@ -20,45 +21,53 @@ import { StreamMenu } from './StreamMenu';
 interface FilmControlsProps {
   entry: QueueEntry;
   state: PlaybackState;
-  isShown: boolean;
-  /** Made for fingers: what is used most lies large in the middle. */
-  isTouch: boolean;
-  isTv: boolean;
+  areShown: boolean;
 }
 
-/** All that the user can do with the film that plays. While they can't be seen, nothing reaches them. */
-export function FilmControls({ entry, state, isShown, isTouch, isTv }: FilmControlsProps) {
+/** All that the user can do with the film that plays. */
+export function FilmControls({ entry, state, areShown }: FilmControlsProps) {
+  const layout = usePlayerLayout();
   const { status, playbackRate, currentSubtitleStreamIndex, currentAudioStreamIndex } = state;
   const hasFailed = status === 'Error';
-  const looks = [styles.controls, isTouch ? styles.touch : styles.film, !isShown && styles.hidden];
-  if (hasFailed) looks.push(styles.failed);
+  const isTouch = layout === 'touch';
+  const transport = (
+    <>
+      <PreviousEntryButton />
+      {!hasFailed && <PlayPauseButton isBusy={status === 'Buffering' && isTouch} />}
+      <NextEntryButton />
+    </>
+  );
+  const choices = !hasFailed && (
+    <>
+      <StreamMenu type="subtitle" chosen={currentSubtitleStreamIndex} />
+      <StreamMenu type="audio" chosen={currentAudioStreamIndex} />
+      <QualityMenu />
+      {layout === 'pointer' && windowNumber === 0 && <FilmWindowButton />}
+      {layout !== 'tv' && <FullscreenButton />}
+    </>
+  );
+  const seekBar = <SeekBar itemId={entry.item?.id} />;
   return (
-    <div className={looks.filter(Boolean).join(' ')} inert={!isShown}>
-      <div className={styles.top}>
-        <IconButton icon="arrow_back" label={texts.back} onClick={playback.close} />
-        <p className={styles.name}>
-          {entry.title} {!hasFailed && <EndTime speed={playbackRate} />}
-        </p>
-      </div>
-      <div className={styles.bottom}>
-        <SeekBar itemId={entry.item?.id} />
-        <div className={styles.transport}>
-          <PreviousEntryButton />
-          {!hasFailed && <PlayPauseButton className={styles.play} isBusy={status === 'Buffering' && isTouch} />}
-          <NextEntryButton />
-        </div>
-        {!isTouch && !isTv && <VolumeControl {...state} />}
-        <TimeLabel className={styles.time} />
-        {!hasFailed && (
-          <div className={styles.choices}>
-            <StreamMenu type="subtitle" chosen={currentSubtitleStreamIndex} />
-            <StreamMenu type="audio" chosen={currentAudioStreamIndex} />
-            <QualityMenu />
-            {!isTv && !isTouch && windowNumber === 0 && <FilmWindowButton />}
-            {!isTv && <FullscreenButton />}
-          </div>
-        )}
-      </div>
-    </div>
+    <PlayerFrame
+      areShown={areShown}
+      ground={hasFailed ? 'none' : 'picture'} // what has happened stands in front of a picture that is dark already
+      title={entry.title}
+      note={!hasFailed && <EndTime speed={playbackRate} />}
+      onLeave={playback.close}
+      centre={isTouch && !hasFailed && transport}
+    >
+      {!isTouch && seekBar}
+      <BarRow
+        start={
+          <>
+            {(!isTouch || hasFailed) && transport}
+            {layout === 'pointer' && <VolumeControl {...state} />}
+            <TimeLabel className={styles.time} />
+          </>
+        }
+        end={choices}
+      />
+      {isTouch && seekBar}
+    </PlayerFrame>
   );
 }

@@ -1,6 +1,4 @@
-import { useAtomValue } from 'jotai';
-import { type KeyboardEvent, type MouseEvent, type PointerEvent, useLayoutEffect, useRef, useState } from 'react';
-import { clientInfoAtom } from '../../../core/ClientInfo';
+import { type KeyboardEvent, type MouseEvent, useLayoutEffect, useRef, useState } from 'react';
 import { SKIP_SECONDS } from '../../../playback/listenToMediaKeys';
 import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
@@ -8,16 +6,16 @@ import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { ListState } from '../../../ui/cards';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { bookmark, focusStart, isBack, isSelect } from '../../../ui/focus';
+import { useControls } from '../../../ui/player/useControls';
+import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
 import { describeTrouble } from '../controls/describeTrouble';
 import { pressPlayerKey } from '../controls/pressPlayerKey';
 import { countTap, type Tap } from './countTap';
 import { FilmControls } from './FilmControls';
-import { areShown } from './followControls';
 import styles from './PlayerScreen.module.css';
 import { StartPicture } from './StartPicture';
 import { SubtitleLines } from './SubtitleLines';
 import { toggleFullscreen } from './toggleFullscreen';
-import { useControls } from './useControls';
 import { useFilmLog } from './useFilmLog';
 import { VideoPictures } from './VideoPictures';
 
@@ -25,24 +23,19 @@ const AREA = 'player';
 /** Each further tap of a finger. */
 const TAP_SECONDS = 10;
 const LONGEST_TAP_MS = 500;
-const HIDE_AFTER_MS = { tv: 6000, touch: 5000, pointer: 3000 };
 
 /** The picture fills the window, and the controls lie over it while they are needed. */
 export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: PlaybackState }) {
   const { status, trouble } = state;
-  const { isTv = false, isDesktop = true, isXrHeadset = false } = useAtomValue(clientInfoAtom) ?? {};
-  const isTouch = !isTv && !isDesktop && !isXrHeadset;
+  const layout = usePlayerLayout();
+  const isTv = layout === 'tv';
   const dialog = useRef<HTMLDialogElement>(null);
   const hasStarted = useHasStarted(entry, status);
   useFilmLog(entry, hasStarted);
   const hasFailed = status === 'Error';
-  const scene = { isPaused: status === 'Paused', isAlone: !hasStarted || hasFailed };
   const isThere = (what: string) => dialog.current!.querySelector(what) !== null;
-  const { controls, hear } = useControls(HIDE_AFTER_MS[isTv ? 'tv' : isTouch ? 'touch' : 'pointer'], () => ({
-    ...scene,
-    isInHand: isThere(':popover-open, input:active, [data-seek=held]'),
-  }));
-  const showsControls = areShown(controls, scene);
+  const controls = useControls({ isPaused: status === 'Paused', isAlone: !hasStarted || hasFailed });
+  const { hear, areShown: showsControls } = controls;
   const wasPlaying = useRef(false);
   const press = useRef({ atMs: 0, closesMenu: false });
   const lastTap = useRef<Tap>(undefined);
@@ -85,10 +78,6 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     else if (!pressPlayerKey(event) && (showsControls || !/^(Arrow|Tab)/.test(event.key))) return; // what brings the controls does nothing else
     event.preventDefault();
   };
-  const hearPointer = (event: PointerEvent) => {
-    const hasMoved = event.movementX !== 0 || event.movementY !== 0; // else only the page has
-    if (event.pointerType !== 'touch' && hasMoved) hear('used');
-  };
   const pressPicture = ({ nativeEvent, detail }: MouseEvent) => {
     const { atMs, closesMenu } = press.current;
     if ((nativeEvent as globalThis.PointerEvent).pointerType === 'touch') {
@@ -117,15 +106,12 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       onPointerDownCapture={({ timeStamp }) => {
         press.current = { atMs: timeStamp, closesMenu: isThere(':popover-open') };
       }}
-      onPointerMove={hearPointer}
-      onChange={() => hear('used')}
-      onClick={({ target }) => !(target instanceof HTMLVideoElement) && hear('used')}
-      onPointerLeave={({ pointerType }) => pointerType === 'mouse' && hear('mouseLeft')}
+      {...controls.listeners}
       onContextMenu={event => event.preventDefault()} // the browser would offer controls of its own
     >
       <VideoPictures onPress={pressPicture} />
       <StartPicture key={entry.key} entry={entry} isOver={hasStarted} />
-      {status === 'Buffering' && !(isTouch && showsControls) && (
+      {status === 'Buffering' && !(layout === 'touch' && showsControls) && (
         <div className={`${styles.centre} ${styles.wait}`}>
           <Spinner isOnArt />
         </div>
@@ -135,7 +121,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
           <ListState look="failed" title={describeTrouble(trouble)} onRetry={playback.retry} />
         </div>
       )}
-      <FilmControls entry={entry} state={state} isShown={showsControls} isTouch={isTouch} isTv={isTv} />
+      <FilmControls entry={entry} state={state} areShown={showsControls} />
       <SubtitleLines className={styles.subtitle} />
     </dialog>
   );
