@@ -1,4 +1,4 @@
-import { Suspense, use, useState } from 'react';
+import { type ReactNode, Suspense, use, useState } from 'react';
 import { LongList } from '../core/LongList';
 import { Backdrop, Card, type CardProps, CardRow, ListState, PageHeading, PosterGrid } from '../ui/cards';
 import type { MenuAction } from '../ui/controls/MenuAction';
@@ -78,13 +78,15 @@ function Examples() {
         </Example>
         <GridExample cards={films} />
       </Section>
-      <Section name="Pictures behind words" rule="They dissolve, they don't end.">
+      <Section name="Pictures behind words" rule="They dissolve, they don't end, and what stands on them stays dark.">
         {(['page', 'featured'] as const).map(look => (
-          <Screen key={look} isWide>
+          <Stage key={look} title={film.title}>
             <Backdrop picture={backdrop} look={look} />
-            <PageHeading title={film.title} count={film.subtitle} />
-          </Screen>
+          </Stage>
         ))}
+        <Stage title="A cover in place of a landscape">
+          <Backdrop picture={albums[0]!.picture} isCover />
+        </Stage>
       </Section>
     </>
   );
@@ -113,3 +115,12 @@ function GridExample({ cards }: { cards: readonly CardProps[] }) {
     </Screen>
   );
 }
+
+const Stage = ({ title, children }: { title: string; children: ReactNode }) => (
+  <Screen>
+    <section className={styles.stage}>
+      {children}
+      <PageHeading title={title} />
+    </section>
+  </Screen>
+);
