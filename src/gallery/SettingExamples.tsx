@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Slider } from '../ui/controls/Slider';
+import { Stepper } from '../ui/controls/Stepper';
 import { SettingRow } from '../ui/rows/SettingRow';
 import { SettingsList } from '../ui/rows/SettingsList';
 import { Example } from './Example';
@@ -13,6 +14,7 @@ export function SettingExamples() {
   const [isOn, turn] = useState(true);
   const [volume, setVolume] = useState(70);
   const [theme, setTheme] = useState('System');
+  const [size, setSize] = useState(100);
   const posters = {
     icon: 'hd',
     label: 'HD Images/Posters',
@@ -55,6 +57,15 @@ export function SettingExamples() {
       <Example caption="slider, focus" state="focus" width="wide">
         <SettingRow icon="volume_up" label="Volume">
           <Slider label="Volume" value={volume} onChange={event => setVolume(event.target.valueAsNumber)} />
+        </SettingRow>
+      </Example>
+      <Example caption="step by step" width="wide">
+        <SettingRow icon="format_size" label="Font Size">
+          <Stepper
+            value={`${size}%`}
+            less={{ label: 'Decrease Font Size', isDisabled: size <= 50, run: () => setSize(size - 1) }}
+            more={{ label: 'Increase Font Size', isDisabled: size >= 150, run: () => setSize(size + 1) }}
+          />
         </SettingRow>
       </Example>
       <Example caption="takes something away" width="wide">

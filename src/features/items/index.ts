@@ -11,7 +11,7 @@ export { iconOf } from './iconOf';
 export { isPlayableItem } from './isPlayableItem';
 export { findKnownItem, rememberItem } from './knownItems';
 export { libraryIcon } from './libraryIcon';
-export { listItemActions } from './listItemActions';
+export { favouriteAction, listItemActions, playedAction } from './listItemActions';
 export { FavouriteButton, PlayedButton } from './MarkButtons';
 export { posterShapeForItemKind } from './posterShapeForItemKind';
 export { PartsContext, useWhole } from './useWhole';

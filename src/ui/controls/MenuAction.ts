@@ -16,6 +16,8 @@ export interface MenuAction {
 
 /** A menu that opens beside its own line in another one. */
 export interface Submenu extends Pick<MenuAction, 'text' | 'icon' | 'isAvailable'> {
+  /** Which of its choices is in force. */
+  value?(): string | undefined;
   actions: readonly MenuEntry[];
 }
 

@@ -52,6 +52,7 @@ function ActionItem({ action, closeAll }: { action: MenuAction; closeAll(): void
 
 function SubmenuItem({ submenu, closeAll }: { submenu: Submenu; closeAll(): void }) {
   const id = useId();
+  const value = submenu.value?.();
   const openByKey = (event: KeyboardEvent<HTMLElement>) => {
     if (event.key !== (isLeftToRight(event.currentTarget) ? 'ArrowRight' : 'ArrowLeft')) return;
     event.preventDefault();
@@ -70,7 +71,11 @@ function SubmenuItem({ submenu, closeAll }: { submenu: Submenu; closeAll(): void
       >
         {submenu.icon && <Icon name={submenu.icon} className={`${styles.icon} ${styles.start}`} />}
         {submenu.text()}
-        <Icon name="chevron_right" className={`${styles.icon} ${styles.end}`} />
+        {value === undefined ? (
+          <Icon name="chevron_right" className={`${styles.icon} ${styles.end}`} />
+        ) : (
+          <span className={styles.value}>{value}</span>
+        )}
       </button>
       <MenuPopover id={id} label={submenu.text()} entries={submenu.actions} closeAll={closeAll} />
     </>

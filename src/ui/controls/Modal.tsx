@@ -140,7 +140,7 @@ const canLeave = (element: HTMLElement, dialog: HTMLDialogElement) =>
 
 function focusFirst(dialog: HTMLDialogElement): boolean {
   const control =
-    dialog.querySelector<HTMLElement>('[data-first]') ??
+    dialog.querySelector<HTMLElement>(':is([data-first], [data-first] *):is(button, a[href], input)') ??
     dialog.querySelector(':is(button, a[href], input):not([data-skip])');
   control?.focus();
   return control !== null;

@@ -11,12 +11,15 @@ import { PreviousEntryButton } from '../controls/PreviousEntryButton';
 import { SeekBar } from '../controls/SeekBar';
 import { TimeLabel } from '../controls/TimeLabel';
 import { VolumeControl } from '../controls/VolumeControl';
+import { AudioButton } from '../panels/AudioButton';
+import { QueueButton } from '../panels/queue/QueueButton';
+import { SettingsButton } from '../panels/settings/SettingsButton';
+import { SpeedButton } from '../panels/settings/SpeedButton';
+import { SubtitlesButton } from '../panels/subtitles/SubtitlesButton';
 import { EndTime } from './EndTime';
 import styles from './FilmControls.module.css';
 import { FilmWindowButton } from './FilmWindowButton';
 import { FullscreenButton } from './FullscreenButton';
-import { QualityMenu } from './QualityMenu';
-import { StreamMenu } from './StreamMenu';
 
 interface FilmControlsProps {
   entry: QueueEntry;
@@ -27,7 +30,7 @@ interface FilmControlsProps {
 /** All that the user can do with the film that plays. */
 export function FilmControls({ entry, state, areShown }: FilmControlsProps) {
   const layout = usePlayerLayout();
-  const { status, playbackRate, currentSubtitleStreamIndex, currentAudioStreamIndex } = state;
+  const { status, playbackRate } = state;
   const hasFailed = status === 'Error';
   const isTouch = layout === 'touch';
   const transport = (
@@ -39,11 +42,13 @@ export function FilmControls({ entry, state, areShown }: FilmControlsProps) {
   );
   const choices = !hasFailed && (
     <>
-      <StreamMenu type="subtitle" chosen={currentSubtitleStreamIndex} />
-      <StreamMenu type="audio" chosen={currentAudioStreamIndex} />
-      <QualityMenu />
+      <QueueButton />
+      {!isTouch && <SpeedButton />}
+      <SubtitlesButton />
+      <AudioButton />
       {layout === 'pointer' && windowNumber === 0 && <FilmWindowButton />}
       {layout !== 'tv' && <FullscreenButton />}
+      <SettingsButton />
     </>
   );
   const seekBar = <SeekBar itemId={entry.item?.id} />;

@@ -1,3 +1,4 @@
+import { useAtomValue } from 'jotai';
 import { type KeyboardEvent, type MouseEvent, useLayoutEffect, useRef, useState } from 'react';
 import { SKIP_SECONDS } from '../../../playback/listenToMediaKeys';
 import type { PlaybackState } from '../../../playback/PlaybackState';
@@ -10,6 +11,7 @@ import { useControls } from '../../../ui/player/useControls';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
 import { describeTrouble } from '../controls/describeTrouble';
 import { pressPlayerKey } from '../controls/pressPlayerKey';
+import { isPanelOpenAtom } from '../panels/isPanelOpenAtom';
 import { countTap, type Tap } from './countTap';
 import { FilmControls } from './FilmControls';
 import styles from './PlayerScreen.module.css';
@@ -34,7 +36,8 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   useFilmLog(entry, hasStarted);
   const hasFailed = status === 'Error';
   const isThere = (what: string) => dialog.current!.querySelector(what) !== null;
-  const controls = useControls({ isPaused: status === 'Paused', isAlone: !hasStarted || hasFailed });
+  const isCovered = useAtomValue(isPanelOpenAtom);
+  const controls = useControls({ isPaused: status === 'Paused', isAlone: !hasStarted || hasFailed, isCovered });
   const { hear, areShown: showsControls } = controls;
   const wasPlaying = useRef(false);
   const press = useRef({ atMs: 0, closesMenu: false });

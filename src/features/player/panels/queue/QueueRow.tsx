@@ -1,0 +1,52 @@
+import type { ComponentProps } from 'react';
+import type { BaseItemDto } from '../../../../api/jellyfin/models';
+import { texts } from '../../../../l10n';
+import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
+import { pictureOf } from '../../../../session/pictureOf';
+import { useUserData } from '../../../../session/userData';
+import { IconButton } from '../../../../ui/controls/IconButton';
+import { MediaRow } from '../../../../ui/rows/MediaRow';
+import { iconOf } from '../../../items';
+import { describeEntry } from './describeEntry';
+import { listEntryActions } from './listEntryActions';
+import styles from './QueueList.module.css';
+
+interface QueueRowProps extends Pick<ComponentProps<'li'>, 'className' | 'style' | 'onFocus'> {
+  entry: QueueEntry;
+  playing?: QueueEntry;
+  number: number;
+  isDragged: boolean;
+  /** It has the focus when the queue opens. */
+  isFirst: boolean;
+  /** What its handle hears. */
+  handle: object;
+  onOpen(): unknown;
+  'aria-posinset': number;
+  'aria-setsize': number;
+}
+
+const NO_ITEM: BaseItemDto = {};
+
+export function QueueRow({ entry, playing, isFirst, handle, ...row }: QueueRowProps) {
+  const { key, item = NO_ITEM, pictureUrl, isVideo } = entry;
+  const { title, subtitle, length } = describeEntry(entry, playing);
+  const userData = useUserData(item);
+  const known = pictureUrl === undefined ? undefined : { url: pictureUrl };
+  return (
+    <MediaRow
+      id={key}
+      title={title}
+      subtitle={subtitle}
+      picture={pictureOf(item, isVideo ? 'thumb' : 'primary') ?? known}
+      icon={iconOf(item.type) ?? (isVideo ? 'movie' : 'music_note')}
+      shape={isVideo ? 'thumb' : 'square'}
+      isCurrent={entry === playing}
+      listMenu={() => listEntryActions(entry, userData)}
+      data-first={isFirst || undefined}
+      {...row}
+    >
+      {length}
+      <IconButton icon="drag_indicator" label={texts.move} className={styles.handle} {...handle} />
+    </MediaRow>
+  );
+}

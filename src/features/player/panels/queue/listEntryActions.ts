@@ -1,0 +1,39 @@
+import type { UserItemDataDto } from '../../../../api/jellyfin/models';
+import { store } from '../../../../core/host';
+import { texts } from '../../../../l10n';
+import { playback } from '../../../../playback/playback';
+import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
+import type { MenuEntry } from '../../../../ui/controls/MenuAction';
+import { favouriteAction, playedAction } from '../../../items';
+
+/** What can be done with an entry of the queue. */
+export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): MenuEntry[] {
+  const { queue, currentItemIndex = -1 } = store.get(playback.stateAtom);
+  const index = queue.indexOf(entry);
+  if (index < 0) return []; // it has gone meanwhile
+  const isCurrent = index === currentItemIndex;
+  const move = (to: number) => () => playback.moveEntry(index, to);
+  const { item } = entry;
+  return [
+    {
+      text: () => texts.playNext,
+      icon: 'playlist_add',
+      isAvailable: () => !isCurrent && index !== currentItemIndex + 1,
+      run: move(index < currentItemIndex ? currentItemIndex : currentItemIndex + 1), // what stood before it leaves a gap
+    },
+    { text: () => texts.moveToTheBeginning, icon: 'skip_previous', isAvailable: () => index > 0, run: move(0) },
+    {
+      text: () => texts.moveToTheEnd,
+      icon: 'skip_next',
+      isAvailable: () => index < queue.length - 1,
+      run: move(queue.length - 1),
+    },
+    {
+      text: () => texts.removeFromQueue,
+      icon: 'playlist_remove',
+      isAvailable: () => !isCurrent,
+      run: () => playback.removeEntry(index),
+    },
+    ...(item ? (['line', favouriteAction(item, userData), playedAction(item, userData)] as const) : []),
+  ];
+}

@@ -1,0 +1,82 @@
+import {
+  type KeyboardEvent,
+  type MouseEvent,
+  type PointerEvent,
+  type RefObject,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
+import { isBack } from '../../../../ui/focus';
+import type { Move } from './entryAt';
+import { scrollerOf } from './scrollerOf';
+
+/** So near the view's edges a held entry makes the list scroll, the faster the further out it is. */
+const EDGE_PX = 48;
+const SCROLL_SHARE = 0.25;
+const STEPS: Record<string, number> = { ArrowUp: -1, ArrowDown: 1 };
+
+/**
+ * Moves an entry of a list by its handle: drawn by mouse or finger, or taken and put down by Select with arrow keys
+ * between. The list changes when it is put down.
+ */
+export function useEntryMove(
+  list: RefObject<HTMLElement | null>,
+  length: number,
+  onMove: (from: number, to: number) => void,
+) {
+  const [move, setMove] = useState<Move>();
+  const pointer = useRef({ y: 0, frame: 0 });
+  useEffect(() => () => cancelAnimationFrame(pointer.current.frame), []);
+
+  const moveTo = (from: number, place: number) => {
+    const to = Math.min(length - 1, Math.max(0, place));
+    setMove(old => (old?.from === from && old.to === to ? old : { from, to }));
+  };
+  const followPointer = (from: number) => {
+    const { y } = pointer.current;
+    const scroller = scrollerOf(list.current!);
+    const view = scroller.getBoundingClientRect();
+    const top = view.top + (Number.parseFloat(getComputedStyle(scroller).scrollPaddingTop) || 0); // below a header
+    scroller.scrollTop += (Math.min(0, y - top - EDGE_PX) + Math.max(0, y - view.bottom + EDGE_PX)) * SCROLL_SHARE;
+    const entries = list.current!.getBoundingClientRect();
+    const inView = Math.min(view.bottom, Math.max(top, y));
+    moveTo(from, Math.floor(((inView - entries.top) / entries.height) * length));
+    pointer.current.frame = requestAnimationFrame(() => followPointer(from));
+  };
+  const end = (isMeant: boolean) => {
+    cancelAnimationFrame(pointer.current.frame);
+    pointer.current.frame = 0;
+    setMove(undefined);
+    if (isMeant && move && move.from !== move.to) onMove(move.from, move.to);
+  };
+
+  const handleOf = (index: number) => ({
+    onPointerDown(event: PointerEvent) {
+      if (event.button !== 0) return;
+      event.stopPropagation(); // the mouse would draw the whole list along
+      event.currentTarget.setPointerCapture(event.pointerId);
+      pointer.current.y = event.clientY;
+      followPointer(index);
+    },
+    onPointerMove(event: PointerEvent) {
+      pointer.current.y = event.clientY;
+    },
+    onPointerUp: () => end(true),
+    onPointerCancel: () => end(false),
+    onClick({ detail }: MouseEvent) {
+      if (detail > 0) return; // a pointer has already put it down
+      if (move) end(true);
+      else moveTo(index, index);
+    },
+    onKeyDown(event: KeyboardEvent) {
+      const step = STEPS[event.key];
+      if (!move || !(step || isBack(event))) return;
+      event.preventDefault();
+      if (step) moveTo(index, move.to + step);
+      else end(false);
+    },
+    onBlur: () => pointer.current.frame === 0 && end(false), // a pointer holds it without the focus
+  });
+  return { move, handleOf };
+}

@@ -1,0 +1,31 @@
+import { texts } from '../../../../l10n';
+import { playback } from '../../../../playback/playback';
+import { SettingRow } from '../../../../ui/rows/SettingRow';
+import { PlayerPanel } from '../PlayerPanel';
+import { useTracks } from '../useTracks';
+
+/** Which subtitles are shown, and how. */
+export function SubtitlesPanel({ onClose }: { onClose(): void }) {
+  const tracks = useTracks('subtitle');
+  return (
+    <PlayerPanel title={texts.subtitles} onClose={onClose}>
+      {close => (
+        <>
+          <div role="radiogroup" aria-label={texts.selectSubtitleTrack}>
+            {tracks.map(({ index, name, isChosen }) => (
+              <SettingRow
+                key={index}
+                label={name}
+                isChosen={isChosen}
+                onOpen={() => {
+                  close();
+                  void playback.selectStream('subtitle', index);
+                }}
+              />
+            ))}
+          </div>
+        </>
+      )}
+    </PlayerPanel>
+  );
+}
