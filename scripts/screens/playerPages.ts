@@ -8,7 +8,7 @@ import { openHome } from './serverPages';
 /** What plays stands still, as pictures are taken of it. */
 export const playerPages: PageToShow[] = [
   { name: 'player', location: '/', prepare: pauseFilm },
-  { name: 'player-quality', location: '/', prepare: openQualities },
+  { name: 'player-settings', location: '/', prepare: openSettings },
   { name: 'player-failed', location: '/', prepare: failToPlay },
   { name: 'mini-player', location: '/', prepare: pauseSong },
   { name: 'music-player', location: '/', prepare: openMusicPlayer },
@@ -20,9 +20,9 @@ async function pauseFilm(page: Page): Promise<void> {
   await pause(page);
 }
 
-async function openQualities(page: Page): Promise<void> {
+async function openSettings(page: Page): Promise<void> {
   await pauseFilm(page);
-  await page.getByRole('button', { name: 'Quality' }).click();
+  await page.getByRole('button', { name: 'Settings' }).click();
 }
 
 async function failToPlay(page: Page): Promise<void> {

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { buildLibrary, findCacheFolder } from '../../sample/library';
 import { openPage } from '../openPage';
+import { choose } from '../player/choose';
 import { addServer } from '../servers/addServer';
 import { signIn } from '../servers/signIn';
 import { startTestServer } from '../servers/startTestServer';
@@ -121,11 +122,7 @@ async function openLibrary() {
       await jumpTo(seconds);
     },
     jumpTo,
-    async choose(menu: string, entry: string) {
-      await dialog.press('Shift'); // brings the controls back
-      await dialog.getByRole('button', { name: menu, exact: true }).press('Enter');
-      await page.getByRole('menu', { name: menu }).getByText(entry).press('Enter');
-    },
+    choose: (menu: string, entry: string) => choose(page, menu, entry),
     /** Without what lies over it. */
     takePicture: () =>
       dialog.locator('video').screenshot({ style: 'dialog > :not(video) { visibility: hidden !important }' }),

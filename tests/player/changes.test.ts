@@ -9,6 +9,7 @@ import { addServer } from '../servers/addServer';
 import { signIn } from '../servers/signIn';
 import { startTestServer } from '../servers/startTestServer';
 import { startApp } from '../startApp';
+import { choose } from './choose';
 import { createLibrary } from './createLibrary';
 import { makeMedia } from './makeMedia';
 import { playAll } from './playAll';
@@ -26,23 +27,17 @@ it('loses nothing of what the user does while a film is on its way', async () =>
   await expect.poll(() => player.state['time-pos']).toBeGreaterThan(30.1);
 
   server.misbehave({ delayMs: 1000, at: '/PlaybackInfo' });
-  await choose('Quality', '360p - 420 kbps');
+  await choose(page, 'Settings', 'Quality', '360p - 420 kbps');
   await dialog.press(' ');
   await dialog.getByRole('button', { name: 'Play', exact: true }).waitFor();
   await expect.poll(() => player.starts).toBe(2);
   expect(player.state.pause).toBe(true);
 
-  await choose('Audio', 'English');
-  await choose('Audio', 'French');
+  await choose(page, 'Audio', 'English');
+  await choose(page, 'Audio', 'French');
   const listTracks = () =>
     server.received.flatMap(({ path }) => /master\.m3u8.*AudioStreamIndex=(\d)/.exec(path)?.[1] ?? []);
   await expect.poll(() => listTracks().join('')).toMatch(/12+$/);
-
-  async function choose(menu: string, entry: string): Promise<void> {
-    await dialog.press('Shift'); // brings the controls back
-    await dialog.getByRole('button', { name: menu, exact: true }).press('Enter');
-    await page.getByRole('menu', { name: menu }).getByText(entry).press('Enter');
-  }
 });
 
 it('goes on in the language that the user has changed to, however the next file counts its sounds', async () => {
@@ -56,8 +51,7 @@ it('goes on in the language that the user has changed to, however the next file 
   const { server, page, player } = await openLibrary(library);
   await playAll(page, server, library);
   const dialog = page.getByRole('dialog');
-  await dialog.getByRole('button', { name: 'Audio' }).press('Enter');
-  await page.getByRole('menu', { name: 'Audio' }).getByText('French').press('Enter');
+  await choose(page, 'Audio', 'French');
   const findSound = () => player.state['track-list']?.find(({ type, selected }) => type === 'audio' && selected)?.id;
   await expect.poll(findSound).toBe(2);
 
