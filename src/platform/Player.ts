@@ -16,6 +16,16 @@ export interface Size {
   height: number;
 }
 
+/** How a film that has another shape than its place on the screen fills that. */
+export type PictureFit = 'contain' | 'cover' | 'fill' | 'fitWidth' | 'fitHeight';
+
+/** The place of the film on the screen. */
+export interface PlayerView extends Size {
+  fit: PictureFit;
+  /** How much lower the user wants drawn subtitles, as a share of its height. */
+  subtitleShift: number;
+}
+
 export interface PlayerEntry {
   id: string;
   /** An address of the host's relay, or a file. It never carries a token. */
@@ -24,6 +34,11 @@ export interface PlayerEntry {
   /** As the player counts them; else it chooses. */
   audioTrack?: number | 'auto' | 'no';
   subtitleTrack?: number | 'auto' | 'no';
+}
+
+export interface AudioDevice {
+  name: string;
+  description: string;
 }
 
 export type LoopMode = 'none' | 'single' | 'loop';
@@ -56,7 +71,9 @@ export interface PlayerState {
   mute: boolean;
   'track-list': Track[];
   'sub-text': string | null; // of text formats only: the page draws it, with the styles that stand in braces
-  'audio-device-list': { name: string; description: string }[];
+  'audio-device-list': AudioDevice[];
+  'audio-device': string; // the wish, which says nothing about what really sounds
+  'current-ao': string | null; // "null": nothing could be opened, and the film plays without a sound
   'video-params': { dw?: number; dh?: number; gamma?: string } | null; // the film's size on the screen
 }
 
@@ -80,10 +97,13 @@ export interface PlayerCalls {
   selectTrack(kind: TrackKind, id: number | 'auto' | 'no'): Promise<void>;
   /** Shows it at once. The answer is the number of its track. */
   addSubtitle(source: { url: string } | { text: string }, title: string, language: string): Promise<number>;
-  setToneMapping(mode: string): Promise<void>;
-  /** For everything that is one plain property: speed, volume, sub-delay, audio-device. */
+  /** The answer is what it has in place of a mode that it doesn't know. */
+  setToneMapping(mode: string): Promise<string>;
+  /** Fails where nothing can be heard from it. Then the one before goes on. */
+  setAudioDevice(name: string): Promise<void>;
+  /** For everything that is one plain property: speed, volume, sub-delay. */
   setProperty(name: string, value: string | number | boolean): Promise<void>;
-  resize(view: Size): Promise<void>;
+  setView(view: PlayerView): Promise<void>;
   /** Names of all codecs that can be played here: they decide between direct play and transcoding. */
   listCodecs(): Promise<string[]>;
 }

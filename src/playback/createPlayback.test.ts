@@ -27,6 +27,7 @@ it.each<[what: string, id: string, how: Partial<PlayItemsIntent>, order: string]
   };
   await app.play([id], how);
   expect(target.orders.at(-1)).toBe(`play ${order}`);
+  expect(app.read().initiator?.name).toBe(id);
 });
 
 it('shows what comes before a film, and its second half after it', async () => {

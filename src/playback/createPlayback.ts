@@ -1,5 +1,6 @@
 import { atom } from 'jotai';
 import type { Account } from '../session/Account';
+import { askSession } from './askSession';
 import { createReports } from './createReports';
 import { createSkips } from './createSkips';
 import { nameTrouble } from './nameTrouble';
@@ -12,12 +13,14 @@ import { listIntros } from './queue/listIntros';
 import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
 import { createLocalPlayer } from './targets/local/createLocalPlayer';
-import type { CreateTarget, PlaybackTarget, Start, TargetNews, Times } from './targets/PlaybackTarget';
+import type { CreateTarget, PlaybackTarget, Start, TargetNews, Times, VideoPlayerType } from './targets/PlaybackTarget';
 
 /** From here on, "previous" begins the entry again. */
 const RESTART_FROM_SECONDS = 20;
 /** Nobody notices a screen that comes so much later, and most servers have answered by then. */
 const LONGEST_SILENCE_MS = 60;
+/** Whoever goes on making them smaller shall still find them. */
+const SMALLEST_SUBTITLES = 0.1;
 const NOWHERE: Times = { seconds: 0, speed: 1 };
 
 /** The queue, and all that can be done while something plays. */
@@ -40,8 +43,9 @@ export function createPlayback(surroundings: Surroundings) {
   );
   /** What plays now. */
   let target: PlaybackTarget = local;
-  /** Its name. Absent: this machine. */
+  /** Absent for this machine. */
   const targetNameAtom = atom<string>();
+  const playerTypeAtom = atom<VideoPlayerType>('engine');
   /** While another target plays, with a volume of its own. */
   let volumeHere: Pick<PlaybackState, 'currentVolume' | 'isMuted'> | undefined;
   const skips = createSkips(store, {
@@ -61,11 +65,19 @@ export function createPlayback(surroundings: Surroundings) {
     stateAtom,
     timesAtom,
     targetNameAtom,
+    playerTypeAtom,
     /** How the current entry comes. */
     streamAtom: local.streamAtom,
     /** Where the player's pictures come from. */
     picturesAtom: local.picturesAtom,
     subtitleLinesAtom: local.subtitleLinesAtom,
+    areSubtitlesDrawnAtom: local.settings.areSubtitlesDrawnAtom,
+    filmSizeAtom: local.settings.filmSizeAtom,
+    /** What really sounds, and what else could. */
+    audioDeviceAtom: local.settings.audioDeviceAtom,
+    audioDevicesAtom: local.settings.audioDevicesAtom,
+    /** What the picture is drawn with, whatever was asked for. */
+    toneMappingAtom: local.settings.toneMappingAtom,
     /** How far the user is about to jump. */
     pendingSkipAtom: skips.pendingAtom,
     /** For a moment after the last one, too. */
@@ -80,8 +92,7 @@ export function createPlayback(surroundings: Surroundings) {
       if (entry) await next.prepare?.(entry, readTimes().seconds);
       if (currentEntryOf(read()) !== entry) return next.stop(); // something else was chosen meanwhile
       const [before, { seconds }, state] = [target, readTimes(), read()];
-      target = next; // from here on nobody listens to the one before
-      store.set(targetNameAtom, next.name);
+      switchTo(next);
       if (before === local) volumeHere = { currentVolume: state.currentVolume, isMuted: state.isMuted };
       if (next === local && volumeHere) show(volumeHere);
       await Promise.all([before.stop(), next === local && local.followSpeed()]); // it may have changed elsewhere
@@ -182,9 +193,29 @@ export function createPlayback(surroundings: Surroundings) {
     },
     async setFitMode(videoDisplayMode: VideoFit): Promise<void> {
       show({ videoDisplayMode });
-      await surroundings.fitMode.store(videoDisplayMode);
+      await Promise.all([local.settings.follow(), surroundings.fitMode.store(videoDisplayMode)]);
     },
-    resize: local.resize,
+    resize: local.settings.resize,
+    setToneMapping: local.settings.setToneMapping,
+    /** Fails where nothing can be heard from it. Then the one before goes on. */
+    setAudioDevice: local.settings.setAudioDevice,
+
+    async setSubtitleScaleFactor(factor: number): Promise<void> {
+      show({ subtitleScaleFactor: Math.max(SMALLEST_SUBTITLES, factor) });
+      await local.settings.follow();
+    },
+    async setSubtitleDelay(subtitleDelayMs: number): Promise<void> {
+      show({ subtitleDelayMs });
+      await local.settings.follow();
+    },
+    /** In pixels of the page. */
+    async setSubtitleOffset(subtitleOffset: PlaybackState['subtitleOffset']): Promise<void> {
+      show({ subtitleOffset });
+      await local.settings.follow();
+    },
+
+    /** What the server knows of what plays here. */
+    askSession: () => askSession(readAccount(), currentEntryOf(read())),
 
     /** By the index of the server's stream; -1 for none. */
     async selectStream(type: 'audio' | 'subtitle', index: number): Promise<void> {
@@ -216,7 +247,7 @@ export function createPlayback(surroundings: Surroundings) {
     const only = items.length === 1 ? items[0] : undefined;
     const isList = only !== undefined && isContainer(only);
     if (target === local) void local.warmUp();
-    if (isList) begin([{ ...createItemEntry(only, { chosen }), isVideo: !holdsSongs(only) }], 0, shuffle); // the user sees at once what was chosen
+    if (isList) begin([{ ...createItemEntry(only, { chosen }), isVideo: !holdsSongs(only) }], 0, intent); // the user sees at once what was chosen
     const { entries, index, seconds } = await findEntries(account, intent);
     if (choosing !== intent) return false; // closed meanwhile
     const entry = entries[index]!;
@@ -226,7 +257,7 @@ export function createPlayback(surroundings: Surroundings) {
     await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
     if (choosing !== intent) return false;
 
-    begin(entries, index, shuffle);
+    begin(entries, index, intent);
     const intros = queue.createEntries(await introsToCome);
     if (choosing !== intent) return false;
     if (currentEntryOf(read()) !== entry) return true; // the user has gone on to another entry meanwhile
@@ -238,7 +269,7 @@ export function createPlayback(surroundings: Surroundings) {
     return isPlaying;
   }
 
-  function begin(entries: readonly QueueEntry[], currentItemIndex: number, isShuffling = false): void {
+  function begin(entries: readonly QueueEntry[], currentItemIndex: number, intent?: PlayItemsIntent): void {
     reports.end();
     void stop(); // what plays would go on until the server has answered
     queue.forget();
@@ -246,16 +277,23 @@ export function createPlayback(surroundings: Surroundings) {
       queue: entries,
       currentItemIndex,
       status: 'Buffering',
-      isShuffling,
       repeatMode: entries[currentItemIndex]?.isVideo ? 'RepeatNone' : 'RepeatAll',
-      playbackInitMode: isShuffling ? 'Shuffle' : 'Unknown',
+      ...(intent && originOf(intent)),
     });
+    if (store.get(playback.toneMappingAtom) !== 'auto') void playback.setToneMapping('auto'); // it was for another film
   }
 
   function stop(): Promise<void> {
     const stopping = target.stop();
-    if (target.endsWithFilm) target = local;
+    if (target.endsWithFilm) switchTo(local);
     return stopping;
+  }
+
+  /** From here on nobody listens to the one before. */
+  function switchTo(next: PlaybackTarget): void {
+    target = next;
+    store.set(targetNameAtom, next.name);
+    store.set(playerTypeAtom, next.type);
   }
 
   /** What belongs to the user and not to the film stays. */
@@ -328,6 +366,14 @@ export function createPlayback(surroundings: Surroundings) {
       }),
     };
   }
+}
+
+/** Where the queue comes from. */
+function originOf({ items, shuffle = false }: PlayItemsIntent): Partial<PlaybackState> {
+  const initiator = items.length === 1 ? items[0] : undefined;
+  const isNamed = initiator !== undefined && isContainer(initiator);
+  const playbackInitMode = isNamed ? (shuffle ? 'ShuffleItem' : 'Item') : shuffle ? 'Shuffle' : 'Unknown';
+  return { isShuffling: shuffle, initiator, playbackInitMode };
 }
 
 /** The version, the sound and the subtitles that play now. */

@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import { hideSecrets } from '../../common/hideSecrets';
 import { takeTurns } from '../../common/takeTurns';
 import type {
@@ -6,18 +7,20 @@ import type {
   PlayerEntry,
   PlayerNews,
   PlayerState,
-  Size,
+  PlayerView,
   TrackKind,
 } from '../../platform/Player';
 import { Core, type CoreEvent, type EndReason } from './core';
 import { hasGraphicsProcessor } from './hasGraphicsProcessor';
 import { IDLE_STATE } from './idleState';
-import { type PicturePlan, planPicture } from './planPicture';
+import { findToneMapping, type PicturePlan, planPicture } from './planPicture';
 import { Screen } from './screen';
 import { StateNews } from './stateNews';
 
 export const OPTIONS = {
   vo: 'libmpv',
+  panscan: '1.0', // it fills the size that is drawn, and cuts off what has no place there
+  'sub-ass-force-margins': 'yes', // subtitles stay in what is left of the film
   'video-rotate': 'no', // libmpv can't draw a turned picture into memory: a filter turns it
   'sub-visibility': 'no',
   'vd-lavc-threads': '4', // each more delays the first picture; 4K at 137 pictures a second is enough
@@ -42,6 +45,8 @@ export const OPTIONS = {
 };
 const TRACK_PROPERTY = { video: 'vid', audio: 'aid', sub: 'sid' };
 const SHORT_BY_SECONDS = 5;
+/** A sound device that can be opened is open by then. */
+const SOUND_TRIES = { times: 20, everyMs: 50 };
 /**
  * While nothing moves, libmpv shows the line of this moment only after it has jumped to where it is, and that twice. The
  * end of a jump that was under way already can't be told from that of the first.
@@ -56,9 +61,9 @@ type Playing = { entry: PlayerEntry; isOpen: boolean; hasPictures: boolean; seco
 /** The queue and the operations of the app on top of one libmpv player. */
 export class Engine implements PlayerCalls {
   /** That of most windows, whose memory is then ready before the page tells it. */
-  private view: Size = { width: 1920, height: 1080 };
+  private view: PlayerView = { width: 1920, height: 1080, fit: 'contain', subtitleShift: 0 };
   private toneMapping = 'auto';
-  private plan: PicturePlan = { size: this.view, filter: '', hasDrawnSubtitles: false };
+  private plan: PicturePlan = planPicture(IDLE_STATE, this.view, this.toneMapping);
   private readonly news = new StateNews(changes => this.page?.changed(changes));
   /** By libmpv's own id, which stays the same when entries move. */
   private readonly entries = new Map<number, PlayerEntry>();
@@ -155,16 +160,35 @@ export class Engine implements PlayerCalls {
     return Number(await this.core.get('sid'));
   }
 
-  async setToneMapping(mode: string): Promise<void> {
-    this.toneMapping = mode;
+  async setToneMapping(mode: string): Promise<string> {
+    this.toneMapping = findToneMapping(mode);
     await this.followPlan();
+    return this.toneMapping;
+  }
+
+  async setAudioDevice(name: string): Promise<void> {
+    const before = this.news.state['audio-device'];
+    await this.core.set('audio-device', name);
+    if (await this.canBeHeard()) return;
+    await this.core.set('audio-device', before);
+    throw new Error(`Nothing can be heard from ${name}`);
+  }
+
+  /** While nothing plays, nobody knows. */
+  private async canBeHeard(): Promise<boolean> {
+    for (let tried = 0; tried < SOUND_TRIES.times; tried++) {
+      const output = await this.core.get('current-ao').catch(() => null);
+      if (output) return output !== 'null';
+      await setTimeout(SOUND_TRIES.everyMs);
+    }
+    return true;
   }
 
   async setProperty(name: string, value: string | number | boolean): Promise<void> {
     await this.core.set(name, value);
   }
 
-  async resize(view: Size): Promise<void> {
+  async setView(view: PlayerView): Promise<void> {
     this.view = view;
     await this.followPlan();
   }
@@ -250,17 +274,17 @@ export class Engine implements PlayerCalls {
   /** libmpv tells only the plain text by itself. */
   private async readLines(areThere: boolean): Promise<void> {
     const lines = areThere ? await this.core.get('sub-text-ass') : null;
-    this.news.set('sub-text', this.plan.hasDrawnSubtitles ? null : (lines as string | null)); // else they would be there twice
+    this.news.set('sub-text', this.plan.drawsSubtitles ? null : (lines as string | null)); // else they would be there twice
   }
 
   private async followPlan(): Promise<void> {
     const before = this.plan;
     this.plan = planPicture(this.news.state, this.view, this.toneMapping);
-    const { size, filter, hasDrawnSubtitles } = this.plan;
+    const { size, options, drawsSubtitles } = this.plan;
     if (size.width !== before.size.width || size.height !== before.size.height) this.screen.resize(size);
-    if (hasDrawnSubtitles) this.news.set('sub-text', null);
-    if (hasDrawnSubtitles !== before.hasDrawnSubtitles) await this.core.set('sub-visibility', hasDrawnSubtitles);
-    if (filter !== before.filter) await this.core.set('vf', filter);
+    if (drawsSubtitles) this.news.set('sub-text', null);
+    const changes = Object.entries(options).filter(([name, value]) => value !== before.options[name]);
+    await Promise.all(changes.map(([name, value]) => this.core.set(name, value))); // all at once: the next plan may come
   }
 }
 

@@ -15,5 +15,7 @@ export const IDLE_STATE: PlayerState = {
   'track-list': [],
   'sub-text': null,
   'audio-device-list': [],
+  'audio-device': 'auto',
+  'current-ao': null,
   'video-params': null,
 };

@@ -1,11 +1,18 @@
-import type { PlayerState, Size } from '../../platform/Player';
+import { filmSizeOf, turnOf } from '../../common/filmSizeOf';
+import { hasDrawnSubtitles } from '../../common/hasDrawnSubtitles';
+import type { PictureFit, PlayerState, PlayerView, Size } from '../../platform/Player';
 
-export type PicturePlan = { size: Size; filter: string; hasDrawnSubtitles: boolean };
+export interface PicturePlan {
+  size: Size;
+  drawsSubtitles: boolean;
+  /** For libmpv. */
+  options: Record<string, string | number | boolean>;
+}
 
-/** Drawn by the engine. All other subtitles are text, which the page shows in the user's style. */
-const DRAWN_SUBTITLES = new Set(['ass', 'ssa', 'hdmv_pgs_subtitle', 'dvd_subtitle', 'dvb_subtitle', 'xsub']);
-/** Names of the settings menu that ffmpeg's filter knows; the others get its best all-round curve. */
+/** Names of the settings menu that ffmpeg's filter knows. */
 const CURVES = new Set(['clip', 'mobius', 'reinhard', 'hable', 'gamma', 'linear']);
+/** The filter's best all-round curve. */
+const USUAL_CURVE = 'hable';
 
 /** By the degrees that a film has to be turned, as phones mark it. */
 const TURNS: Record<number, string> = {
@@ -14,33 +21,59 @@ const TURNS: Record<number, string> = {
   270: 'lavfi=[transpose=cclock]',
 };
 
-/** What the engine has to draw for the film that is playing, and how large. */
-export function planPicture(state: PlayerState, view: Size, toneMapping: string): PicturePlan {
-  const track = state['track-list'].find(({ type, selected }) => type === 'video' && selected);
-  const turn = track?.['demux-rotation'] ?? 0;
-  const film = turn % 180 === 0 ? state['video-params'] : layDown(state['video-params']);
-  const subtitle = state['track-list'].find(({ type, selected }) => type === 'sub' && selected);
-  const hasDrawnSubtitles = DRAWN_SUBTITLES.has(subtitle?.codec ?? '');
-  if (!film?.dw || !film.dh) return { size: evenSize(view.width, view.height), filter: '', hasDrawnSubtitles };
+/** What the user gets for a mode of the settings menu. */
+export const findToneMapping = (mode: string): string => (mode === 'auto' || CURVES.has(mode) ? mode : USUAL_CURVE);
 
+/** What the engine has to draw for the film that is playing, and how large. */
+export function planPicture(state: PlayerState, view: PlayerView, toneMapping: string): PicturePlan {
+  const film = filmSizeOf(state);
+  const drawsSubtitles = hasDrawnSubtitles(state['track-list']);
+  const options = { 'sub-visibility': drawsSubtitles, keepaspect: view.fit !== 'fill', 'sub-pos': 100, vf: '' };
+  if (!film) return { size: evenSize(view), drawsSubtitles, options };
+
+  const scale = chooseScale(film, view);
+  const shown = {
+    width: Math.min(view.width, film.width * scale.across),
+    height: Math.min(view.height, film.height * scale.down),
+  };
   // No black bars, and nothing larger than the film: the browser enlarges it for next to nothing. Drawn subtitles are
   // the exception, their letters would get blurred.
-  const largest = hasDrawnSubtitles ? Infinity : 1;
-  const scale = Math.min(largest, view.width / film.dw, view.height / film.dh);
-  const size = evenSize(film.dw * scale, film.dh * scale);
-  const isHdr = film.gamma === 'pq' || film.gamma === 'hlg';
-  const filters = [TURNS[turn], isHdr && toneMappingFilter(toneMapping, size)];
-  return { size, hasDrawnSubtitles, filter: filters.filter(Boolean).join(',') };
+  const drawn = drawsSubtitles ? 1 : 1 / Math.max(1, Math.min(scale.across, scale.down));
+  const { gamma } = state['video-params']!;
+  const isHdr = gamma === 'pq' || gamma === 'hlg';
+  const whole = { width: film.width * scale.across * drawn, height: film.height * scale.down * drawn };
+  const filters = [TURNS[turnOf(state)], isHdr && toneMappingFilter(toneMapping, evenSize(whole))];
+  return {
+    size: evenSize({ width: shown.width * drawn, height: shown.height * drawn }),
+    drawsSubtitles,
+    options: {
+      ...options,
+      'sub-pos': 100 * (1 + (view.subtitleShift * view.height) / shown.height), // libmpv counts from the top of the picture
+      vf: filters.filter(Boolean).join(','),
+    },
+  };
 }
 
-const layDown = (film: PlayerState['video-params']) => film && { ...film, dw: film.dh, dh: film.dw };
+/** What doesn't fit into the view then is cut off. */
+function chooseScale(film: Size, view: PlayerView): { across: number; down: number } {
+  const across = view.width / film.width;
+  const down = view.height / film.height;
+  if (view.fit === 'fill') return { across, down };
+  const scales: Record<Exclude<PictureFit, 'fill'>, number> = {
+    contain: Math.min(across, down),
+    cover: Math.max(across, down),
+    fitWidth: across,
+    fitHeight: down,
+  };
+  return { across: scales[view.fit], down: scales[view.fit] };
+}
 
 /**
  * libmpv's own "tone-mapping" has no effect where it draws into memory, and HDR films look grey. This filter does it,
  * for half a core at 1080p: hence at the size that is shown.
  */
 function toneMappingFilter(mode: string, { width, height }: Size): string {
-  const curve = CURVES.has(mode) ? mode : 'hable';
+  const curve = mode === 'auto' ? USUAL_CURVE : mode;
   return (
     `lavfi=[scale=${width}:${height}:flags=fast_bilinear,zscale=t=linear:npl=100,format=gbrpf32le,zscale=p=bt709,` +
     `tonemap=${curve}:desat=0,zscale=t=bt709:m=bt709:r=tv,format=yuv420p]`
@@ -48,5 +81,5 @@ function toneMappingFilter(mode: string, { width, height }: Size): string {
 }
 
 /** Colour is stored for two by two pixels. */
-const evenSize = (width: number, height: number): Size => ({ width: even(width), height: even(height) });
+const evenSize = ({ width, height }: Size): Size => ({ width: even(width), height: even(height) });
 const even = (length: number) => Math.max(2, Math.round(length / 2) * 2);

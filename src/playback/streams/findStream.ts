@@ -8,6 +8,8 @@ import { buildStreamUrl } from './buildStreamUrl';
 /** How an entry comes. */
 export interface Stream {
   readonly address: string;
+  /** By which the server sends it, such as "https". */
+  readonly protocol: string;
   readonly isTranscoded: boolean;
   readonly source?: MediaSourceInfo;
   readonly playSessionId?: string;
@@ -30,7 +32,7 @@ export async function findStream(
   { item, url }: QueueEntry,
   { mediaSourceIndex, mediaSourceId, ...wishes }: StreamWishes,
 ): Promise<Stream & { mimeType?: string }> {
-  if (!item) return { address: url!, isTranscoded: false };
+  if (!item) return { address: url!, protocol: protocolOf(url!), isTranscoded: false };
   const body = {
     userId,
     startTimeTicks: 0,
@@ -52,12 +54,15 @@ export async function findStream(
   if (!stream) throw new Error(`Could not fetch playback url: ${info?.errorCode ?? 'no stream'}`);
   return {
     address: stream.url,
+    protocol: protocolOf(stream.url),
     mimeType: stream.mimeType,
     isTranscoded: stream.playMethod === undefined,
     source,
     playSessionId: info?.playSessionId,
   };
 }
+
+export const protocolOf = (url: string): string => new URL(url).protocol.slice(0, -1);
 
 /** Servers don't know the pictures of Motion JPEG as a film. */
 function isTakenForCover(source: MediaSourceInfo | undefined): boolean {

@@ -10,7 +10,9 @@ it.each<[what: string, track: Partial<MediaStream>, inFile: boolean, inConverted
   ['text beside it', { type: 'subtitle', deliveryMethod: 'external_', isExternal: true }, false, false],
 ])('knows whether %s needs another stream', (_, track, ...expected) => {
   const source = MediaSourceInfo.build({ mediaStreams: [{ index: 1, ...track } as MediaStream] });
-  expect([false, true].map(isTranscoded => isMixedIn({ address: '', isTranscoded, source }, 1))).toEqual(expected);
+  expect(
+    [false, true].map(isTranscoded => isMixedIn({ address: '', protocol: 'http', isTranscoded, source }, 1)),
+  ).toEqual(expected);
 });
 
 it('shows no subtitles to whoever has switched them off on the server, also where the file wants some', () => {

@@ -4,11 +4,15 @@ import type { ChosenStreams } from '../PlayItemsIntent';
 import type { QueueEntry } from '../queue/QueueEntry';
 import type { Stream } from '../streams/findStream';
 
+/** What produces the picture: the player of this machine, another window, a receiver in the network. */
+export type VideoPlayerType = 'engine' | 'window' | 'receiver';
+
 /**
  * Something that plays the queue: the player of this machine, a receiver in the living room, another window. It reads
  * the user's wishes (volume, speed, streams, order) from the playback state. Where a way is absent, it can't do that.
  */
 export interface PlaybackTarget {
+  readonly type: VideoPlayerType;
   /** As the user knows it. Absent for this machine. */
   readonly name?: string;
   /** Once it was stopped, what is chosen next plays on this machine. */

@@ -42,6 +42,7 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
   });
 
   return {
+    type: 'window',
     endsWithFilm: true,
     async prepare(entry, seconds) {
       const isReady = new Promise<boolean>(resolve => {

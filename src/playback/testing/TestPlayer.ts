@@ -1,4 +1,12 @@
-import type { EntryEnd, PlayerCalls, PlayerEntry, PlayerNews, PlayerState, TrackKind } from '../../platform/Player';
+import type {
+  EntryEnd,
+  PlayerCalls,
+  PlayerEntry,
+  PlayerNews,
+  PlayerState,
+  PlayerView,
+  TrackKind,
+} from '../../platform/Player';
 import type { connectPlayer } from '../targets/local/connectPlayer';
 
 const TICK_MS = 250;
@@ -12,6 +20,7 @@ export class TestPlayer implements Partial<PlayerCalls> {
   /** What it was told, such as "seek 30 true". */
   orders: string[] = [];
   settings: Record<string, unknown> = {};
+  view?: PlayerView;
   /** By its own counting. */
   tracks: { [kind in TrackKind]?: number | string } = {};
   readonly state: Partial<PlayerState> = {};
@@ -52,6 +61,9 @@ export class TestPlayer implements Partial<PlayerCalls> {
   }
   /** The data ends long before the film. */
   breakOff = () => this.finish('short');
+  /** Somebody has plugged them in. */
+  plugIn = (...names: string[]) =>
+    this.change({ 'audio-device': names[0], 'audio-device-list': names.map(name => ({ name, description: '' })) });
   /** It has played all that has come. */
   starve = (isEmpty: boolean) => this.change({ 'paused-for-cache': isEmpty });
 
@@ -83,6 +95,15 @@ export class TestPlayer implements Partial<PlayerCalls> {
   }
   async setProperty(name: string, value: unknown): Promise<void> {
     this.settings[name] = value;
+  }
+  async setView(view: PlayerView): Promise<void> {
+    this.view = view;
+  }
+  /** It knows but one. */
+  setToneMapping = async (mode: string) => (mode === 'auto' ? mode : 'hable');
+  async setAudioDevice(name: string): Promise<void> {
+    if (!this.state['audio-device-list']?.some(device => device.name === name)) throw new Error('Silence');
+    this.change({ 'audio-device': name });
   }
   async addSubtitle(source: { url: string } | { text: string }): Promise<number> {
     if ('url' in source && this.unreadable.test(source.url)) throw new Error('No subtitles');
@@ -136,7 +157,7 @@ export class TestPlayer implements Partial<PlayerCalls> {
     this.isShown = false;
   }
 
-  private change(changes: Partial<PlayerState>): void {
+  change(changes: Partial<PlayerState>): void {
     Object.assign(this.state, changes);
     this.news?.changed(changes);
   }

@@ -3,6 +3,7 @@ import type { PlaybackTarget, Start, TargetNews } from '../targets/PlaybackTarge
 
 /** Stands in for whatever else may play: does at once what it is told, and goes nowhere by itself. */
 export class TestTarget implements PlaybackTarget {
+  readonly type = 'receiver';
   readonly name = 'Living room';
   /** Such as "play Salt 30". */
   readonly orders: string[] = [];

@@ -45,6 +45,7 @@ export function openPlayback(items: readonly WireItem[], { seconds = 100 } = {})
     ...{ playback, player, server, streams, told },
     /** Lets the time pass, with all that goes on in it. */
     pass: (ms: number) => vi.advanceTimersByTimeAsync(ms),
+    get: store.get,
     read: () => store.get(playback.stateAtom),
     /** Such as "Salt Playing 30". */
     look(): string {

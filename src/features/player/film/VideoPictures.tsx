@@ -17,7 +17,7 @@ export function VideoPictures({ onPress }: { onPress: MouseEventHandler }) {
     const observer = new ResizeObserver(() => {
       const scale = Math.min(devicePixelRatio, MOST_HEIGHT / Math.max(1, element.clientHeight));
       const size = { width: element.clientWidth * scale, height: element.clientHeight * scale };
-      if (address && size.width > 0) void playback.resize(size);
+      if (address && size.width > 0) void playback.resize(size, scale);
     });
     observer.observe(element);
     return () => observer.disconnect();

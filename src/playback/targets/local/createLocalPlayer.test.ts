@@ -78,7 +78,7 @@ it('goes on with another player when one has crashed, by another stream, as the 
   await app.pass(100);
   expect(app.look()).toBe('Salt Paused 4');
   expect(app.readStream()?.isTranscoded).toBe(true);
-  expect(app.player.settings).toEqual({ volume: 40, mute: false, speed: 1 });
+  expect(app.player.settings).toMatchObject({ volume: 40, mute: false, speed: 1 });
 
   app.player.crash();
   await app.pass(100);

@@ -1,6 +1,6 @@
 import { atom } from 'jotai';
 import { takeTurns } from '../../../common/takeTurns';
-import type { EntryEnd, PlayerEntry, PlayerState, Size } from '../../../platform/Player';
+import type { EntryEnd, PlayerEntry, PlayerState } from '../../../platform/Player';
 import { nextIndexOf, type PlaybackState } from '../../PlaybackState';
 import type { ChosenStreams } from '../../PlayItemsIntent';
 import type { QueueEntry } from '../../queue/QueueEntry';
@@ -11,6 +11,7 @@ import type { Start, TargetNews } from '../PlaybackTarget';
 import { createJumps } from './createJumps';
 import { createNextEntry } from './createNextEntry';
 import { createPlayerProcess } from './createPlayerProcess';
+import { createSettings } from './createSettings';
 import { createStartHelp } from './createStartHelp';
 import { createStreams } from './createStreams';
 import { createTracks } from './createTracks';
@@ -33,8 +34,9 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
   const readCurrent = () => current;
   const readSeconds = () => queue.readTimes().seconds;
-  const readSettings = () => ({ ...volumeOf(queue.read()), speed: speedOf(queue.read()) });
-  const player = createPlayerProcess(surroundings, { changed, entryStarted, entryEnded, arrived, gone }, readSettings);
+  const news = { changed, entryStarted, entryEnded, arrived, gone };
+  const player = createPlayerProcess(surroundings, news, calls => settings.begin(calls));
+  const settings = createSettings({ store, readState: queue.read, call: player.call });
   const streams = createStreams(surroundings, async () => (await player.start()).codecs);
   const jumps = createJumps({
     readGoal: readSeconds,
@@ -56,9 +58,11 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   });
 
   const local = {
+    type: 'engine' as const,
     subtitleLinesAtom,
     streamAtom,
     picturesAtom: player.picturesAtom,
+    settings,
     askAhead: streams.askAhead,
     forgetAhead: streams.forgetAhead,
 
@@ -95,15 +99,8 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       queue.tellTimes({ seconds: Math.max(0, seconds) });
       if (current.stage !== 'coming') await jumps.follow(); // else it will begin there
     },
-    resize: (view: Size) => player.call(calls => calls.resize(view)),
-    followSpeed: () => player.call(calls => calls.setProperty('speed', speedOf(queue.read()))),
-    async followVolume(): Promise<void> {
-      const { volume, mute } = volumeOf(queue.read());
-      await player.call(async calls => {
-        await calls.setProperty('volume', volume);
-        await calls.setProperty('mute', mute);
-      });
-    },
+    followSpeed: settings.follow,
+    followVolume: settings.follow,
     /** Has what follows ready, whatever happens to the queue. */
     followQueue(): void {
       const following = followInTurn(async () => {
@@ -149,6 +146,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
   function changed(changes: Partial<PlayerState>): void {
     engine = { ...engine, ...changes };
+    settings.hear(changes);
     store.set(subtitleLinesAtom, engine['sub-text'] ?? undefined);
     const isOpen = current !== undefined && current.stage !== 'coming'; // else it is about the one before
     const { 'time-pos': seconds, duration } = changes;
@@ -250,7 +248,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     store.set(streamAtom, playing.stream);
     startHelp.expectPicture();
     const entry = describe(playing, queue.read());
-    await Promise.all([followRepeatMode(), player.call(calls => calls.open([entry], 0, !isPaused))]);
+    await Promise.all([settings.follow(), followRepeatMode(), player.call(calls => calls.open([entry], 0, !isPaused))]);
   }
 
   /** The same entry at the same place, by another stream. Until that is there, the old one plays on. */
@@ -307,8 +305,3 @@ function describe({ id, stream, startSeconds }: Playing, indexes: ChosenIndexes)
 function followingOf(state: PlaybackState): QueueEntry | undefined {
   return state.repeatMode === 'RepeatOne' ? undefined : state.queue[nextIndexOf(state) ?? -1];
 }
-
-const volumeOf = ({ currentVolume, isMuted }: PlaybackState) => ({ volume: currentVolume, mute: isMuted });
-
-/** The user may wish for more than the player can do well. */
-const speedOf = ({ playbackRate }: PlaybackState) => Math.min(2, Math.max(0.5, playbackRate));

@@ -5,7 +5,7 @@ import { createPlaying } from './Playing';
 
 it('closes what was on its way when something else is chosen', async () => {
   const close = vi.fn(async () => {});
-  const stream = { address: '', isTranscoded: false, close, openBeside: vi.fn() };
+  const stream = { address: '', protocol: 'http', isTranscoded: false, close, openBeside: vi.fn() };
   let answer = () => {};
   const player = { insert: vi.fn(async () => {}), remove: vi.fn(async () => {}) };
   const next = createNextEntry({

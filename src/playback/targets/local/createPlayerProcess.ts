@@ -9,13 +9,12 @@ interface Connection {
   codecs?: readonly string[];
 }
 
-type Settings = Record<string, string | number | boolean>;
-
 /** The process that plays. It starts when it is first needed, and anew after it has gone. */
 export function createPlayerProcess(
   { store, host, connectPlayer, log }: Surroundings,
   news: PlayerNews & { gone(): void },
-  readSettings: () => Settings,
+  /** Whatever the user has set. */
+  prepare: (player: PlayerCalls) => Promise<unknown>,
 ) {
   /** Where its pictures come from. */
   const picturesAtom = atom<string>();
@@ -54,7 +53,7 @@ export function createPlayerProcess(
         log('The player does not tell its codecs', error);
         return undefined;
       }),
-      ...Object.entries(readSettings()).map(([name, value]) => calls.setProperty(name, value)),
+      prepare(calls),
     ]);
     return { calls, codecs };
   }

@@ -3,7 +3,7 @@ import { operations } from '../../../api/jellyfin/operations';
 import type { Account } from '../../../session/Account';
 import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
-import { findStream, type Stream, type StreamWishes } from '../../streams/findStream';
+import { findStream, protocolOf, type Stream, type StreamWishes } from '../../streams/findStream';
 import { placeOnServer } from '../../streams/placeOnServer';
 import { whenPageGoes } from '../../whenPageGoes';
 
@@ -37,8 +37,9 @@ export async function openStream(
 
   const { item, url } = entry;
   let stream: Stream;
-  if (url?.startsWith('file:')) stream = { address: url, isTranscoded: false, source: item?.mediaSources?.[0] };
-  else if (!item) stream = { address: await open(url!), isTranscoded: false };
+  if (url?.startsWith('file:'))
+    stream = { address: url, protocol: 'file', isTranscoded: false, source: item?.mediaSources?.[0] };
+  else if (!item) stream = { address: await open(url!), protocol: protocolOf(url!), isTranscoded: false };
   else {
     const found = await findStream(requireAccount(), entry, wishes);
     stream = { ...found, address: await open(found.address) };

@@ -1,0 +1,43 @@
+import { expect, it } from 'vitest';
+import { createTestItem as film } from '../../testing/createTestItem';
+import { openPlayback } from '../../testing/openPlayback';
+
+it('shows subtitles as the user wants them until another film is chosen, also with another player', async () => {
+  const { playback, player, ...app } = openPlayback([film('Salt'), film('Comet')]);
+  await playback.resize({ width: 2000, height: 1000 }, 2);
+  await app.play(['Salt']);
+  await playback.setSubtitleScaleFactor(1.5);
+  await playback.setSubtitleDelay(-1500);
+  await playback.setSubtitleOffset({ dx: 0, dy: -50 });
+  const wanted = { 'sub-scale': 2, 'sub-delay': -1.5 };
+  expect(player.settings).toMatchObject(wanted);
+  expect(player.view).toEqual({ width: 2000, height: 1000, fit: 'contain', subtitleShift: -0.1 });
+
+  player.settings = {};
+  player.view = undefined;
+  player.crash();
+  await app.pass(100);
+  expect(player.settings).toMatchObject(wanted);
+  expect(player.view).toMatchObject({ subtitleShift: -0.1 });
+
+  await app.play(['Comet']);
+  expect(player.settings).toMatchObject({ 'sub-scale': 1, 'sub-delay': 0 });
+  expect(player.view).toMatchObject({ subtitleShift: 0 });
+});
+
+it('tells what really sounds and how the picture is really drawn', async () => {
+  const { playback, player, ...app } = openPlayback([film('Salt'), film('Comet')]);
+  const look = () => [app.get(playback.audioDeviceAtom)?.name, app.get(playback.toneMappingAtom)];
+  await app.play(['Salt']);
+  player.plugIn('speakers', 'headphones');
+  await playback.setAudioDevice('headphones');
+  await playback.setToneMapping('spline');
+  expect(look()).toEqual(['headphones', 'hable']);
+  await expect(playback.setAudioDevice('radio')).rejects.toThrow();
+  expect(look()).toEqual(['headphones', 'hable']);
+  player.change({ 'current-ao': 'null' });
+  expect(look()[0]).toBeUndefined();
+
+  await app.play(['Comet']);
+  expect(look()[1]).toBe('auto');
+});
