@@ -1,6 +1,7 @@
 import { Backdrop, CARD_SHAPES } from '../../ui/cards';
 import banner from './FeaturedBanner.module.css';
 import carousel from './FeaturedCarousel.module.css';
+import pictures from './FeaturedPictures.module.css';
 import styles from './FeaturedPlace.module.css';
 
 /** As high as what is featured will be, while nobody knows yet what that is. */
@@ -18,7 +19,7 @@ export function FeaturedPlace({ isCompact }: { isCompact: boolean }) {
   return (
     <div className={carousel.carousel} aria-busy>
       <Backdrop look="featured">
-        <div className={styles.picture} />
+        <div className={pictures.picture} />
       </Backdrop>
       <div className={styles.title} />
       <div className={styles.words} />
