@@ -2,28 +2,25 @@ import { Contrast, Hct, lstarFromArgb } from '@material/material-color-utilities
 import { expect, it } from 'vitest';
 import { chooseLogoBackdrop } from './chooseLogoBackdrop';
 
-const SURFACES = { light: 0xfffafdfa, dark: 0xff191c1b };
-const WHITE = [255, 255, 255];
+const DARK_SURFACE = 0xff191c1b;
 
 it.each([
-  ['white', WHITE],
-  ['black', [8, 8, 8]],
-  ['red', [200, 30, 40]],
-  ['yellow', [250, 220, 60]],
-  ['deep blue', [20, 30, 110]],
-  ['grey', [128, 128, 128]],
-])('keeps a %s logo readable in both themes', (_, colour) => {
-  const [, ...places] = /^light-dark\((\S+), (\S+)\)$/.exec(chooseLogoBackdrop(logo(colour)))!;
-  const logoTone = Hct.fromInt(argb(colour)).tone;
-  for (const [index, surface] of [SURFACES.light, SURFACES.dark].entries()) {
-    const place = places[index]!;
-    const behind = place === 'transparent' ? surface : Number.parseInt(`ff${place.slice(1)}`, 16);
-    expect(Contrast.ratioOfTones(logoTone, lstarFromArgb(behind))).toBeGreaterThan(3);
-  }
-});
+  ['white', [255, 255, 255], true],
+  ['yellow', [250, 220, 60], true],
+  ['grey', [128, 128, 128], true],
+  ['black', [8, 8, 8], false],
+  ['deep blue', [20, 30, 110], false],
+])(
+  'keeps a %s logo readable on a dark picture, and gives it a place only where it needs one',
+  (_, colour, standsAlone) => {
+    const place = chooseLogoBackdrop(logo(colour));
+    expect(place === 'transparent').toBe(standsAlone);
+    const behind = standsAlone ? DARK_SURFACE : Number.parseInt(`ff${place.slice(1)}`, 16);
+    expect(Contrast.ratioOfTones(Hct.fromInt(argb(colour)).tone, lstarFromArgb(behind))).toBeGreaterThan(3);
+  },
+);
 
-it('puts a light logo on a dark place on a light page only', () => {
-  expect(chooseLogoBackdrop(logo(WHITE))).toMatch(/^light-dark\(#[01]\S+, transparent\)$/);
+it('needs no place for a logo without anything in it', () => {
   expect(chooseLogoBackdrop(new Uint8ClampedArray(40))).toBe('transparent');
 });
 

@@ -14,14 +14,10 @@ import {
 const MOST_COLOURS = 128;
 /** What large words need, and a logo is no smaller. */
 const LEAST_CONTRAST = 3;
-/** No dark place and no dark page is lighter. */
+/** No dark page is lighter. */
 const DARK_TONE = 12;
 
-/**
- * The colour behind a logo, as a value for a style sheet that knows both themes. Most logos are made for dark pictures,
- * so on a light page they get a dark place. One that couldn't be read there stands on the page itself, and on a dark page
- * it gets a light place.
- */
+/** The colour behind a logo. Most are made for dark pictures, and stand on them in both themes; the others get a light place. */
 export function chooseLogoBackdrop(rgba: Uint8ClampedArray): string {
   const pixels: number[] = [];
   let light = 0;
@@ -32,9 +28,8 @@ export function chooseLogoBackdrop(rgba: Uint8ClampedArray): string {
     pixels.push(pixel);
     light += yFromLstar(lstarFromArgb(pixel));
   }
-  if (pixels.length === 0) return 'transparent';
-  const [source] = Score.score(QuantizerCelebi.quantize(pixels, MOST_COLOURS));
-  const place = (isDark: boolean) => hexFromArgb(new SchemeTonalSpot(Hct.fromInt(source!), isDark, 0).onSurface);
   const isReadOnDark = Contrast.ratioOfTones(lstarFromY(light / pixels.length), DARK_TONE) >= LEAST_CONTRAST;
-  return isReadOnDark ? `light-dark(${place(false)}, transparent)` : `light-dark(transparent, ${place(true)})`;
+  if (pixels.length === 0 || isReadOnDark) return 'transparent';
+  const [source] = Score.score(QuantizerCelebi.quantize(pixels, MOST_COLOURS));
+  return hexFromArgb(new SchemeTonalSpot(Hct.fromInt(source!), true, 0).onSurface);
 }

@@ -6,7 +6,7 @@ import { readPixels } from './readPixels';
 
 const TIMEOUT_MS = 5000;
 
-/** The colour that an item's logo stands on, so that it can be read in both themes. */
+/** The colour that an item's logo stands on, so that it can be read. */
 export function useLogoBackdrop(item: BaseItemDto): string {
   const url = pictureOf(item, 'logo')?.url;
   const [found, setFound] = useState({ url, colour: 'transparent' });
