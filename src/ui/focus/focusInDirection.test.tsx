@@ -49,6 +49,27 @@ it('stays in its column at the top, and crosses to what is in sight beside it', 
   expect(visited).toEqual(['Play', 'Director', 'Play']);
 });
 
+it('comes to a row before the buttons at its end, however short its words are', async () => {
+  await render(
+    <>
+      <button type="button" style={{ marginInlineStart: 300 }}>
+        Genre
+      </button>
+      <div style={{ position: 'relative', display: 'flex', alignItems: 'center', width: 600, height: 120 }}>
+        <button type="button" data-fills="" style={{ marginInlineEnd: 'auto' }}>
+          Song
+        </button>
+        <button type="button" style={{ height: 100 }}>
+          Favourite
+        </button>
+      </div>
+    </>,
+  );
+  (page.getByRole('button', { name: 'Genre' }).element() as HTMLElement).focus();
+  focusInDirection('down');
+  expect(document.activeElement?.textContent).toBe('Song');
+});
+
 it('goes through words that are longer than the view before it leaves them, and back', async () => {
   await render(
     <div data-scroller="" style={{ height: 200, overflow: 'auto' }}>
