@@ -21,6 +21,7 @@ export default defineConfig({
           name: 'app',
           include: ['src/**/*.test.ts', 'sample/**/*.test.ts', 'tests/**/*.test.ts'],
           setupFiles: './tests/endWithRunner.ts',
+          server: { deps: { inline: ['@material/material-color-utilities'] } }, // Node can't read its files
           testTimeout: PATIENCE_MS,
           retry,
           hookTimeout: PATIENCE_MS,

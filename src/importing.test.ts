@@ -1,8 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { store } from './core/host';
 
-vi.mock('@material/material-color-utilities', () => ({})); // Node can't read its files
-
 const modules = import.meta.glob([
   './{core,ui,pages,session,playback,downloads,features}/**/*.{ts,tsx}',
   '!./**/*.test.*',
