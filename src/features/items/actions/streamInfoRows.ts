@@ -1,6 +1,7 @@
 import type { MediaSourceInfo, MediaStream } from '../../../api/jellyfin/models';
-import { codecName, trackTitle } from '../../../api/jellyfin/streams';
+import { codecName, rangeName, trackTitle } from '../../../api/jellyfin/streams';
 import { texts } from '../../../l10n';
+import { formatBitrate } from '../../../ui/formatBitrate';
 
 type Row = readonly [label: string, value: string];
 
@@ -40,7 +41,7 @@ export function streamInfoRows(stream: MediaStream, timestamp?: MediaSourceInfo[
     [texts.isExternalStream, isTrack ? yesOrNo(stream.isExternal) : undefined],
     [texts.channelLayout, stream.channelLayout],
     [texts.channels, stream.channels === undefined ? undefined : texts.channelCount(stream.channels)],
-    [texts.bitrate, stream.bitRate ? bitRate(stream.bitRate) : undefined],
+    [texts.bitrate, stream.bitRate ? formatBitrate(stream.bitRate) : undefined],
     [texts.sampleRate, stream.sampleRate === undefined ? undefined : `${stream.sampleRate} Hz`],
     [texts.bitDepth, stream.bitDepth === undefined ? undefined : `${stream.bitDepth} bits`],
     [texts.dynamicRange, rangeName(stream.videoRange)],
@@ -67,11 +68,3 @@ const written = (value: number, fewest: number, most: number) =>
   });
 /** 41 is 41.0, since it could have been 41.5. */
 const fraction = (value: number) => written(value, 1, 3);
-const bitRate = (value: number) =>
-  value < 1_000_000 ? `${written(value / 1000, 0, 0)} kbps` : `${written(value / 1_000_000, 0, 1)} Mbps`;
-
-/** Nothing, where the server doesn't know it, as of all sounds. */
-function rangeName(range: MediaStream['videoRange'] | MediaStream['videoRangeType']): string | undefined {
-  if (!range || range === 'unknown' || range === 'unknownDefaultOpenApi') return undefined;
-  return range.replace(/^dovi/i, 'Dolby Vision').replace('With', ' + ').replace(/^hdr/i, 'HDR').replace('Plus', '+');
-}

@@ -12,6 +12,7 @@ import { SeekBar } from '../controls/SeekBar';
 import { TimeLabel } from '../controls/TimeLabel';
 import { VolumeControl } from '../controls/VolumeControl';
 import { AudioButton } from '../panels/AudioButton';
+import { PlaybackInfoButton } from '../panels/info/PlaybackInfoButton';
 import { QueueButton } from '../panels/queue/QueueButton';
 import { SettingsButton } from '../panels/settings/SettingsButton';
 import { SpeedButton } from '../panels/settings/SpeedButton';
@@ -59,6 +60,7 @@ export function FilmControls({ entry, state, areShown }: FilmControlsProps) {
       title={entry.title}
       note={!hasFailed && <EndTime speed={playbackRate} />}
       onLeave={playback.close}
+      actions={!hasFailed && <PlaybackInfoButton />}
       centre={isTouch && !hasFailed && transport}
     >
       {!isTouch && seekBar}

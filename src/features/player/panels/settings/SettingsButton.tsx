@@ -8,32 +8,45 @@ import { serverStateAtom } from '../../../../session/session';
 import { IconButton } from '../../../../ui/controls/IconButton';
 import { Menu } from '../../../../ui/controls/Menu';
 import { showMessage } from '../../../../ui/controls/showMessage';
-import { createSetting } from './createChoices';
+import { audioOutputSetting } from './audioOutputSetting';
+import { createSetting } from './createSetting';
 import { fitSetting } from './fitSetting';
 import { qualitySetting } from './qualitySetting';
 import { speedSetting } from './speedSetting';
+import { toneMappingSetting } from './toneMappingSetting';
 
-/** How the film comes and looks. */
+/** How the film comes, looks and sounds here. Elsewhere others decide on that. */
 export function SettingsButton() {
+  const isHere = useAtomValue(playback.playerTypeAtom) === 'engine';
   const { videoDisplayMode, playbackRate } = useAtomValue(playback.stateAtom);
-  const [film] = streamsOfType(useAtomValue(playback.streamAtom)?.source?.mediaStreams, 'video');
+  const streams = useAtomValue(playback.streamAtom)?.source?.mediaStreams;
   const isServerThere = useAtomValue(serverStateAtom) !== 'unreachable';
+  const devices = useAtomValue(playback.audioDevicesAtom);
+  const device = useAtomValue(playback.audioDeviceAtom);
+  const toneMapping = useAtomValue(playback.toneMappingAtom);
   const [isChanging, setChanging] = useState(false);
-  const changeQuality = async (limit: number | undefined) => {
+  if (!isHere) return null;
+
+  /** The film may take a while to come in another way. */
+  const change = async (work: Promise<void>, failure: string) => {
     setChanging(true);
     try {
-      await playback.changeStreamQuality(limit);
+      await work;
     } catch (error) {
-      appLogger.error('The quality could not be changed', error);
-      showMessage(texts.couldNotChangeQuality, { kind: 'error' });
+      appLogger.error('The player stays as it was', error);
+      showMessage(failure, { kind: 'error' });
     } finally {
       setChanging(false);
     }
   };
+  const [film] = streamsOfType(streams, 'video');
+  const hasSound = streamsOfType(streams, 'audio').length > 0;
   const settings = [
-    film && isServerThere && createSetting(qualitySetting(film, changeQuality)),
+    film && isServerThere && createSetting(qualitySetting(film, change)),
+    hasSound && devices.length > 0 && createSetting(audioOutputSetting(devices, device, change)),
     createSetting(fitSetting(videoDisplayMode)),
     createSetting(speedSetting(playbackRate)),
+    createSetting(toneMappingSetting(toneMapping)),
   ];
   return (
     <Menu label={texts.settings} actions={settings.filter(setting => setting !== undefined && setting !== false)}>

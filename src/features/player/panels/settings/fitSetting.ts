@@ -1,7 +1,7 @@
 import { texts } from '../../../../l10n';
 import type { VideoFit } from '../../../../playback/PlaybackState';
 import { playback } from '../../../../playback/playback';
-import type { Setting } from './createChoices';
+import type { Setting } from './createSetting';
 
 const CHOICES = [
   { value: 'contain', text: () => texts.fits.auto },

@@ -1,6 +1,6 @@
 import { texts } from '../../../../l10n';
 import { playback } from '../../../../playback/playback';
-import type { Setting } from './createChoices';
+import type { Setting } from './createSetting';
 
 const SPEEDS = [0.5, 0.75, 1, 1.5, 1.75, 2];
 

@@ -3,6 +3,7 @@ import { playback } from '../../../../playback/playback';
 import { SettingRow } from '../../../../ui/rows/SettingRow';
 import { PlayerPanel } from '../PlayerPanel';
 import { useTracks } from '../useTracks';
+import { SubtitleLook } from './SubtitleLook';
 
 /** Which subtitles are shown, and how. */
 export function SubtitlesPanel({ onClose }: { onClose(): void }) {
@@ -24,6 +25,7 @@ export function SubtitlesPanel({ onClose }: { onClose(): void }) {
               />
             ))}
           </div>
+          <SubtitleLook />
         </>
       )}
     </PlayerPanel>
