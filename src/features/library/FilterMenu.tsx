@@ -105,11 +105,11 @@ function FilterForm(props: FilterFormProps) {
         />
       )}
       <div className={styles.actions}>
+        <Button type="submit" kind="filled">
+          {texts.apply}
+        </Button>
         <Button kind="text" onClick={onReset}>
           {texts.reset}
-        </Button>
-        <Button kind="text" type="submit">
-          {texts.apply}
         </Button>
       </div>
     </form>
