@@ -65,16 +65,16 @@ export function AddServerPage() {
             ))}
           </div>
         )}
-        <div className={styles.buttons}>
-          {!isFirst && (
-            <Button kind="outlined" isWide onClick={() => pages.push(locationOf('serverSelect'))}>
+        <Button ref={addButton} type="submit" kind="filled" isWide isBusy={isBusy}>
+          {texts.addServerLabel}
+        </Button>
+        {!isFirst && (
+          <div className={styles.others}>
+            <Button kind="text" onClick={() => pages.push(locationOf('serverSelect'))}>
               {texts.changeServer}
             </Button>
-          )}
-          <Button ref={addButton} type="submit" kind="filled" isWide isBusy={isBusy}>
-            {texts.addServerLabel}
-          </Button>
-        </div>
+          </div>
+        )}
       </form>
       <div className={styles.notes}>
         <MissingParts />

@@ -48,7 +48,7 @@ export function ChooseServerPage() {
   };
   return (
     <ServerPage title={texts.selectServer} height={240 + servers.length * 70}>
-      <ul className={styles.form}>
+      <ul className={styles.servers}>
         {servers.map(server => (
           <ServerEntry
             key={server.id}
@@ -59,11 +59,9 @@ export function ChooseServerPage() {
           />
         ))}
       </ul>
-      <div className={styles.buttons}>
-        <Button kind="filled" isWide onClick={() => pages.push(locationOf('serverAdd'))}>
-          {texts.addServerLabel}
-        </Button>
-      </div>
+      <Button kind="tonal" isWide onClick={() => pages.push(locationOf('serverAdd'))}>
+        {texts.addServerLabel}
+      </Button>
     </ServerPage>
   );
 }

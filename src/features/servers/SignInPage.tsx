@@ -72,30 +72,24 @@ export function SignInPage() {
           type="password"
           label={texts.password}
           error={errorAt('password')}
-          className={styles.password}
           data-first={rememberedName ? '' : undefined}
           autoComplete="current-password"
           enterKeyHint="go"
         />
         <Checkbox name="rememberMe" label={texts.rememberMe} defaultChecked className={styles.remember} />
-        <div className={`${styles.buttons} ${styles.pair}`}>
-          <Button kind="outlined" isWide onClick={() => pages.push(locationOf('serverSelect'))}>
-            {texts.changeServer}
-          </Button>
-          <Button
-            kind="tonal"
-            isWide
-            disabled={!hasQuickConnect}
-            onClick={() => pages.push(locationOf('quickConnect'))}
-          >
+        <Button type="submit" kind="filled" isWide isBusy={isBusy}>
+          {texts.login}
+        </Button>
+        <div className={styles.others}>
+          <Button kind="text" disabled={!hasQuickConnect} onClick={() => pages.push(locationOf('quickConnect'))}>
             {texts.loginWithQuickConnect}
           </Button>
-          <Button type="submit" kind="filled" isWide isBusy={isBusy}>
-            {texts.login}
+          <Button kind="text" onClick={() => pages.push(locationOf('serverSelect'))}>
+            {texts.changeServer}
           </Button>
         </div>
       </form>
-      {disclaimer && <p className={styles.notes}>{disclaimer}</p>}
+      {disclaimer && <p className={styles.disclaimer}>{disclaimer}</p>}
     </ServerPage>
   );
 }
