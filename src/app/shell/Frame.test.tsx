@@ -209,7 +209,7 @@ it('colours the window after the picture of a page that lets it through', async 
   onTestFinished(() => store.set(pageBackdropAtom, undefined));
   await open(DESKTOP);
   store.set(pageBackdropAtom, 'TEE{qV-o-o0iM}D+00RkWB}kxt^%');
-  const colours = () => document.querySelectorAll('[style*="data:image"]').length;
+  const colours = () => document.querySelectorAll('[style*="data:image"]:not(header *)').length;
   await expect.poll(colours).toBe(1);
   store.set(clientSettingsAtom, { enableBackdrop: false });
   await expect.poll(colours).toBe(0);
