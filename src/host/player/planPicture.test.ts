@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import type { PictureFit } from '../../platform/Player';
 import { IDLE_STATE } from './idleState';
 import { planPicture } from './planPicture';
 
@@ -33,8 +34,10 @@ it.each([
   expect(`${width} x ${height}`).toBe(size);
 });
 
-it('moves drawn subtitles as far as text, however flat the film is', () => {
-  const view = { ...HD, fit: 'contain', subtitleShift: -0.1 } as const; // 108 lines
-  const { options } = planPicture(film(3840, 1080, 'ass'), view, 'auto');
-  expect(options['sub-pos']).toBe(80); // of 540
+it('moves drawn subtitles as far as text, and keeps those in sight that would be cut off', () => {
+  const place = (dw: number, codec: string, fit: PictureFit, subtitleShift: number) =>
+    planPicture(film(dw, 1080, codec), { ...HD, fit, subtitleShift }, 'auto').options['sub-pos'];
+  expect(place(3840, 'ass', 'contain', -0.1)).toBe(80); // 108 of 540 lines
+  expect(place(960, 'ass', 'cover', 0)).toBe(100);
+  expect(place(960, 'hdmv_pgs_subtitle', 'cover', 0)).toBe(75);
 });

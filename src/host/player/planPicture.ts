@@ -1,5 +1,5 @@
+import { drawnSubtitlesOf } from '../../common/drawnSubtitlesOf';
 import { filmSizeOf, turnOf } from '../../common/filmSizeOf';
-import { hasDrawnSubtitles } from '../../common/hasDrawnSubtitles';
 import type { PictureFit, PlayerState, PlayerView, Size } from '../../platform/Player';
 
 export interface PicturePlan {
@@ -27,32 +27,36 @@ export const findToneMapping = (mode: string): string => (mode === 'auto' || CUR
 /** What the engine has to draw for the film that is playing, and how large. */
 export function planPicture(state: PlayerState, view: PlayerView, toneMapping: string): PicturePlan {
   const film = filmSizeOf(state);
-  const drawsSubtitles = hasDrawnSubtitles(state['track-list']);
+  const subtitles = drawnSubtitlesOf(state['track-list']);
+  const drawsSubtitles = subtitles !== undefined;
   const options = { 'sub-visibility': drawsSubtitles, keepaspect: view.fit !== 'fill', 'sub-pos': 100, vf: '' };
   if (!film) return { size: evenSize(view), drawsSubtitles, options };
 
   const scale = chooseScale(film, view);
-  const shown = {
-    width: Math.min(view.width, film.width * scale.across),
-    height: Math.min(view.height, film.height * scale.down),
-  };
+  const whole = { width: film.width * scale.across, height: film.height * scale.down };
+  const shown = { width: Math.min(view.width, whole.width), height: Math.min(view.height, whole.height) };
+  // libmpv counts from the top of the picture. It keeps letters in what is left of that, but not pictures of them.
+  const page = subtitles === 'pictures' ? whole.height : shown.height;
+  const lift = (page - shown.height) / 2;
   // No black bars, and nothing larger than the film: the browser enlarges it for next to nothing. Drawn subtitles are
   // the exception, their letters would get blurred.
   const drawn = drawsSubtitles ? 1 : 1 / Math.max(1, Math.min(scale.across, scale.down));
   const { gamma } = state['video-params']!;
   const isHdr = gamma === 'pq' || gamma === 'hlg';
-  const whole = { width: film.width * scale.across * drawn, height: film.height * scale.down * drawn };
-  const filters = [TURNS[turnOf(state)], isHdr && toneMappingFilter(toneMapping, evenSize(whole))];
+  const filters = [TURNS[turnOf(state)], isHdr && toneMappingFilter(toneMapping, evenSize(whole, drawn))];
   return {
-    size: evenSize({ width: shown.width * drawn, height: shown.height * drawn }),
+    size: evenSize(shown, drawn),
     drawsSubtitles,
     options: {
       ...options,
-      'sub-pos': 100 * (1 + (view.subtitleShift * view.height) / shown.height), // libmpv counts from the top of the picture
+      'sub-pos': toPercent(1 + (view.subtitleShift * view.height - lift) / page),
       vf: filters.filter(Boolean).join(','),
     },
   };
 }
+
+/** Libmpv takes whole ones, and none further down than this. */
+const toPercent = (share: number) => Math.min(150, Math.max(0, Math.round(share * 100)));
 
 /** What doesn't fit into the view then is cut off. */
 function chooseScale(film: Size, view: PlayerView): { across: number; down: number } {
@@ -81,5 +85,8 @@ function toneMappingFilter(mode: string, { width, height }: Size): string {
 }
 
 /** Colour is stored for two by two pixels. */
-const evenSize = ({ width, height }: Size): Size => ({ width: even(width), height: even(height) });
+const evenSize = ({ width, height }: Size, scale = 1): Size => ({
+  width: even(width * scale),
+  height: even(height * scale),
+});
 const even = (length: number) => Math.max(2, Math.round(length / 2) * 2);

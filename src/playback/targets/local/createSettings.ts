@@ -1,6 +1,6 @@
 import { atom } from 'jotai';
+import { drawnSubtitlesOf } from '../../../common/drawnSubtitlesOf';
 import { filmSizeOf } from '../../../common/filmSizeOf';
-import { hasDrawnSubtitles } from '../../../common/hasDrawnSubtitles';
 import type { AudioDevice, PlayerCalls, PlayerState, PlayerView, Size } from '../../../platform/Player';
 import { type PlaybackState, STOPPED } from '../../PlaybackState';
 import type { Surroundings } from '../../Surroundings';
@@ -51,7 +51,7 @@ export function createSettings({ store, readState, call }: Player) {
       const { 'track-list': tracks = [], 'video-params': film = null, 'audio-device-list': devices = NONE } = engine;
       if ('video-params' in changes || 'track-list' in changes) {
         store.set(filmSizeAtom, filmSizeOf({ 'track-list': tracks, 'video-params': film }));
-        store.set(areSubtitlesDrawnAtom, hasDrawnSubtitles(tracks));
+        store.set(areSubtitlesDrawnAtom, drawnSubtitlesOf(tracks) !== undefined);
       }
       const isSilent = engine['current-ao'] === 'null';
       store.set(audioDevicesAtom, devices);
