@@ -36,7 +36,7 @@ it('tells what has happened to a film, keeps its place, and plays what is asked 
   await page.getByText(/00:0[2-9] \/ 00:30/).waitFor();
   await next.click();
   await page.getByText("This item can't be played").waitFor();
-  await next.click();
+  await next.click(); // from here on it goes on by itself
   await page
     .getByRole('dialog', { name: 'Good film' })
     .getByText(/00:0[1-9] \/ 00:30/)
@@ -51,14 +51,21 @@ it('tells what has happened to a film, keeps its place, and plays what is asked 
 
 async function makeFaultyLibrary(folder: string) {
   const film = await makeMedia(join(folder, 'Film.mkv'), 'testsrc2=s=640x360:r=24:d=30', '-preset', 'ultrafast');
-  const [cut, garbage] = [join(folder, 'Cut.mkv'), join(folder, 'Garbage.mkv')];
+  const [cut, garbage, text] = ['Cut.mkv', 'Garbage.mkv', 'Text.srt'].map(name => join(folder, name)) as [
+    string,
+    string,
+    string,
+  ];
   const bytes = await readFile(film);
   await writeFile(cut, bytes.subarray(0, bytes.length / 6));
   await writeFile(garbage, 'This is no film. '.repeat(1000));
+  await writeFile(text, '1\n00:00:01,000 --> 00:00:20,000\nThe words last longer than the picture\n');
+  const wordy = await makeMedia(join(folder, 'Wordy.mkv'), 'testsrc2=s=640x360:r=24:d=3', '-i', text);
   return createLibrary([
     { Name: 'Film', Path: film, seconds: 30 },
     { Name: 'Cut film', Path: cut, seconds: 30 },
     { Name: 'No film', Path: garbage, seconds: 30 },
+    { Name: 'Wordy film', Path: wordy, seconds: 20 },
     { Name: 'Good film', Path: film, seconds: 30 },
   ]);
 }

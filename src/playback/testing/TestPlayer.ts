@@ -59,6 +59,8 @@ export class TestPlayer implements Partial<PlayerCalls> {
     this.forget();
     this.leave();
   }
+  /** It tells nothing any more. */
+  hang = () => clearInterval(this.clock);
   /** The data ends long before the film. */
   breakOff = () => this.finish('short');
   /** Somebody has plugged them in. */

@@ -61,10 +61,24 @@ it('keeps the place when the data breaks off', async () => {
   await app.play(['Salt']);
   await app.pass(4000);
   app.player.breakOff();
+  await app.pass(10);
   expect(app.look()).toBe('Salt brokenOff 4');
   await app.playback.retry();
   await app.pass(100);
   expect(app.look()).toBe('Salt Playing 4');
+});
+
+it('waits while the player hangs, but not while it is only paused', async () => {
+  const app = openPlayback([film('Salt')]);
+  await app.play(['Salt']);
+  await app.pass(4000);
+  await app.playback.setPaused(true);
+  await app.pass(5000);
+  expect(app.look()).toBe('Salt Paused 4');
+  await app.playback.setPaused(false);
+  app.player.hang();
+  await app.pass(3000);
+  expect(app.look()).toBe('Salt Buffering 4');
 });
 
 it('goes on with another player when one has crashed, by another stream, as the film may have done it', async () => {

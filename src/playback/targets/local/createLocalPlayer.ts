@@ -11,6 +11,7 @@ import type { Start, TargetNews } from '../PlaybackTarget';
 import { createJumps } from './createJumps';
 import { createNextEntry } from './createNextEntry';
 import { createPlayerProcess } from './createPlayerProcess';
+import { createPulse } from './createPulse';
 import { createSettings } from './createSettings';
 import { createStartHelp } from './createStartHelp';
 import { createStreams } from './createStreams';
@@ -44,6 +45,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     onLong: followStatus,
     log,
   });
+  const pulse = createPulse(followStatus);
   const next = createNextEntry({
     open: async entry => createPlaying(entry, await streams.openNew(entry)),
     insert: playing => player.call(calls => calls.insert(describe(playing, streams.chooseFor(playing)), 1)),
@@ -146,6 +148,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
   function changed(changes: Partial<PlayerState>): void {
     engine = { ...engine, ...changes };
+    pulse.beat();
     settings.hear(changes);
     store.set(subtitleLinesAtom, engine['sub-text'] ?? undefined);
     const isOpen = current !== undefined && current.stage !== 'coming'; // else it is about the one before
@@ -189,8 +192,20 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     if (how === 'failed') {
       log('The player has stopped', reason);
       void startHelp.helpUnreadable(current);
-    } else if (how === 'short') startHelp.giveUp('brokenOff');
+    } else if (how === 'short') void endEarly(current);
     else if (!next.read()) queue.ranOut(); // else the player goes on by itself
+  }
+
+  async function endEarly(playing: Playing): Promise<void> {
+    queue.tellStatus('Buffering');
+    const isWhole = await streams.isWhole(playing).catch(error => {
+      log('Nobody knows whether the film is whole', error);
+      return false;
+    });
+    if (current !== playing) return;
+    if (!isWhole) return startHelp.giveUp('brokenOff');
+    queue.tellTimes({ seconds: queue.readTimes().durationSeconds }); // nobody has missed anything
+    queue.ranOut();
   }
 
   function gone(): void {
@@ -206,7 +221,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
   function followStatus(): void {
     if (current?.stage !== 'running') return;
-    const isStarving = engine['paused-for-cache'] || jumps.isLong();
+    const isStarving = engine['paused-for-cache'] || jumps.isLong() || (pulse.isSilent() && !engine.pause);
     const status = isStarving ? 'Buffering' : engine.pause ? 'Paused' : 'Playing';
     const { status: before, trouble } = queue.read();
     if (before === status || (isStarving && trouble === 'tooSlow')) return;

@@ -1,8 +1,10 @@
 import type { MediaSourceInfo, MediaStream } from '../../../api/jellyfin/models';
 import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
+import { buildStreamUrl } from '../../streams/buildStreamUrl';
 import { findAlike } from '../../streams/findAlike';
 import type { StreamWishes } from '../../streams/findStream';
+import { hasWholeFile } from '../../streams/hasWholeFile';
 import { type ChosenIndexes, chooseStreams, isMixedIn } from '../../streams/planTracks';
 import { type OpenStream, openStream } from './openStream';
 import type { Playing } from './Playing';
@@ -51,6 +53,25 @@ export function createStreams(surroundings: Surroundings, listCodecs: () => Prom
         maxStreamingBitrate: surroundings.bitrateLimit.read(),
         ...wanted,
         deviceProfile: surroundings.chooseProfile(codecs, mustConvert),
+      });
+    },
+
+    /** Whether the server has all of the film. Else it ends too soon. */
+    async isWhole({ entry, stream }: Playing): Promise<boolean> {
+      const account = surroundings.readAccount();
+      if (entry.url?.startsWith('file:')) return true; // a download is there once it is whole
+      if (!account || !stream?.source) return false;
+      const asItIs = { ...stream.source, supportsDirectPlay: true };
+      const file = buildStreamUrl(account.server.address, asItIs, 'video', account.deviceId);
+      const address = await stream.openBeside(file!.url);
+      return hasWholeFile(async (from, count) => {
+        const answer = await fetch(address, { headers: { range: `bytes=${from}-${from + count - 1}` } });
+        if (answer.status !== 206) {
+          await answer.body?.cancel(); // it would send the film
+          throw new Error(`The server answers ${answer.status}`);
+        }
+        const [, fileLength] = /\/(\d+)$/.exec(answer.headers.get('content-range') ?? '') ?? [];
+        return { bytes: new DataView(await answer.arrayBuffer()), fileLength: Number(fileLength) };
       });
     },
 

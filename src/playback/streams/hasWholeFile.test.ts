@@ -1,0 +1,20 @@
+import { execFileSync } from 'node:child_process';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { makeTestFolder } from '../../storage/makeTestFolder';
+import { hasWholeFile } from './hasWholeFile';
+
+it.each(['mkv', 'mp4'])('tells a film that is cut off from a whole one: %s', async ending => {
+  const path = join(makeTestFolder(), `Film.${ending}`);
+  execFileSync('ffmpeg', ['-v', 'error', '-f', 'lavfi', '-i', 'testsrc2=s=64x36:r=5:d=2', path]);
+  const film = await readFile(path);
+  const look = (file: Buffer) =>
+    hasWholeFile(async (from, count) => {
+      const bytes = new DataView(Uint8Array.from(file.subarray(from, from + count)).buffer);
+      return { bytes, fileLength: file.length };
+    });
+  expect(await look(film)).toBe(true);
+  expect(await look(film.subarray(0, -1000))).toBe(false);
+  expect(await look(Buffer.alloc(1000))).toBe(false);
+});
