@@ -4,6 +4,7 @@ import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { findAccessFaults } from '../findAccessFaults';
 import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
+import { choose } from './choose';
 import { createLibrary } from './createLibrary';
 import { makeMedia } from './makeMedia';
 import { playAll } from './playAll';
@@ -28,7 +29,8 @@ it('has its controls there when the user is, and never loses the focus', async (
       .filter(({ path }) => path.includes('/PlaybackInfo'))
       .map(({ body }) => (body as { MaxStreamingBitrate?: number }).MaxStreamingBitrate);
 
-  // While the film runs, only the screen itself hears the keys.
+  // The film begins alone, and only the screen itself hears the keys.
+  await player.getByText(/^00:0[1-9] /).waitFor();
   await hidden.waitFor({ state: 'attached' });
   expect(await player.evaluate('getComputedStyle(document.activeElement).cursor')).toBe('none');
   await page.touchscreen.tap(700, 300);
@@ -47,16 +49,25 @@ it('has its controls there when the user is, and never loses the focus', async (
   await button('Play').waitFor();
   await player.getByText(/^(00:[3-5]|01:[0-2])\d \/ 01:30/).waitFor();
 
+  // While the film is in a small window, the pages can be used. From there it comes back.
+  await player.press('Shift');
+  await button('Picture in Picture').press('Enter');
+  const large = page.locator('[data-area=player][open]');
+  await large.waitFor({ state: 'detached' });
+  await page.getByRole('link', { name: 'Home' }).first().press('Enter');
+  await page.evaluate('document.exitPictureInPicture()');
+  await large.waitFor();
+
   // Another quality comes to the same place, and a refused one changes nothing.
-  await chooseQuality('360p - 420 kbps');
+  await choose(page, 'Settings', 'Quality', '360p - 420 kbps');
   await expect.poll(() => askedLimits().at(-1)).toBe(420_000);
-  await expect.poll(() => button('Quality').getAttribute('aria-busy')).toBeNull();
   await player.getByText(/^(00:[3-5]|01:[0-2])\d \/ 01:30/).waitFor();
   server.misbehave({ status: 500, at: '/PlaybackInfo' });
-  await chooseQuality('Automatic');
+  await choose(page, 'Settings', 'Quality');
+  await page.getByRole('menuitemradio', { name: 'Automatic' }).press('Enter');
   await page.getByText('Could not change stream quality.').first().waitFor();
   server.misbehave({});
-  await button('Quality').click();
+  await choose(page, 'Settings', 'Quality');
   await page.getByRole('menuitemradio', { name: '360p - 420 kbps', checked: true }).waitFor();
   await page.keyboard.press('Escape');
 
@@ -66,9 +77,4 @@ it('has its controls there when the user is, and never loses the focus', async (
   await expect.poll(() => player.evaluate('document.activeElement.closest("[data-area=player]") !== null')).toBe(true);
   await page.keyboard.press('Escape');
   await player.waitFor({ state: 'detached' });
-
-  async function chooseQuality(name: string): Promise<void> {
-    await button('Quality').click();
-    await page.getByRole('menuitemradio', { name }).click();
-  }
 });

@@ -38,7 +38,7 @@ export function SeekSlider({
 }: SeekSliderProps) {
   const [wanted, setWanted] = useState<number>();
   const [pointedAt, setPointedAt] = useState<number>();
-  const shown = wanted ?? value;
+  const shown = wanted ?? goal ?? value;
   const target = length > 0 ? (wanted ?? goal ?? pointedAt) : undefined;
 
   const want = (place: number | undefined) => {

@@ -4,8 +4,11 @@
  */
 export type Controls = 'awake' | 'resting' | 'dismissed';
 
-/** `used`: by a key, a button or a mouse that has really moved. `tapped`: a finger, on the picture. */
-export type ControlsEvent = 'used' | 'tapped' | 'mouseLeft' | 'timeIsUp';
+/**
+ * `used`: by a key, a button or a mouse that has really moved. `tapped`: a finger, on the picture. `left`: the mouse is
+ * elsewhere, or the finger has done what it came for.
+ */
+export type ControlsEvent = 'used' | 'tapped' | 'left' | 'timeIsUp';
 
 /** What the controls have to do with at this moment. */
 export interface Scene {

@@ -42,7 +42,7 @@ export function useControls({ isPaused = false, isAlone = false, isCovered = fal
       const hasMoved = movementX !== 0 || movementY !== 0; // else only the page has
       if (pointerType !== 'touch' && hasMoved) hear('used');
     },
-    onPointerLeave: ({ pointerType }: PointerEvent) => pointerType === 'mouse' && hear('mouseLeft'),
+    onPointerLeave: ({ pointerType }: PointerEvent) => pointerType === 'mouse' && hear('left'),
     onChange: () => hear('used'),
     onClick: ({ target }: SyntheticEvent) => (target as Element).closest('[data-bars]') && hear('used'),
   };

@@ -4,6 +4,7 @@ import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
 import { SeekSlider } from '../../../ui/player/SeekSlider';
 import { clockText } from './clockText';
+import { dragAtom } from './dragAtom';
 import { Thumbnail } from './thumbnails/Thumbnail';
 import { useThumbnails } from './thumbnails/useThumbnails';
 import { useTimes } from './useTimes';
@@ -18,7 +19,7 @@ export function SeekBar({ itemId }: SeekBarProps) {
   const { seconds, length, loaded } = useTimes();
   const isSkipping = useAtomValue(playback.isSkippingAtom);
   const [lookedAt, setLookedAt] = useState<number>();
-  const target = isSkipping ? seconds : undefined;
+  const target = useAtomValue(dragAtom)?.to ?? (isSkipping ? seconds : undefined);
   const shown = lookedAt ?? target;
   const thumbnails = useThumbnails(itemId, shown !== undefined);
   return (

@@ -1,19 +1,22 @@
+import { useEffect, useRef, useState } from 'react';
 import { texts } from '../../../l10n';
 import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { Slider } from '../../../ui/controls/Slider';
+import { changeVolume } from './changeVolume';
 import styles from './VolumeControl.module.css';
 
-const WHEEL_STEP = 5;
+const SHOWN_FOR_MS = 1000;
 
 /** Devices that people hold, and televisions, have keys of their own for it. */
 export function VolumeControl({ currentVolume, isMuted }: Pick<PlaybackState, 'currentVolume' | 'isMuted'>) {
   const shown = isMuted ? 0 : currentVolume;
+  const isChanging = useIsChanging(shown);
   return (
     <div
-      className={styles.volume}
-      onWheel={({ deltaY }) => void playback.setVolume(shown - Math.sign(deltaY) * WHEEL_STEP)}
+      className={`${styles.volume} ${isChanging ? styles.open : ''}`}
+      onWheel={({ deltaY }) => changeVolume(-deltaY)}
     >
       <IconButton
         icon={shown === 0 ? 'volume_off' : 'volume_up'}
@@ -31,4 +34,18 @@ export function VolumeControl({ currentVolume, isMuted }: Pick<PlaybackState, 'c
       />
     </div>
   );
+}
+
+/** True for a moment after each change, as by a key. */
+function useIsChanging(volume: number): boolean {
+  const [isChanging, setChanging] = useState(false);
+  const last = useRef(volume);
+  useEffect(() => {
+    if (last.current === volume) return;
+    last.current = volume;
+    setChanging(true);
+    const timer = setTimeout(setChanging, SHOWN_FOR_MS, false);
+    return () => clearTimeout(timer);
+  }, [volume]);
+  return isChanging;
 }

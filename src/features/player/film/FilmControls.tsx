@@ -1,3 +1,4 @@
+import { useAtomValue } from 'jotai';
 import { windowNumber } from '../../../core/host';
 import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
@@ -5,6 +6,7 @@ import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { BarRow } from '../../../ui/player/BarRow';
 import { PlayerFrame } from '../../../ui/player/PlayerFrame';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
+import { dragAtom } from '../controls/dragAtom';
 import { NextEntryButton } from '../controls/NextEntryButton';
 import { PlayPauseButton } from '../controls/PlayPauseButton';
 import { PreviousEntryButton } from '../controls/PreviousEntryButton';
@@ -21,6 +23,7 @@ import { EndTime } from './EndTime';
 import styles from './FilmControls.module.css';
 import { FilmWindowButton } from './FilmWindowButton';
 import { FullscreenButton } from './FullscreenButton';
+import { PictureInPictureButton } from './PictureInPictureButton';
 
 interface FilmControlsProps {
   entry: QueueEntry;
@@ -34,20 +37,24 @@ export function FilmControls({ entry, state, areShown }: FilmControlsProps) {
   const { status, playbackRate } = state;
   const hasFailed = status === 'Error';
   const isTouch = layout === 'touch';
+  const isDragging = useAtomValue(dragAtom) !== undefined;
+  const isSkipping = useAtomValue(playback.isSkippingAtom);
+  const showsTime = !areShown && (isDragging || isSkipping); // where that leads
+  const isAmongOthers = state.queue.length > 1;
   const transport = (
     <>
-      <PreviousEntryButton />
+      {isAmongOthers && <PreviousEntryButton />}
       {!hasFailed && <PlayPauseButton isBusy={status === 'Buffering' && isTouch} />}
-      <NextEntryButton />
+      {isAmongOthers && <NextEntryButton />}
     </>
   );
   const choices = !hasFailed && (
     <>
-      <QueueButton />
+      {!isTouch && <QueueButton />}
       {!isTouch && <SpeedButton />}
       <SubtitlesButton />
       <AudioButton />
-      {layout === 'pointer' && windowNumber === 0 && <FilmWindowButton />}
+      {layout !== 'tv' && <PictureInPictureButton />}
       {layout !== 'tv' && <FullscreenButton />}
       <SettingsButton />
     </>
@@ -56,11 +63,20 @@ export function FilmControls({ entry, state, areShown }: FilmControlsProps) {
   return (
     <PlayerFrame
       areShown={areShown}
+      className={showsTime ? styles.onlyTime : ''}
       ground={hasFailed ? 'none' : 'picture'} // what has happened stands in front of a picture that is dark already
       title={entry.title}
       note={!hasFailed && <EndTime speed={playbackRate} />}
       onLeave={playback.close}
-      actions={!hasFailed && <PlaybackInfoButton />}
+      actions={
+        !hasFailed && (
+          <>
+            {isTouch && <QueueButton />}
+            {layout === 'pointer' && windowNumber === 0 && <FilmWindowButton />}
+            <PlaybackInfoButton />
+          </>
+        )
+      }
       centre={isTouch && !hasFailed && transport}
     >
       {!isTouch && seekBar}

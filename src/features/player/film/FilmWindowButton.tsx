@@ -3,5 +3,5 @@ import { openFilmWindow } from '../../../playback/openFilmWindow';
 import { IconButton } from '../../../ui/controls/IconButton';
 
 export const FilmWindowButton = () => (
-  <IconButton icon="picture_in_picture_alt" label={texts.windowOfItsOwn} onClick={openFilmWindow} />
+  <IconButton icon="open_in_new" label={texts.windowOfItsOwn} onClick={openFilmWindow} />
 );

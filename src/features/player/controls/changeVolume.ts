@@ -1,0 +1,10 @@
+import { store } from '../../../core/host';
+import { playback } from '../../../playback/playback';
+
+const STEP = 5;
+
+/** By one step of a key or a wheel. */
+export function changeVolume(direction: number): void {
+  const { currentVolume, isMuted } = store.get(playback.stateAtom);
+  void playback.setVolume((isMuted ? 0 : currentVolume) + Math.sign(direction) * STEP);
+}

@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { texts } from '../../../l10n';
+import { playback } from '../../../playback/playback';
+import type { QueueEntry } from '../../../playback/queue/QueueEntry';
+import { Picture } from '../../../ui/cards';
+import { Button } from '../../../ui/controls/Button';
+import { Spinner } from '../../../ui/controls/Spinner';
+import { pictureOf } from '../../items';
+import styles from './StartPlaceholder.module.css';
+
+/** Most films are there before. */
+const WAIT_MS = 400;
+
+interface StartPlaceholderProps {
+  entry: QueueEntry;
+  isOver: boolean;
+  /** There is no other way out. */
+  canClose: boolean;
+}
+
+/** What the film looks like, while its own first picture keeps people waiting. */
+export function StartPlaceholder({ entry, isOver, canClose }: StartPlaceholderProps) {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setLate, WAIT_MS, true);
+    return () => clearTimeout(timer);
+  }, []);
+  const known = entry.pictureUrl === undefined ? undefined : { url: entry.pictureUrl };
+  const backdrop = (entry.item && pictureOf(entry.item, 'backdrop')) ?? known;
+  const poster = entry.item && pictureOf(entry.item, 'primary');
+  const ratio = entry.item?.primaryImageAspectRatio ?? 2 / 3;
+  return (
+    <div className={`${styles.start} ${isOver ? styles.over : ''}`}>
+      {isLate && !isOver && (
+        <>
+          {backdrop && (
+            <div className={styles.backdrop} aria-hidden="true">
+              <Picture picture={backdrop} aspectRatio={16 / 9} isBehindWords />
+            </div>
+          )}
+          {poster && (
+            <div className={styles.poster} style={{ aspectRatio: ratio }} aria-hidden="true">
+              <Picture picture={poster} aspectRatio={ratio} />
+            </div>
+          )}
+          <Spinner isOnArt />
+          {canClose && (
+            <Button kind="text" icon="close" className={styles.close} data-skip="" onClick={playback.close}>
+              {texts.close}
+            </Button>
+          )}
+        </>
+      )}
+    </div>
+  );
+}
