@@ -1,7 +1,8 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../l10n';
 import { pageEntriesAtom } from '../pages';
-import { currentServerAtom, currentUserAtom, serverStateAtom } from '../session/session';
+import { currentServerAtom, currentUserAtom, type Reachability, serverStateAtom } from '../session/session';
+import { failedListsAtom } from '../ui/cards/isServerAwayAtom';
 import { Icon } from '../ui/Icon';
 import { useIsLasting } from '../ui/useIsLasting';
 import styles from './HostNotices.module.css';
@@ -16,19 +17,26 @@ export function ServerNotice() {
   const { name = '' } = useAtomValue(currentServerAtom) ?? {};
   const isSignedIn = useAtomValue(currentUserAtom) !== undefined;
   const page = useAtomValue(pageEntriesAtom).at(-1)?.page;
-  const isAway = useIsLasting(state === 'starting' || state === 'unreachable', TELL_AFTER_MS);
   const isAboutServers = frameOf(page?.name, false) === 'serverPages'; // these tell it in their own way
-  if (!isAway || !isSignedIn || isAboutServers) return null;
+  const isToldInPage = useAtomValue(failedListsAtom) > 0;
+  const sentence = describeAbsence(state, name);
+  const isAway = useIsLasting(sentence !== undefined, TELL_AFTER_MS);
+  if (!isAway || !isSignedIn || isAboutServers || isToldInPage) return null;
   return (
     <div className={styles.notice}>
-      <Icon name="link_off" />
-      <p className={styles.sentence}>
-        {state === 'starting'
-          ? texts.serverIsStarting(name)
-          : navigator.onLine
-            ? texts.noConnectionTo(name)
-            : texts.noNetwork}
-      </p>
+      <Icon name="cloud_off" />
+      <p className={styles.sentence}>{sentence}</p>
     </div>
   );
+}
+
+function describeAbsence(state: Reachability, server: string): string | undefined {
+  switch (state) {
+    case 'starting':
+      return texts.serverIsStarting(server);
+    case 'failing':
+      return texts.serverHasFault(server);
+    case 'unreachable':
+      return navigator.onLine ? texts.noConnectionTo(server) : texts.noNetwork;
+  }
 }

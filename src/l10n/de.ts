@@ -539,6 +539,7 @@ export const de: Texts = {
   connectingToServer: 'Verbindung zum Server wird hergestellt …',
   noConnectionTo: server => `Keine Verbindung zu ${server}. Neuer Versuch …`,
   serverIsStarting: server => `${server} startet noch. Versuche es gleich noch einmal.`,
+  serverHasFault: server => `Mit ${server} stimmt etwas nicht. Versuche es gleich noch einmal.`,
   serverNotReachable: 'Der Server ist nicht erreichbar',
   noLongerOnServer: 'Das gibt es auf dem Server nicht mehr',
   notAllowed: 'Dazu fehlt dir die Berechtigung',

@@ -555,6 +555,7 @@ export const en = {
   connectingToServer: 'Connecting to server...',
   noConnectionTo: (server: string) => `No connection to ${server}. Trying again…`,
   serverIsStarting: (server: string) => `${server} is still starting. Try again in a moment.`,
+  serverHasFault: (server: string) => `Something is wrong with ${server}. Try again in a moment.`,
   serverNotReachable: "The server can't be reached",
   noLongerOnServer: 'This is no longer on the server',
   notAllowed: "You don't have the right to do this",

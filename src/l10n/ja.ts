@@ -526,6 +526,7 @@ export const ja: Texts = {
   connectingToServer: 'サーバーに接続中…',
   noConnectionTo: server => `${server} に接続できません。再接続しています…`,
   serverIsStarting: server => `${server} はまだ起動中です。しばらくしてからもう一度お試しください。`,
+  serverHasFault: server => `${server} に問題が発生しています。しばらくしてからもう一度お試しください。`,
   serverNotReachable: 'サーバーに接続できません',
   noLongerOnServer: 'サーバーから削除されています',
   notAllowed: 'この操作を行う権限がありません',

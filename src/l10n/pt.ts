@@ -535,6 +535,7 @@ export const pt: Texts = {
   connectingToServer: 'Conectando ao servidor…',
   noConnectionTo: server => `Sem conexão com ${server}. Tentando de novo…`,
   serverIsStarting: server => `${server} ainda está iniciando. Tente novamente em instantes.`,
+  serverHasFault: server => `Há algo errado com ${server}. Tente novamente em instantes.`,
   serverNotReachable: 'Não é possível acessar o servidor',
   noLongerOnServer: 'Isto não está mais no servidor',
   notAllowed: 'Você não tem permissão para fazer isso',

@@ -553,6 +553,7 @@ export const ru: Texts = {
   connectingToServer: 'Подключение к серверу…',
   noConnectionTo: server => `Нет связи с ${server}. Повторная попытка…`,
   serverIsStarting: server => `${server} еще запускается. Попробуйте еще раз через минуту.`,
+  serverHasFault: server => `С ${server} что-то не так. Попробуйте еще раз через минуту.`,
   serverNotReachable: 'Сервер недоступен',
   noLongerOnServer: 'Этого больше нет на сервере',
   notAllowed: 'У вас нет на это прав',

@@ -23,8 +23,8 @@ export const currentUserAtom = atom<CurrentUser>();
 
 export const currentServerAtom = atom<{ name: string }>();
 
-/** Whether the current server answers. One that is starting will in a moment. */
-export type Reachability = 'unknown' | 'reachable' | 'starting' | 'unreachable';
+/** Whether the current server answers. One that is starting will in a moment, one that is failing only says that. */
+export type Reachability = 'unknown' | 'reachable' | 'starting' | 'failing' | 'unreachable';
 export const serverStateAtom = atom<Reachability>('unknown');
 /** Grows each time that the server answers again, and when it has given no good answer though it is there. */
 export const returnsAtom = atom(0);

@@ -28,10 +28,11 @@ it('leads home without typing, also while the server is off, and goes on when it
   const trouble = page.getByText('Could not connect to the server');
   await trouble.waitFor();
   expect(await page.getByRole('button', { name: 'Retry' }).isVisible()).toBe(true);
-  const notice = page.getByText('No connection to Sample library');
   await page.getByRole('textbox', { name: 'Search Everywhere' }).fill('film');
   await trouble.waitFor({ state: 'hidden' });
+  const notice = page.getByRole('heading', { name: "The server can't be reached" }); // the home page is hidden
   await notice.waitFor();
+  expect(await page.getByText('No connection to Sample library').count()).toBe(0); // the page has told it
 
   await startTestServer({ stateFile, port: Number(new URL(server.address).port) });
   await notice.waitFor({ state: 'hidden' });

@@ -7,6 +7,7 @@ const TEXTS = {
   isTooOld: (server: string) => texts.serverVersionTooLow(server),
   hasUntrustedCertificate: (server: string) => texts.certificateNotTrusted(server),
   isAnotherProduct: (server: string) => texts.notAMediaServer(server),
+  isFailing: (server: string) => texts.serverHasFault(server),
   isOffline: () => texts.noNetwork,
   isUnreachable: (server: string) => texts.couldNotConnectToServer(server),
 };

@@ -72,6 +72,7 @@ it.each<[kind: string, text: string, when: string, open: () => Promise<string> |
   ['isAnotherProduct', 'other than a Jellyfin server', 'it is none', () => misbehave({ product: 'Some Server' })],
   ['isAnotherProduct', 'other than a Jellyfin server', 'it is a web site', () => answer(200, 'Welcome')],
   ['isAnotherProduct', 'other than a Jellyfin server', 'it knows no such page', () => answer(404, 'What?')],
+  ['isFailing', 'Something is wrong with', 'it has a fault', () => misbehave({ status: 500 })],
   ['isUnreachable', 'Could not connect', 'its door answers for it', () => answer(502, 'Bad gateway')],
   ['isUnreachable', 'Could not connect', 'nobody is there', () => 'http://127.0.0.1:1'],
   ['isUnreachable', 'Could not connect', 'it can be no address', () => 'ftp://127.0.0.1'],

@@ -78,6 +78,7 @@ function nameFailure(error: unknown): ConnectTroubleKind {
   if (!(error instanceof ApiError)) throw error;
   const response = error.answer?.response;
   if (isStillStarting(error)) return 'isStarting';
+  if (response?.status === 500) return 'isFailing';
   // What stands before a server answers for one that is gone.
   if (response) return response.status >= 500 ? 'isUnreachable' : 'isAnotherProduct';
   return error.kind === 'untrustedCertificate' ? 'hasUntrustedCertificate' : 'isUnreachable';

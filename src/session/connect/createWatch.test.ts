@@ -32,6 +32,16 @@ it('sees a server go, start and come back, without being asked', async () => {
   ]);
 });
 
+it('tells a server with a fault from one that is gone', async () => {
+  const sample = await startSample({ library: LIBRARY });
+  onTestFinished(sample.stop);
+  sample.misbehave({ status: 500 });
+  const { state } = watch(sample.address);
+  await expect.poll(state).toBe('failing');
+  sample.misbehave({});
+  await expect.poll(state).toBe('reachable');
+});
+
 it('asks at once when the network goes or returns, or the user wants it', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] }); // by itself it would ask later
   onTestFinished(() => void vi.useRealTimers());
@@ -40,13 +50,13 @@ it('asks at once when the network goes or returns, or the user wants it', async 
   const { state, checkServer, onReached } = watch(sample.address);
   await expect.poll(state).toBe('reachable');
 
-  sample.misbehave({ status: 500 });
+  sample.misbehave({ status: 502 });
   window.dispatchEvent(new Event('offline'));
   await expect.poll(state).toBe('unreachable');
   sample.misbehave({});
   checkServer();
   await expect.poll(state).toBe('reachable');
-  sample.misbehave({ status: 500 });
+  sample.misbehave({ status: 502 });
   checkServer();
   await expect.poll(state).toBe('unreachable');
   sample.misbehave({});
@@ -58,7 +68,7 @@ it('asks at once when the network goes or returns, or the user wants it', async 
 it('follows the user from server to server', async () => {
   const [attic, cellar] = [await startSample({ library: LIBRARY }), await startSample({ library: LIBRARY })];
   for (const sample of [attic, cellar]) onTestFinished(sample.stop);
-  cellar.misbehave({ status: 500 });
+  cellar.misbehave({ status: 502 });
   const { state, use, onReached } = watch(attic.address);
   await expect.poll(state).toBe('reachable');
   const [, , signal] = onReached.mock.lastCall!;

@@ -103,5 +103,6 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
 
 function readProbe({ server, trouble }: Probe): Reachability {
   if (trouble === 'isStarting') return 'starting';
+  if (trouble === 'isFailing') return 'failing';
   return server ? 'reachable' : 'unreachable';
 }

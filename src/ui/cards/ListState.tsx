@@ -1,9 +1,9 @@
-import { useAtomValue } from 'jotai';
-import type { ReactNode } from 'react';
+import { useAtomValue, useSetAtom } from 'jotai';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { texts } from '../../l10n';
 import { Button } from '../controls/Button';
 import { Icon, type IconName } from '../Icon';
-import { isServerAwayAtom } from './isServerAwayAtom';
+import { failedListsAtom, isServerAwayAtom } from './isServerAwayAtom';
 import styles from './ListState.module.css';
 
 interface ListStateProps {
@@ -22,8 +22,14 @@ interface ListStateProps {
 /** A list in each of its five looks. */
 export function ListState({ look, children, title, text, icon, onRetry }: ListStateProps) {
   const isServerAway = useAtomValue(isServerAwayAtom);
-  if (look === 'loading' || look === 'filled') return <div aria-busy={look === 'loading'}>{children}</div>;
+  const countFailures = useSetAtom(failedListsAtom);
   const hasFailed = look === 'failed';
+  useLayoutEffect(() => {
+    if (!hasFailed) return;
+    countFailures(count => count + 1);
+    return () => countFailures(count => count - 1);
+  }, [hasFailed, countFailures]);
+  if (look === 'loading' || look === 'filled') return <div aria-busy={look === 'loading'}>{children}</div>;
   const failure = isServerAway ? 'cloud_off' : 'error';
   const shownIcon = icon ?? ({ empty: 'image', nothingFound: 'search', failed: failure } as const)[look];
   return (
