@@ -13,6 +13,8 @@ export interface FilmPlan {
   framesPerSecond: number;
   /** For ffmpeg. */
   codec: readonly string[];
+  /** How often the lamp goes on, and for how long. */
+  lamp?: { everySeconds: number; seconds: number };
 }
 
 const MADE_SECONDS = 4;
@@ -20,18 +22,26 @@ const ROUNDS = 8;
 const LAMP = 'drawbox=w=iw/8:h=ih/8:t=fill';
 const BEEP = 'if(lt(mod(t,1),0.1),sin(2000*t),0)';
 
+const SHORT_FLASHES = { everySeconds: 1, seconds: 0.2 };
+
 /**
- * Half a minute of moving shapes. At each full second a lamp in the corner goes on, and a tone ends the silence, which
- * is made of zeros.
+ * Half a minute of moving shapes, or more. A lamp in the corner goes on at each full second, and a tone ends the silence,
+ * which is made of zeros.
  */
-export async function makeFilm({ name, size, framesPerSecond, codec }: FilmPlan): Promise<Item> {
+export async function makeFilm({
+  name,
+  size,
+  framesPerSecond,
+  codec,
+  lamp: { everySeconds, seconds } = SHORT_FLASHES,
+}: FilmPlan): Promise<Item> {
   const picture = [
     `testsrc2=s=${size}:r=${framesPerSecond}`,
     `${LAMP}:c=black`,
-    `${LAMP}:c=white:enable='lt(mod(t,1),0.2)'`,
+    `${LAMP}:c=white:enable='lt(mod(t,${everySeconds}),${seconds})'`,
   ];
   const inputs = ['-f', 'lavfi', '-i', picture.join(), '-f', 'lavfi', '-i', `aevalsrc='${BEEP}|0':s=48000`];
-  const how = [...inputs, '-t', String(MADE_SECONDS), '-c:v', ...codec, '-c:a', 'flac'];
+  const how = [...inputs, '-t', String(Math.max(MADE_SECONDS, everySeconds)), '-c:v', ...codec, '-c:a', 'flac'];
   const path = await workshop.keep(`${name}.mkv`, [how, ROUNDS], async unfinished => {
     const part = `${unfinished}.part.mkv`;
     await run('ffmpeg', ['-v', 'error', '-y', ...how, part]);

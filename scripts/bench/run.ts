@@ -6,10 +6,11 @@ import { pages } from './pages';
 import { play } from './play';
 import { records } from './records';
 import { sample } from './sample';
+import { seek } from './seek';
 import { start } from './start';
 import { startCode } from './startCode';
 
-const FIGURES: Figure[] = [start, startCode, pages, sample, ...home, ...records, ...grid, ...play, ...frames];
+const FIGURES: Figure[] = [start, startCode, pages, sample, ...home, ...records, ...grid, ...play, seek, ...frames];
 
 const name = process.argv[2];
 const wanted = FIGURES.filter(figure => !name || figure.name.split(' ')[0] === name);

@@ -35,6 +35,21 @@ window.timeStart = () =>
     window.addEventListener('click', watch, { capture: true, once: true });
   });
 
+/** Milliseconds from the next key until a picture from behind the next change of the lamp is on the screen. */
+window.timeJump = () =>
+  new Promise(resolve => {
+    const watch = async ({ timeStamp }) => {
+      const video = await findVideo();
+      const wasLit = isLit(video);
+      const look = (_now, { expectedDisplayTime }) => {
+        if (isLit(video) !== wasLit) resolve(expectedDisplayTime - timeStamp);
+        else video.requestVideoFrameCallback(look);
+      };
+      video.requestVideoFrameCallback(look);
+    };
+    window.addEventListener('keydown', watch, { capture: true, once: true });
+  });
+
 /** Calls `look` for the pictures that come within so many seconds, from the first time on that the lamp is on. */
 const watchFilm = async (seconds, look) => {
   const video = await findVideo();
