@@ -115,6 +115,7 @@ export const de: Texts = {
   goToArtist: 'Zum Künstler',
 
   skipIntroUpper: 'INTRO ÜBERSPRINGEN',
+  skipCredits: 'Abspann überspringen',
   skipIntroButton: 'Taste „Intro überspringen“',
   tiredOfWatchingIntrosEnableTo: 'Genug von Intros? Schalte die Taste „Intro überspringen“ ein.',
   thisPluginMakesTheIntroSkipper:

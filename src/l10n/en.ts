@@ -121,6 +121,7 @@ export const en = {
 
   // In the player
   skipIntroUpper: 'SKIP INTRO',
+  skipCredits: 'Skip credits',
   skipIntroButton: 'Skip Intro Button',
   tiredOfWatchingIntrosEnableTo: 'Tired of watching intros? Enable to "Skip intro button" integration.',
   thisPluginMakesTheIntroSkipper:

@@ -113,6 +113,7 @@ export const es: Texts = {
   goToArtist: 'Ir al artista',
 
   skipIntroUpper: 'SALTAR INTRO',
+  skipCredits: 'Saltar créditos',
   skipIntroButton: 'Botón «Saltar intro»',
   tiredOfWatchingIntrosEnableTo: '¿Te cansan las intros? Activa el botón «Saltar intro».',
   thisPluginMakesTheIntroSkipper:

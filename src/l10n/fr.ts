@@ -115,6 +115,7 @@ export const fr: Texts = {
   goToArtist: "Voir l'artiste",
 
   skipIntroUpper: "PASSER L'INTRO",
+  skipCredits: 'Passer le générique',
   skipIntroButton: "Bouton «\u00a0Passer l'intro\u00a0»",
   tiredOfWatchingIntrosEnableTo: "Assez des génériques\u00a0? Activez le bouton «\u00a0Passer l'intro\u00a0».",
   thisPluginMakesTheIntroSkipper:

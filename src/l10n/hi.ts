@@ -108,6 +108,7 @@ export const hi: Texts = {
   goToArtist: 'कलाकार पर जाएँ',
 
   skipIntroUpper: 'इंट्रो छोड़ें',
+  skipCredits: 'क्रेडिट छोड़ें',
   skipIntroButton: '"इंट्रो छोड़ें" बटन',
   tiredOfWatchingIntrosEnableTo: 'इंट्रो नहीं देखना? "इंट्रो छोड़ें" बटन चालू करें।',
   thisPluginMakesTheIntroSkipper:

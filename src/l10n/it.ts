@@ -112,6 +112,7 @@ export const it: Texts = {
   goToArtist: "Vai all'artista",
 
   skipIntroUpper: 'SALTA INTRO',
+  skipCredits: 'Salta titoli di coda',
   skipIntroButton: 'Pulsante «Salta intro»',
   tiredOfWatchingIntrosEnableTo: 'Basta con le sigle? Attiva il pulsante «Salta intro».',
   thisPluginMakesTheIntroSkipper:

@@ -109,6 +109,7 @@ export const ja: Texts = {
   goToArtist: 'アーティストを開く',
 
   skipIntroUpper: 'イントロをスキップ',
+  skipCredits: 'エンドロールをスキップ',
   skipIntroButton: '「イントロをスキップ」ボタン',
   tiredOfWatchingIntrosEnableTo: 'イントロを飛ばしたいですか？「イントロをスキップ」ボタンをオンにしましょう。',
   thisPluginMakesTheIntroSkipper:

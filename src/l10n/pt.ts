@@ -111,6 +111,7 @@ export const pt: Texts = {
   goToArtist: 'Ir para o artista',
 
   skipIntroUpper: 'PULAR INTRO',
+  skipCredits: 'Pular créditos',
   skipIntroButton: 'Botão "Pular intro"',
   tiredOfWatchingIntrosEnableTo: 'Não aguenta mais aberturas? Ative o botão "Pular intro".',
   thisPluginMakesTheIntroSkipper:

@@ -110,6 +110,7 @@ export const ru: Texts = {
   goToArtist: 'Перейти к исполнителю',
 
   skipIntroUpper: 'ПРОПУСТИТЬ ВСТУПЛЕНИЕ',
+  skipCredits: 'Пропустить титры',
   skipIntroButton: 'Кнопка «Пропустить вступление»',
   tiredOfWatchingIntrosEnableTo: 'Надоели вступления? Включите кнопку «Пропустить вступление».',
   thisPluginMakesTheIntroSkipper:

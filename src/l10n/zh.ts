@@ -104,6 +104,7 @@ export const zh: Texts = {
   goToArtist: '前往艺人',
 
   skipIntroUpper: '跳过开场',
+  skipCredits: '跳过片尾',
   skipIntroButton: '“跳过开场”按钮',
   tiredOfWatchingIntrosEnableTo: '不想看开场？打开“跳过开场”按钮。',
   thisPluginMakesTheIntroSkipper: '此插件会在剧集播放开场时显示跳过按钮。服务器需安装“Intro Skipper”插件。',

@@ -67,3 +67,8 @@ export function nextIndexOf({ queue, currentItemIndex, repeatMode }: PlaybackSta
   if (currentItemIndex + 1 < queue.length) return currentItemIndex + 1;
   return repeatMode === 'RepeatAll' ? 0 : undefined;
 }
+
+/** What begins by itself after the current entry. Nothing, where that one begins again. */
+export function followingOf(state: PlaybackState): QueueEntry | undefined {
+  return state.repeatMode === 'RepeatOne' ? undefined : state.queue[nextIndexOf(state) ?? -1];
+}

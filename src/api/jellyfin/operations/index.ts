@@ -1,2 +1,3 @@
 export { allItemFields } from './allItemFields';
+export { introSkipper } from './introSkipper';
 export { operations } from './operations';

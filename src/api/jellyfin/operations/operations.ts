@@ -15,6 +15,7 @@ import {
   ItemFilter,
   ItemSortBy,
   LocationType,
+  MediaSegmentDtoQueryResult,
   MediaType,
   MetadataRefreshMode,
   PlaybackInfoDto,
@@ -165,6 +166,7 @@ export const operations = {
     query: { mediaSourceId: text },
     answer: binary,
   }),
+  getMediaSegments: operation('GET /MediaSegments/{itemId}', { answer: MediaSegmentDtoQueryResult }),
   getInstantMix: operation('GET /Items/{itemId}/InstantMix', {
     query: { userId: text, limit: required(int) },
     answer: BaseItemDtoQueryResult,

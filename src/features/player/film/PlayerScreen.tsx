@@ -8,6 +8,8 @@ import { Spinner } from '../../../ui/controls/Spinner';
 import { bookmark, focusStart } from '../../../ui/focus';
 import { useControls } from '../../../ui/player/useControls';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
+import { FilmCards } from '../cards/FilmCards';
+import { isKeyOfCard } from '../cards/isKeyOfCard';
 import { describeTrouble } from '../controls/describeTrouble';
 import { isPanelOpenAtom } from '../panels/isPanelOpenAtom';
 import { FilmControls } from './FilmControls';
@@ -64,6 +66,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   }, [first, isApart]);
 
   const hearKey = (event: KeyboardEvent) => {
+    if (isKeyOfCard(event, layout === 'tv')) return;
     hear('used');
     const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
     if (isForOthers || (event.target as Element).closest('[popover]')) return;
@@ -99,6 +102,12 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
             </div>
           )}
           <JumpSigns taps={presses.taps} />
+          <FilmCards
+            entry={entry}
+            state={state}
+            isInSight={hasStarted && !hasFailed && !isCovered}
+            areControlsShown={areShown}
+          />
           <FilmControls entry={entry} state={state} areShown={areShown} />
           <SubtitleLines className={styles.subtitle} />
         </>

@@ -1,7 +1,7 @@
 import { atom } from 'jotai';
 import { takeTurns } from '../../../common/takeTurns';
 import type { EntryEnd, PlayerEntry, PlayerState } from '../../../platform/Player';
-import { nextIndexOf, type PlaybackState } from '../../PlaybackState';
+import { followingOf, type PlaybackState } from '../../PlaybackState';
 import type { ChosenStreams } from '../../PlayItemsIntent';
 import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
@@ -314,9 +314,4 @@ function chosenIn(state: PlaybackState, { entry, stream }: Playing): ChosenStrea
 function describe({ id, stream, startSeconds }: Playing, indexes: ChosenIndexes): PlayerEntry {
   const { audio, subtitle } = planTracks(stream!, indexes);
   return { id, url: stream!.address, startSeconds, audioTrack: audio, subtitleTrack: subtitle };
-}
-
-/** Nothing, where the player itself begins again. */
-function followingOf(state: PlaybackState): QueueEntry | undefined {
-  return state.repeatMode === 'RepeatOne' ? undefined : state.queue[nextIndexOf(state) ?? -1];
 }

@@ -1,0 +1,62 @@
+import { useAtomValue } from 'jotai';
+import { useState } from 'react';
+import { followingOf, type PlaybackState } from '../../../playback/PlaybackState';
+import { playback } from '../../../playback/playback';
+import type { QueueEntry } from '../../../playback/queue/QueueEntry';
+import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
+import { useTimes } from '../controls/useTimes';
+import styles from './FilmCards.module.css';
+import { NowPlayingNotice } from './NowPlayingNotice';
+import { pickCard } from './pickCard';
+import { SkipButton } from './SkipButton';
+import { UpNextCard } from './UpNextCard';
+import { useSegments } from './useSegments';
+
+interface FilmCardsProps {
+  entry: QueueEntry;
+  state: PlaybackState;
+  /** Its picture is there, and nothing lies over it. */
+  isInSight: boolean;
+  areControlsShown: boolean;
+}
+
+/** What the player offers by itself: to skip the intro or the credits, and what comes next. */
+export function FilmCards({ entry, state, isInSight, areControlsShown }: FilmCardsProps) {
+  const { seconds, length } = useTimes();
+  const { speed } = useAtomValue(playback.timesAtom);
+  const layout = usePlayerLayout();
+  const segments = useSegments(entry.item);
+  const [hiddenFor, setHiddenFor] = useState<string>();
+  const following = followingOf(state);
+  const next = following === entry ? undefined : following;
+  const isNextHidden = hiddenFor === entry.key;
+  const card = isInSight
+    ? pickCard({ seconds, length, segments, hasNext: next !== undefined, isNextHidden })
+    : undefined;
+  return (
+    <>
+      <NowPlayingNotice entry={entry} hasStarted={isInSight} areControlsShown={areControlsShown} />
+      {card && (
+        <div className={`${styles.corner} ${styles[layout]} ${areControlsShown ? styles.above : ''}`}>
+          {card.kind === 'skip' && (
+            <SkipButton
+              key={card.segment.kind}
+              segment={card.segment}
+              seconds={seconds}
+              areControlsShown={areControlsShown}
+            />
+          )}
+          {card.kind === 'next' && next && (
+            <UpNextCard
+              next={next}
+              playing={entry}
+              startsInSeconds={(length - seconds) / speed}
+              areControlsShown={areControlsShown}
+              onHide={() => setHiddenFor(entry.key)}
+            />
+          )}
+        </div>
+      )}
+    </>
+  );
+}
