@@ -1,0 +1,58 @@
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { makeTestFolder } from '../../src/storage/makeTestFolder';
+import { openPage } from '../openPage';
+import { addServer } from '../servers/addServer';
+import { signIn } from '../servers/signIn';
+import { startTestServer } from '../servers/startTestServer';
+import { startApp } from '../startApp';
+import { createLibrary } from './createLibrary';
+import { makeMedia } from './makeMedia';
+import { playAll } from './playAll';
+
+const mark = (Type: 'Intro' | 'Outro', start: number, end: number) => ({
+  segments: [{ Type, StartTicks: start * 10_000_000, EndTicks: end * 10_000_000 }],
+});
+
+it('skips intro and credits, and goes on to the next film or not, by remote control alone', async () => {
+  const Path = await makeMedia(
+    join(makeTestFolder(), 'Film.mkv'),
+    'testsrc2=s=320x180:r=10:d=90',
+    '-preset',
+    'ultrafast',
+  );
+  const library = createLibrary(['First film', 'Next film', 'Last film'].map(Name => ({ Name, Path, seconds: 90 })));
+  const [first, next] = library.items;
+  library.extras = { [first!.Id]: mark('Intro', 1, 45), [next!.Id]: mark('Outro', 1, 50) };
+  const server = await startTestServer({ library });
+  const page = await openPage({ viewport: { width: 1920, height: 1080 } });
+  await page.goto(await startApp('--tv'));
+  await addServer(page, server.address);
+  await page.getByRole('button', { name: 'Login with username/password' }).press('Enter');
+  await signIn(page);
+  await playAll(page, server, library);
+
+  await expectFocus('Skip intro');
+  await page.keyboard.press('Enter');
+  await expectFocus('Play next');
+  expect(await page.getByText(/^Starting in 0:[0-4]\d$/).count()).toBe(1);
+  await page.keyboard.press('Enter');
+
+  const player = page.getByRole('dialog', { name: 'Next film' });
+  await player.waitFor();
+  await expectFocus('Skip credits');
+  await page.keyboard.press('Enter');
+  await expectFocus('Play next');
+  await page.keyboard.press('ArrowLeft');
+  await expectFocus('Hide');
+  await page.keyboard.press('Escape');
+  await page.getByRole('article', { name: 'Last film' }).waitFor({ state: 'detached' });
+  expect(await player.evaluate('document.activeElement.ariaLabel')).toBe('Next film'); // where the next "Back" leaves
+
+  async function expectFocus(name: string) {
+    await expect.poll(() => readFocused(page), { timeout: 40_000 }).toContain(name);
+  }
+});
+
+const readFocused = (page: Page) => page.evaluate<string>('document.activeElement.closest("button")?.textContent ?? ""');
