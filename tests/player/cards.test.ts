@@ -55,4 +55,5 @@ it('skips intro and credits, and goes on to the next film or not, by remote cont
   }
 });
 
-const readFocused = (page: Page) => page.evaluate<string>('document.activeElement.closest("button")?.textContent ?? ""');
+const readFocused = (page: Page) =>
+  page.evaluate<string>('document.activeElement.closest("button")?.textContent ?? ""');
