@@ -33,6 +33,12 @@ export function noteTouch(isTouch: boolean): void {
   isTouched = isTouch;
 }
 
+/** Whoever has filled in a form sees where the focus goes then, also when a click has sent it. */
+let hasWritten = false;
+export function noteWriting(isWriting: boolean): void {
+  hasWritten = isWriting;
+}
+
 export function rememberPlace(element: HTMLElement): void {
   const area = areaOf(element);
   const { left, top } = element.getBoundingClientRect();
@@ -116,5 +122,6 @@ function focusNearest(root: ParentNode, left: number, top: number, isWanted = (_
 function take(element: HTMLElement | null): boolean {
   isTouched ??= matchMedia('(pointer: coarse)').matches;
   const opensKeyboard = isTouched && element && isTextField(element) && element.dataset.idle === undefined;
-  return !opensKeyboard && giveFocus(element, isTouched ? { focusVisible: false } : undefined);
+  const isShown = isTouched ? { focusVisible: false } : hasWritten ? { focusVisible: true } : undefined;
+  return !opensKeyboard && giveFocus(element, isShown);
 }

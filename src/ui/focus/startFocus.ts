@@ -2,7 +2,7 @@ import { areaOf, focusedElement, isInView, isSlider, isTextField } from './eleme
 import { focusInDirection } from './focusInDirection';
 import { followPointer } from './followPointer';
 import { type Direction, directionOf, isBack, isSelect } from './keys';
-import { focusArea, noteTouch, rememberPlace, repairFocus, returnToView, stopWaiting } from './places';
+import { focusArea, noteTouch, noteWriting, rememberPlace, repairFocus, returnToView, stopWaiting } from './places';
 
 /**
  * Moves the focus by arrow keys, presses by Select, and never loses it. An area is an element with data-area="name";
@@ -42,13 +42,17 @@ let isStepPainted = true;
 
 function notePointer(event: Event): void {
   hasPointed = true;
-  if (event instanceof PointerEvent) noteTouch(event.pointerType === 'touch');
+  if (event instanceof PointerEvent) {
+    noteTouch(event.pointerType === 'touch');
+    if (!(event.target as Element).closest('form')) noteWriting(false);
+  }
   stopWaiting();
 }
 
 function notePress(event: KeyboardEvent): void {
   const { key, repeat } = event;
   stopWaiting();
+  noteWriting(true);
   if (directionOf(event)) noteTouch(false);
   if (!repeat) presses.set(key, { element: document.activeElement, isTaken: false });
 }
