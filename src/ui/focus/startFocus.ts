@@ -44,7 +44,7 @@ function notePointer(event: Event): void {
   hasPointed = true;
   if (event instanceof PointerEvent) {
     noteTouch(event.pointerType === 'touch');
-    if (!(event.target as Element).closest('form')) noteWriting(false);
+    if (!(event.target instanceof Element && event.target.closest('form'))) noteWriting(false);
   }
   stopWaiting();
 }
