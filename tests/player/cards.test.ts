@@ -23,8 +23,12 @@ it('skips intro and credits, and goes on to the next film or not, by remote cont
     'ultrafast',
   );
   const library = createLibrary(['First film', 'Next film', 'Last film'].map(Name => ({ Name, Path, seconds: 90 })));
-  const [first, next] = library.items;
-  library.extras = { [first!.Id]: mark('Intro', 1, 45), [next!.Id]: mark('Outro', 1, 50) };
+  const [first, next, last] = library.items;
+  library.extras = {
+    [first!.Id]: mark('Intro', 1, 45),
+    [next!.Id]: mark('Outro', 1, 50),
+    [last!.Id]: mark('Outro', 1, 90),
+  };
   const server = await startTestServer({ library });
   const page = await openPage({ viewport: { width: 1920, height: 1080 } });
   await page.goto(await startApp('--tv'));
@@ -49,6 +53,13 @@ it('skips intro and credits, and goes on to the next film or not, by remote cont
   await page.keyboard.press('Escape');
   await page.getByRole('article', { name: 'Last film' }).waitFor({ state: 'detached' });
   expect(await player.evaluate('document.activeElement.ariaLabel')).toBe('Next film'); // where the next "Back" leaves
+
+  // After the last credits there is nothing more to see.
+  await page.keyboard.press('n');
+  await page.getByRole('dialog', { name: 'Last film' }).waitFor();
+  await expectFocus('Skip credits');
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
 
   async function expectFocus(name: string) {
     await expect.poll(() => readFocused(page), { timeout: 40_000 }).toContain(name);
