@@ -7,6 +7,7 @@ import styles from './ArtExamples.module.css';
 import { Example } from './Example';
 import { loadSampleTitles } from './loadSampleTitles';
 import { MediaRowExamples } from './MediaRowExamples';
+import { PlayerExamples } from './PlayerExamples';
 import { Screen } from './Screen';
 import { Section } from './Section';
 
@@ -22,6 +23,7 @@ export function ArtExamples() {
     <PageStackContext value={STAYING}>
       <Suspense fallback={<Section name="Cards">The sample library is being made…</Section>}>
         <MediaRowExamples />
+        <PlayerExamples />
         <Examples />
       </Suspense>
     </PageStackContext>

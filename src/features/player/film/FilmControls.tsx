@@ -85,7 +85,7 @@ export function FilmControls({ entry, state, areShown }: FilmControlsProps) {
           <>
             {(!isTouch || hasFailed) && transport}
             {layout === 'pointer' && <VolumeControl {...state} />}
-            <TimeLabel className={styles.time} />
+            <TimeLabel className={styles[layout]} />
           </>
         }
         end={choices}

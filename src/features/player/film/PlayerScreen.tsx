@@ -74,10 +74,11 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     const bringsControls = !areShown && /^(Arrow|Tab)/.test(event.key); // and does nothing else
     if (isTaken || bringsControls) event.preventDefault();
   };
+  const looks = [styles.player, styles[layout], !areShown && styles.quiet, isCovered && styles.covered];
   return (
     <dialog
       ref={dialog}
-      className={`${styles.player} ${areShown ? '' : styles.quiet} ${isCovered ? styles.covered : ''}`}
+      className={looks.filter(Boolean).join(' ')}
       aria-label={entry.title}
       tabIndex={-1}
       data-area={AREA}
