@@ -21,6 +21,7 @@ import { StartPlaceholder } from './StartPlaceholder';
 import { SubtitleLines } from './SubtitleLines';
 import { useFilmLog } from './useFilmLog';
 import { usePresses } from './usePresses';
+import { useRestInBackground } from './useRestInBackground';
 import { VideoPictures } from './VideoPictures';
 
 const AREA = 'player';
@@ -45,6 +46,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     startHidden: true,
   });
   const presses = usePresses(hear);
+  useRestInBackground(layout !== 'pointer' && !isApart);
 
   useLayoutEffect(() => {
     if (isApart) return;
