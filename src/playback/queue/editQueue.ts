@@ -43,7 +43,8 @@ export function shuffleQueue(state: Queue, random = Math.random): Queue {
 
 /** Brings back the order in which the entries stood. Those that have come since follow at the end. */
 export function restoreOrder(state: Queue, order: readonly QueueEntry[]): Queue {
-  const placeOf = (entry: QueueEntry) => (order.includes(entry) ? order.indexOf(entry) : order.length);
+  const places = new Map(order.map((entry, place) => [entry, place])); // to search the order for each would take long
+  const placeOf = (entry: QueueEntry) => places.get(entry) ?? order.length;
   return withEntries(
     state,
     state.queue.toSorted((a, b) => placeOf(a) - placeOf(b)),

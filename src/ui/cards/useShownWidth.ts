@@ -24,8 +24,8 @@ export function useShownWidth(element: RefObject<HTMLElement | null>): number {
       const next = WIDTHS.find(each => each >= shown) ?? WIDEST;
       setWidth(old => Math.max(old, next)); // a smaller one would only cost another request
     };
-    const isScrolling = performance.now() - scrolledAt < SCROLLING_MS;
-    const isOpening = element.current?.clientWidth === 0; // a dialog is shown only after all that it holds is there
+    const isScrolling = performance.now() - scrolledAt < SCROLLING_MS; // then nothing may hold up the frame
+    const isOpening = !isScrolling && element.current?.clientWidth === 0; // a dialog is shown after all that it holds is there
     const timer = isScrolling ? setTimeout(measure, STAYED_MS) : isOpening ? setTimeout(measure) : measure();
     window.addEventListener('resize', measure);
     return () => {

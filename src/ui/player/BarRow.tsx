@@ -9,7 +9,7 @@ interface BarRowProps {
 
 /** A line of buttons and times in a player's lower bar. Where it gets too narrow, its end moves below. */
 export const BarRow = ({ start, middle, end }: BarRowProps) => (
-  <div className={`${styles.row} ${middle ? styles.even : ''}`}>
+  <div className={`${styles.row} ${middle ? styles.even : ''}`} data-row="">
     <div>{start}</div>
     {middle && <div>{middle}</div>}
     <div>{end}</div>

@@ -9,7 +9,9 @@ import { scrollerOf } from './scrollerOf';
 import { useEntryMove } from './useEntryMove';
 
 /** Kept ready beyond both edges of the view, so that no scroll shows an empty place and the arrow keys find the next. */
-const SPARE_ROWS = 6;
+const SPARE_ROWS = 4;
+/** They come and go together, so that not each row that passes costs a frame its time. */
+const ROWS_AT_ONCE = 4;
 
 type Range = readonly [first: number, last: number];
 
@@ -84,8 +86,8 @@ function useRowsInView(
     const view = scrollerOf(list.current!).getBoundingClientRect();
     const { top, height } = list.current!.getBoundingClientRect();
     if (height === 0) return; // nobody sees it yet
-    const placeAt = (y: number) => Math.floor(((y - top) / height) * length);
-    const [first, last] = [placeAt(view.top), placeAt(view.bottom)];
+    const groupAt = (y: number) => Math.floor(((y - top) / height) * (length / ROWS_AT_ONCE));
+    const [first, last] = [groupAt(view.top) * ROWS_AT_ONCE, (groupAt(view.bottom) + 1) * ROWS_AT_ONCE - 1];
     tell(old => (old[0] === first && old[1] === last ? old : [first, last]));
   });
   const begin = useEffectEvent((scroller: HTMLElement) => {
