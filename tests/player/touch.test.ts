@@ -1,0 +1,40 @@
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { makeTestFolder } from '../../src/storage/makeTestFolder';
+import { openSignedIn } from '../servers/openSignedIn';
+import { startTestServer } from '../servers/startTestServer';
+import { startApp } from '../startApp';
+import { createLibrary } from './createLibrary';
+import { makeMedia } from './makeMedia';
+import { playAll } from './playAll';
+
+it('leads through a film by a finger on its picture, with the controls out of the way', async () => {
+  const Path = await makeMedia(
+    join(makeTestFolder(), 'Film.mkv'),
+    'testsrc2=s=320x180:r=10:d=600',
+    '-preset',
+    'ultrafast',
+  );
+  const library = createLibrary([{ Name: 'Film', Path, seconds: 600 }]);
+  const server = await startTestServer({ library });
+  const phone = { viewport: { width: 360, height: 740 }, isMobile: true, hasTouch: true };
+  const page = await openSignedIn(server.address, phone, startApp('--device', 'phone'));
+  await playAll(page, server, library, 100);
+  const player = page.getByRole('dialog');
+  await player.getByText(/^01:4\d \/ 10:00/).waitFor();
+
+  // 250 of 1000 pixels are a quarter of the film.
+  const fingers = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    fingers.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 370 }] });
+  await touch('touchStart', 50);
+  for (const x of [100, 200, 300]) await touch('touchMove', x);
+  await player.getByText('+ 02:30').waitFor();
+  await touch('touchEnd');
+  await player.getByText(/^04:1\d \/ 10:00/).waitFor();
+
+  for (const _ of [1, 2, 3]) await page.touchscreen.tap(60, 370);
+  await player.getByText('20 seconds').waitFor();
+  await player.getByText(/^0(3:5|4:0)\d \/ 10:00/).waitFor();
+  await expect.poll(() => page.locator('[data-bars][inert]').count()).toBe(1);
+});
