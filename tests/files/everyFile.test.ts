@@ -31,7 +31,7 @@ const SONGS = {
 const MOST_BYTES_OF_NOTHING = 50_000; // a black picture has 4,000
 
 it('plays every kind of film and song, in each language, with all kinds of subtitles', async () => {
-  const { server, play, pauseAt, jumpTo, choose, player, dialog, takePicture } = await openLibrary();
+  const { server, play, pauseAt, jumpTo, choose, player, dialog, takePicture, takeStill } = await openLibrary();
   for (const [name, codecs] of Object.entries(FILMS)) {
     await play(name, 4);
     expect(listCodecs(), name).toBe(codecs);
@@ -60,7 +60,7 @@ it('plays every kind of film and song, in each language, with all kinds of subti
     await jumpTo(seconds);
     await choose('Subtitles', 'Disabled');
     await expect.poll(() => listSelected('sub')).toEqual([]);
-    const plain = await takePicture();
+    const plain = await takeStill();
     const isPlain = async () => plain.equals(await takePicture());
     await choose('Subtitles', drawn);
     await expect.poll(isPlain, { message: drawn }).toBe(false);
@@ -99,7 +99,7 @@ async function openLibrary() {
   await addServer(page, server.address);
   await signIn(page);
   await waitForHome(page);
-  const dialog = page.getByRole('dialog');
+  const dialog = page.getByRole('dialog').first(); // a panel may be on its way out
   return {
     server,
     player,
@@ -123,10 +123,24 @@ async function openLibrary() {
     },
     jumpTo,
     choose: (menu: string, entry: string) => choose(page, menu, entry),
-    /** Without what lies over it. */
-    takePicture: () =>
-      dialog.locator('video').screenshot({ style: 'dialog > :not(video) { visibility: hidden !important }' }),
+    takePicture,
+    /** Once the film has come to rest after a jump. */
+    async takeStill() {
+      let picture = await takePicture();
+      const isStill = async () => {
+        const before = picture;
+        picture = await takePicture();
+        return picture.equals(before);
+      };
+      await expect.poll(isStill, { interval: 300 }).toBe(true);
+      return picture;
+    },
   };
+
+  /** Without what lies over it. */
+  function takePicture() {
+    return dialog.locator('video').screenshot({ style: 'dialog > :not(video) { visibility: hidden !important }' });
+  }
 
   async function jumpTo(seconds: number): Promise<void> {
     const slider = dialog.getByRole('slider', { name: 'Position' });

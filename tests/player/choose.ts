@@ -5,6 +5,6 @@ export async function choose(page: Page, button: string, ...entries: string[]): 
   const film = page.getByRole('dialog').first();
   await film.press('Shift'); // brings the controls back
   await film.getByRole('button', { name: button, exact: true }).press('Enter');
-  for (const entry of entries)
-    await page.locator('[role^="menuitem"], [role="radio"]').filter({ hasText: entry, visible: true }).press('Enter');
+  const shown = page.locator('dialog[open] :is([role^="menuitem"], [role="radio"])'); // and not in a panel that leaves
+  for (const entry of entries) await shown.filter({ hasText: entry, visible: true }).press('Enter');
 }
