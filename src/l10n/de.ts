@@ -652,4 +652,12 @@ export const de: Texts = {
   maximize: 'Maximieren',
   minimize: 'Minimieren',
   nowPlaying: 'Aktuelle Wiedergabe',
+  swipeUpToViewQueue: 'Für die Warteschlange hier nach oben wischen',
+  lyrics: 'Songtext',
+  songLyrics: 'Text des Songs',
+  lyricsNotAvailable: 'Für diesen Titel gibt es keinen Songtext. Schau später noch einmal nach.',
+  tapToMaximize: 'Tippe hier, um den Musikplayer zu vergrößern',
+  alsoTapToMaximize: 'Auch ein Tippen hier vergrößert den Musikplayer.',
+  switchBackToMiniPlayer: 'Mit dieser Taste kommst du zum kleinen Player zurück.',
+  viewLyrics: 'Zeigt den Text des Titels, der gerade läuft.',
 };

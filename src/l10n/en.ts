@@ -669,6 +669,14 @@ export const en = {
   maximize: 'Maximize',
   minimize: 'Minimize',
   nowPlaying: 'Now playing',
+  swipeUpToViewQueue: 'Swipe up here to view queue',
+  lyrics: 'Lyrics',
+  songLyrics: 'Song lyrics',
+  lyricsNotAvailable: 'Lyrics not available for this track. Check back later.',
+  tapToMaximize: 'Tap here to maximize the music player',
+  alsoTapToMaximize: 'You can also maximize the music player by tapping here.',
+  switchBackToMiniPlayer: 'Use this button to switch back to the mini player.',
+  viewLyrics: 'View lyrics for currently playing track.',
 };
 
 export type Texts = typeof en;

@@ -652,4 +652,12 @@ export const es: Texts = {
   maximize: 'Maximizar',
   minimize: 'Minimizar',
   nowPlaying: 'Reproduciendo ahora',
+  swipeUpToViewQueue: 'Desliza hacia arriba para ver la cola',
+  lyrics: 'Letra',
+  songLyrics: 'Letra de la canción',
+  lyricsNotAvailable: 'La letra de esta pista no está disponible. Vuelve a intentarlo más tarde.',
+  tapToMaximize: 'Toca aquí para maximizar el reproductor de música',
+  alsoTapToMaximize: 'También puedes maximizar el reproductor de música tocando aquí.',
+  switchBackToMiniPlayer: 'Usa este botón para volver al minirreproductor.',
+  viewLyrics: 'Mira la letra de la pista que está sonando.',
 };

@@ -652,4 +652,12 @@ export const fr: Texts = {
   maximize: 'Agrandir',
   minimize: 'Réduire',
   nowPlaying: 'En cours de lecture',
+  swipeUpToViewQueue: "Balayez vers le haut pour voir la file d'attente",
+  lyrics: 'Paroles',
+  songLyrics: 'Paroles de la chanson',
+  lyricsNotAvailable: 'Les paroles de ce titre ne sont pas disponibles. Réessayez plus tard.',
+  tapToMaximize: 'Appuyez ici pour agrandir le lecteur de musique',
+  alsoTapToMaximize: 'Vous pouvez aussi agrandir le lecteur de musique en appuyant ici.',
+  switchBackToMiniPlayer: 'Ce bouton ramène au mini-lecteur.',
+  viewLyrics: 'Affichez les paroles du titre en cours.',
 };

@@ -631,4 +631,12 @@ export const hi: Texts = {
   maximize: 'बड़ा करें',
   minimize: 'छोटा करें',
   nowPlaying: 'अभी चल रहा है',
+  swipeUpToViewQueue: 'कतार देखने के लिए यहाँ ऊपर स्वाइप करें',
+  lyrics: 'बोल',
+  songLyrics: 'गाने के बोल',
+  lyricsNotAvailable: 'इस ट्रैक के बोल उपलब्ध नहीं हैं। बाद में फिर देखें।',
+  tapToMaximize: 'म्यूज़िक प्लेयर को बड़ा करने के लिए यहाँ टैप करें',
+  alsoTapToMaximize: 'यहाँ टैप करके भी म्यूज़िक प्लेयर को बड़ा कर सकते हैं।',
+  switchBackToMiniPlayer: 'मिनी प्लेयर पर वापस जाने के लिए इस बटन का इस्तेमाल करें।',
+  viewLyrics: 'अभी चल रहे ट्रैक के बोल देखें।',
 };

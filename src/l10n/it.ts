@@ -649,4 +649,12 @@ export const it: Texts = {
   maximize: 'Ingrandisci',
   minimize: 'Riduci',
   nowPlaying: 'In riproduzione',
+  swipeUpToViewQueue: 'Scorri verso l’alto per vedere la coda',
+  lyrics: 'Testo',
+  songLyrics: 'Testo della canzone',
+  lyricsNotAvailable: 'Il testo di questo brano non è disponibile. Riprova più tardi.',
+  tapToMaximize: 'Tocca qui per ingrandire il lettore musicale',
+  alsoTapToMaximize: 'Puoi ingrandire il lettore musicale anche toccando qui.',
+  switchBackToMiniPlayer: 'Usa questo pulsante per tornare al mini lettore.',
+  viewLyrics: 'Guarda il testo del brano in riproduzione.',
 };

@@ -639,4 +639,12 @@ export const ja: Texts = {
   maximize: '最大化',
   minimize: '最小化',
   nowPlaying: '再生中',
+  swipeUpToViewQueue: 'ここを上にスワイプしてキューを表示',
+  lyrics: '歌詞',
+  songLyrics: '曲の歌詞',
+  lyricsNotAvailable: 'この曲の歌詞はありません。後でもう一度お試しください。',
+  tapToMaximize: 'ここをタップすると音楽プレーヤーが最大化されます',
+  alsoTapToMaximize: 'ここをタップしても音楽プレーヤーを最大化できます。',
+  switchBackToMiniPlayer: 'このボタンでミニプレーヤーに戻ります。',
+  viewLyrics: '再生中の曲の歌詞を表示します。',
 };

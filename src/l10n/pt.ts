@@ -648,4 +648,12 @@ export const pt: Texts = {
   maximize: 'Maximizar',
   minimize: 'Minimizar',
   nowPlaying: 'Tocando agora',
+  swipeUpToViewQueue: 'Deslize para cima aqui para ver a fila',
+  lyrics: 'Letra',
+  songLyrics: 'Letra da música',
+  lyricsNotAvailable: 'A letra desta faixa não está disponível. Volte mais tarde.',
+  tapToMaximize: 'Toque aqui para maximizar o leitor de música',
+  alsoTapToMaximize: 'Também pode maximizar o leitor de música tocando aqui.',
+  switchBackToMiniPlayer: 'Use este botão para voltar ao minileitor.',
+  viewLyrics: 'Veja a letra da faixa em reprodução.',
 };

@@ -672,4 +672,12 @@ export const ru: Texts = {
   maximize: 'Развернуть',
   minimize: 'Свернуть',
   nowPlaying: 'Сейчас играет',
+  swipeUpToViewQueue: 'Проведите вверх, чтобы открыть очередь',
+  lyrics: 'Текст',
+  songLyrics: 'Текст песни',
+  lyricsNotAvailable: 'Текста этой песни нет. Проверьте позже.',
+  tapToMaximize: 'Нажмите здесь, чтобы развернуть плеер',
+  alsoTapToMaximize: 'Развернуть плеер можно и нажатием сюда.',
+  switchBackToMiniPlayer: 'Эта кнопка возвращает к мини-плееру.',
+  viewLyrics: 'Посмотрите текст песни, которая играет.',
 };

@@ -624,4 +624,12 @@ export const zh: Texts = {
   maximize: '最大化',
   minimize: '最小化',
   nowPlaying: '正在播放',
+  swipeUpToViewQueue: '在此上滑查看播放队列',
+  lyrics: '歌词',
+  songLyrics: '歌曲歌词',
+  lyricsNotAvailable: '此曲目暂无歌词，请稍后再来查看。',
+  tapToMaximize: '点按此处可最大化音乐播放器',
+  alsoTapToMaximize: '点按这里也可以最大化音乐播放器。',
+  switchBackToMiniPlayer: '用此按钮返回迷你播放器。',
+  viewLyrics: '查看正在播放的曲目的歌词。',
 };

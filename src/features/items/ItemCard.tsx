@@ -1,5 +1,7 @@
+import { useAtomValue } from 'jotai';
 import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { playingItemAtom } from '../../playback/playingItemAtom';
 import { useTaskProgress } from '../../session/taskProgress';
 import { useUserData } from '../../session/userData';
 import { Card, type CardShape } from '../../ui/cards';
@@ -23,12 +25,14 @@ interface ItemCardProps {
 export const ItemCard = memo(({ item, shape, playlistId }: ItemCardProps) => {
   const userData = useUserData(item);
   const pages = usePageStack();
+  const playing = useAtomValue(playingItemAtom);
   useEffect(() => rememberItem(item), [item]);
   const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData);
   const play = ways?.resume ?? ways?.start;
   return (
     <Card
       {...cardOf(item, shape, userData)}
+      isCurrent={item.id !== undefined && [playing?.id, playing?.albumId].includes(item.id)}
       taskProgress={useTaskProgress(item.id)}
       onPlay={play?.run}
       playText={play?.text()}

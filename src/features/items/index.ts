@@ -1,5 +1,6 @@
 export type { ChosenStreams } from '../../playback/PlayItemsIntent';
 export { pictureOf } from '../../session/pictureOf';
+export { addInstantMix } from './actions/addToQueue';
 export { cardOf } from './cardOf';
 export { readPixels } from './colours/readPixels';
 export { useLogoBackdrop } from './colours/useLogoBackdrop';

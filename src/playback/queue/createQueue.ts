@@ -39,12 +39,13 @@ export function createQueue({ read, edit, keepTracks, readAccount, isLent }: Pla
       order = undefined;
     },
     createEntries,
-    /** After all others, with what belongs to them. */
-    async enqueue(items: readonly BaseItemDto[]): Promise<void> {
+    /** After all others or before those that wait, with what belongs to them. */
+    async enqueue(items: readonly BaseItemDto[], { isNext = false } = {}): Promise<void> {
       const account = readAccount();
       if (!account) return;
       const found = await Promise.all(items.map(item => expandItem(account, item)));
-      if (currentEntryOf(read())) append(found.flat());
+      if (!currentEntryOf(read())) return;
+      edit(insertEntries(read(), isNext ? findNextPlace() : read().queue.length, createEntries(found.flat())));
     },
     /** Before all others that wait, as they are. */
     playNext: (items: readonly BaseItemDto[]) => edit(insertEntries(read(), findNextPlace(), createEntries(items))),

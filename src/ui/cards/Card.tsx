@@ -30,6 +30,8 @@ export interface CardProps {
   titleTo?: string;
   subtitleTo?: string;
 
+  /** It plays, or something that it holds. */
+  isCurrent?: boolean;
   isUnwatched?: boolean;
   /** In the corner, such as for a folder or a download. */
   mark?: IconName;
@@ -56,7 +58,7 @@ export const Card = memo((card: CardProps) => {
 
   return (
     <div
-      className={styles.card}
+      className={`${styles.card} ${card.isCurrent ? styles.current : ''}`}
       onPointerEnter={event => setPointedAt(event.pointerType === 'mouse')}
       onPointerLeave={() => setPointedAt(false)}
       {...handlers}
@@ -79,13 +81,15 @@ export const Card = memo((card: CardProps) => {
 });
 
 function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
-  const { id, title, picture, icon, to, onOpen, isUnwatched, mark, progress = 0, taskProgress } = card;
+  const { id, title, picture, icon, to, onOpen, isCurrent, isUnwatched, progress = 0, taskProgress } = card;
+  const mark = isCurrent ? 'equalizer' : card.mark;
   const isWorkedOn = taskProgress !== undefined;
   const common = {
     className: styles.tile,
     style: { aspectRatio },
     tabIndex: useIsTabStop() ? 0 : -1,
     'aria-label': title,
+    'aria-current': isCurrent || undefined,
     'data-key': id,
   };
   const content = (

@@ -4,7 +4,7 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { type LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
-import { playingItemIdAtom } from '../../../playback/playingItemIdAtom';
+import { playingItemAtom } from '../../../playback/playingItemAtom';
 import { ListState } from '../../../ui/cards';
 import { groupByDisc, NO_DISC } from './groupByDisc';
 import styles from './TrackList.module.css';
@@ -18,7 +18,7 @@ interface TrackListProps {
 /** The tracks of an album by disc. Each of them plays the album from there on. */
 export function TrackList({ album, tracks }: TrackListProps) {
   const { value, status } = useLoaded(tracks);
-  const playingId = useAtomValue(playingItemIdAtom);
+  const playingId = useAtomValue(playingItemAtom)?.id;
   const discs = useMemo(() => [...groupByDisc(value ?? [])], [value]);
   const playFrom = useCallback(
     (startIndex: number) => playback.playItems({ items: [album], startIndex, shuffle: false }),

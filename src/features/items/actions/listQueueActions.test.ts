@@ -12,8 +12,8 @@ const namesOf = (id: string, type: BaseItemDto['type'], isInQueue?: boolean) =>
 it('offers what makes sense at an item’s place in the queue', () => {
   expect(namesOf('x', 'movie')).toEqual([]);
   playThird();
-  expect(namesOf('x', 'movie')).toEqual(['Add to queue']);
-  expect(namesOf('x', 'musicAlbum')).toEqual(['Add to queue', 'Instant mix']);
+  expect(namesOf('x', 'movie')).toEqual(['Play next', 'Add to queue']);
+  expect(namesOf('x', 'musicAlbum')).toEqual(['Play next', 'Add to queue', 'Instant mix']);
   expect(namesOf('b', 'movie')).toEqual(['Play next']);
   expect(namesOf('c', 'audio')).toEqual(['Instant mix']);
 

@@ -8,23 +8,21 @@ import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { bookmark, FocusArea, focusArea, focusStart } from '../../../ui/focus';
 import { ItemMenuButton } from '../../items';
-import { NextEntryButton } from '../controls/NextEntryButton';
-import { PreviousEntryButton } from '../controls/PreviousEntryButton';
-import { RepeatModeButton } from '../controls/RepeatModeButton';
-import { SeekBar } from '../controls/SeekBar';
-import { ShuffleButton } from '../controls/ShuffleButton';
-import { TimeLabel } from '../controls/TimeLabel';
 import { VolumeControl } from '../controls/VolumeControl';
+import { PlaybackInfoButton } from '../panels/info/PlaybackInfoButton';
 import { Cover } from './Cover';
 import { coverColoursAtom } from './coverColoursAtom';
 import { hearPlayerKey } from './hearPlayerKey';
+import { isQueueOpenAtom } from './isQueueOpenAtom';
 import styles from './LargeMusicPlayer.module.css';
 import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
-import { MainButton } from './MainButton';
+import { SongDeck } from './SongDeck';
+import { SongQueue } from './SongQueue';
 import { SongWords } from './SongWords';
 import { songAtom } from './songAtom';
 import { useLargePlayerAsPage } from './useLargePlayerAsPage';
 import { useLeaving } from './useLeaving';
+import { useSwipe } from './useSwipe';
 
 const AREA = 'musicPanel';
 
@@ -43,6 +41,8 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   const { isTv = false, isDesktop = true } = useAtomValue(clientInfoAtom) ?? {};
   const state = useAtomValue(playback.stateAtom);
   const colours = useAtomValue(coverColoursAtom);
+  const [isQueueOpen, setQueueOpen] = useAtom(isQueueOpenAtom);
+  const swipe = useSwipe(setQueueOpen);
   useFocusInside(isShown);
   useMusicLog(isShown);
   useStepBack(song !== undefined, isPage);
@@ -65,7 +65,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
       <div className={styles.light} aria-hidden="true">
         <Cover entry={entry} isBehindWords />
       </div>
-      <div className={styles.content}>
+      <div className={styles.content} data-queue={isQueueOpen ? 'open' : undefined} {...swipe}>
         <header className={styles.top}>
           {!isAlone && (
             <IconButton
@@ -76,6 +76,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
             />
           )}
           {isDesktop && !isTv && <VolumeControl {...state} />}
+          <PlaybackInfoButton />
           {entry.item && !isAlone && <ItemMenuButton item={entry.item} />}
         </header>
         <SongWords entry={entry} className={styles.words} />
@@ -84,19 +85,8 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
             <Cover entry={entry} />
           </div>
         </div>
-        <div className={styles.deck}>
-          <div className={styles.times}>
-            <SeekBar />
-            <TimeLabel />
-          </div>
-          <div className={styles.transport}>
-            <ShuffleButton />
-            <PreviousEntryButton />
-            <MainButton className={styles.main} />
-            <NextEntryButton />
-            <RepeatModeButton />
-          </div>
-        </div>
+        <SongDeck {...entry} />
+        <SongQueue />
       </div>
     </FocusArea>
   );

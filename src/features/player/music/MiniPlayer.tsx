@@ -1,4 +1,4 @@
-import { useAtom, useAtomValue } from 'jotai';
+import { useAtom, useAtomValue, useSetAtom } from 'jotai';
 import { type CSSProperties, type MouseEvent, useEffect } from 'react';
 import { usageLogAtom } from '../../../core/createUsageLog';
 import { texts } from '../../../l10n';
@@ -15,6 +15,7 @@ import { TimeLabel } from '../controls/TimeLabel';
 import { Cover } from './Cover';
 import { coverColoursAtom } from './coverColoursAtom';
 import { hearPlayerKey } from './hearPlayerKey';
+import { isQueueOpenAtom } from './isQueueOpenAtom';
 import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
 import { MainButton } from './MainButton';
 import styles from './MiniPlayer.module.css';
@@ -30,6 +31,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
   const entry = useLeaving(song);
   const [isLarge, setLarge] = useAtom(largeMusicPlayerVisibilityAtom);
   const isShown = song !== undefined && !isLarge;
+  const setQueueOpen = useSetAtom(isQueueOpenAtom);
   const edge = useLowerEdge(isShown);
   const colours = useAtomValue(coverColoursAtom);
   const log = useAtomValue(usageLogAtom);
@@ -39,6 +41,10 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
   if (!entry) return null;
 
   const maximize = () => setLarge(true);
+  const openQueue = () => {
+    setQueueOpen(true);
+    maximize();
+  };
   const press = ({ target }: MouseEvent) => {
     if (!(target as Element).closest('button, input, dialog, [popover]')) maximize();
   };
@@ -72,6 +78,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
           </div>
           <div className={styles.tail}>
             <IconButton icon="stop" label={texts.stop} isOn onClick={playback.close} />
+            <IconButton icon="queue_music" label={texts.queue} className={styles.wide} onClick={openQueue} />
             <IconButton icon="open_in_full" label={texts.maximize} className={styles.wide} onClick={maximize} />
             {entry.item && (
               <span className={styles.wide}>

@@ -43,6 +43,7 @@ export function QueueRow({ entry, playing, isFirst, handle, ...row }: QueueRowPr
       isCurrent={entry === playing}
       listMenu={() => listEntryActions(entry, userData)}
       data-first={isFirst || undefined}
+      data-held={row.isDragged || undefined}
       {...row}
     >
       {length}

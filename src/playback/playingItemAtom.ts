@@ -3,4 +3,4 @@ import { currentEntryOf } from './PlaybackState';
 import { playback } from './playback';
 
 /** What is heard or seen now, for views that need no more of it. */
-export const playingItemIdAtom = atom(get => currentEntryOf(get(playback.stateAtom))?.item?.id);
+export const playingItemAtom = atom(get => currentEntryOf(get(playback.stateAtom))?.item);

@@ -1,0 +1,35 @@
+import { ask } from '../../../api/ask';
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { operations } from '../../../api/jellyfin/operations';
+import { appLogger } from '../../../core/appLogger';
+import { describeFailure } from '../../../core/describeFailure';
+import { texts } from '../../../l10n';
+import { playback } from '../../../playback/playback';
+import { requireAccount } from '../../../session/accountAtom';
+import { showMessage } from '../../../ui/controls/showMessage';
+
+export const addToQueue = (item: BaseItemDto) => tellHowItGoes(playback.enqueue([item]), () => texts.addedToQueue);
+
+export const playNext = (item: BaseItemDto) =>
+  tellHowItGoes(playback.enqueue([item], { isNext: true }), () => texts.theSelectedItemWillBePlayed);
+
+/** As many songs as wanted that go well with it. */
+export const addInstantMix = (itemId: string, length: number) =>
+  tellHowItGoes(findMix(itemId, length).then(playback.enqueue), () => texts.instantMixAddedToQueue);
+
+async function findMix(itemId: string, limit: number): Promise<readonly BaseItemDto[]> {
+  const { server, userId } = requireAccount();
+  const answer = await ask(server, operations.getInstantMix, { itemId, userId, limit });
+  if (!answer?.items?.length) throw new Error('No items found');
+  return answer.items;
+}
+
+async function tellHowItGoes(work: Promise<void>, describeSuccess: () => string): Promise<void> {
+  try {
+    await work;
+    showMessage(describeSuccess(), { kind: 'success' });
+  } catch (error) {
+    appLogger.error('The queue stays as it was', error);
+    showMessage(describeFailure(error), { kind: 'error' });
+  }
+}
