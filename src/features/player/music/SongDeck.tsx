@@ -11,7 +11,7 @@ import styles from './SongDeck.module.css';
 
 /** What steers the song, below its cover. */
 export const SongDeck = ({ item }: QueueEntry) => (
-  <div className={styles.deck} data-deck="">
+  <div className={styles.deck} data-column="">
     <div className={styles.choices} data-line="">
       {item && <FavouriteButton item={item} />}
     </div>

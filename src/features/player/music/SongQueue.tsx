@@ -27,7 +27,7 @@ export function SongQueue() {
     setOpen(false);
   };
   return (
-    <section className={styles.queue} aria-label={texts.queue} onKeyUp={stepBack}>
+    <section className={styles.queue} aria-label={texts.queue} data-column="" onKeyUp={stepBack}>
       <button
         ref={handle}
         type="button"
