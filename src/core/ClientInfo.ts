@@ -11,6 +11,8 @@ export interface ClientInfo {
   /** It has a mouse and a keyboard. */
   isDesktop: boolean;
   isPhysicalDevice: boolean;
+  /** Of this app's maker. Absent where none is set. */
+  backendAddress?: string;
 }
 
 /** Filled at the start. */

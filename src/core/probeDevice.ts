@@ -2,7 +2,8 @@ import type { MachineCalls } from '../platform/Machine';
 import type { ClientInfo } from './ClientInfo';
 
 export async function probeDevice(machine: MachineCalls): Promise<ClientInfo> {
-  const { deviceKind, model, deviceId, appVersion, isPhysicalDevice } = await machine.describeMachine();
+  const { deviceKind, model, ...others } = await machine.describeMachine();
+  const { deviceId, appVersion, isPhysicalDevice, backendAddress } = others;
   return {
     clientName: 'Quorvin',
     appVersion,
@@ -12,5 +13,6 @@ export async function probeDevice(machine: MachineCalls): Promise<ClientInfo> {
     isXrHeadset: deviceKind !== 'desktop' && /quest/i.test(model), // its owner names a desktop
     isDesktop: deviceKind === 'desktop',
     isPhysicalDevice,
+    backendAddress,
   };
 }

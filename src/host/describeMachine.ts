@@ -7,12 +7,14 @@ export async function describeMachine(
   deviceKind: MachineDescription['deviceKind'],
   deviceId: string,
 ): Promise<MachineDescription> {
+  const { QUORVIN_BACKEND = '' } = process.env;
   return {
     deviceKind,
     model: hostname() || 'Quorvin', // servers refuse a device without a name
     deviceId,
     appVersion: version,
     isPhysicalDevice: !(await isVirtualMachine()),
+    backendAddress: /^https:/.test(QUORVIN_BACKEND) ? QUORVIN_BACKEND : undefined, // who is signed in there sends a token
     language: Intl.DateTimeFormat().resolvedOptions().locale,
   };
 }

@@ -660,4 +660,7 @@ export const de: Texts = {
   alsoTapToMaximize: 'Auch ein Tippen hier vergrößert den Musikplayer.',
   switchBackToMiniPlayer: 'Mit dieser Taste kommst du zum kleinen Player zurück.',
   viewLyrics: 'Zeigt den Text des Titels, der gerade läuft.',
+  noSyncedLyrics: 'Für diesen Titel wurde kein synchronisierter Songtext gefunden.',
+  speedUpLyrics: 'Früher',
+  slowDownLyrics: 'Später',
 };

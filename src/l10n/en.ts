@@ -677,6 +677,9 @@ export const en = {
   alsoTapToMaximize: 'You can also maximize the music player by tapping here.',
   switchBackToMiniPlayer: 'Use this button to switch back to the mini player.',
   viewLyrics: 'View lyrics for currently playing track.',
+  noSyncedLyrics: 'Synchronized lyrics not found for current track.',
+  speedUpLyrics: 'Speed up',
+  slowDownLyrics: 'Slow down',
 };
 
 export type Texts = typeof en;

@@ -660,4 +660,7 @@ export const es: Texts = {
   alsoTapToMaximize: 'También puedes maximizar el reproductor de música tocando aquí.',
   switchBackToMiniPlayer: 'Usa este botón para volver al minirreproductor.',
   viewLyrics: 'Mira la letra de la pista que está sonando.',
+  noSyncedLyrics: 'No se ha encontrado la letra sincronizada de esta canción.',
+  speedUpLyrics: 'Adelantar',
+  slowDownLyrics: 'Retrasar',
 };

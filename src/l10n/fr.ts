@@ -660,4 +660,7 @@ export const fr: Texts = {
   alsoTapToMaximize: 'Vous pouvez aussi agrandir le lecteur de musique en appuyant ici.',
   switchBackToMiniPlayer: 'Ce bouton ramène au mini-lecteur.',
   viewLyrics: 'Affichez les paroles du titre en cours.',
+  noSyncedLyrics: 'Aucune parole synchronisée trouvée pour ce titre.',
+  speedUpLyrics: 'Avancer',
+  slowDownLyrics: 'Retarder',
 };

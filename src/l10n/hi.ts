@@ -639,4 +639,7 @@ export const hi: Texts = {
   alsoTapToMaximize: 'यहाँ टैप करके भी म्यूज़िक प्लेयर को बड़ा कर सकते हैं।',
   switchBackToMiniPlayer: 'मिनी प्लेयर पर वापस जाने के लिए इस बटन का इस्तेमाल करें।',
   viewLyrics: 'अभी चल रहे ट्रैक के बोल देखें।',
+  noSyncedLyrics: 'इस गाने के सिंक किए हुए बोल नहीं मिले।',
+  speedUpLyrics: 'पहले दिखाएँ',
+  slowDownLyrics: 'बाद में दिखाएँ',
 };

@@ -657,4 +657,7 @@ export const it: Texts = {
   alsoTapToMaximize: 'Puoi ingrandire il lettore musicale anche toccando qui.',
   switchBackToMiniPlayer: 'Usa questo pulsante per tornare al mini lettore.',
   viewLyrics: 'Guarda il testo del brano in riproduzione.',
+  noSyncedLyrics: 'Testo sincronizzato non trovato per questo brano.',
+  speedUpLyrics: 'Anticipa',
+  slowDownLyrics: 'Ritarda',
 };

@@ -647,4 +647,7 @@ export const ja: Texts = {
   alsoTapToMaximize: 'ここをタップしても音楽プレーヤーを最大化できます。',
   switchBackToMiniPlayer: 'このボタンでミニプレーヤーに戻ります。',
   viewLyrics: '再生中の曲の歌詞を表示します。',
+  noSyncedLyrics: 'この曲の同期した歌詞は見つかりませんでした。',
+  speedUpLyrics: '早める',
+  slowDownLyrics: '遅らせる',
 };

@@ -656,4 +656,7 @@ export const pt: Texts = {
   alsoTapToMaximize: 'Também pode maximizar o leitor de música tocando aqui.',
   switchBackToMiniPlayer: 'Use este botão para voltar ao minileitor.',
   viewLyrics: 'Veja a letra da faixa em reprodução.',
+  noSyncedLyrics: 'Letra sincronizada não encontrada para esta música.',
+  speedUpLyrics: 'Adiantar',
+  slowDownLyrics: 'Atrasar',
 };

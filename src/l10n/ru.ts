@@ -680,4 +680,7 @@ export const ru: Texts = {
   alsoTapToMaximize: 'Развернуть плеер можно и нажатием сюда.',
   switchBackToMiniPlayer: 'Эта кнопка возвращает к мини-плееру.',
   viewLyrics: 'Посмотрите текст песни, которая играет.',
+  noSyncedLyrics: 'Синхронный текст для этой песни не найден.',
+  speedUpLyrics: 'Раньше',
+  slowDownLyrics: 'Позже',
 };

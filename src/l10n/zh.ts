@@ -632,4 +632,7 @@ export const zh: Texts = {
   alsoTapToMaximize: '点按这里也可以最大化音乐播放器。',
   switchBackToMiniPlayer: '用此按钮返回迷你播放器。',
   viewLyrics: '查看正在播放的曲目的歌词。',
+  noSyncedLyrics: '未找到当前歌曲的同步歌词。',
+  speedUpLyrics: '提前',
+  slowDownLyrics: '延后',
 };

@@ -13,4 +13,6 @@ export interface MachineDescription {
   appVersion: string;
   isPhysicalDevice: boolean;
   language: string;
+  /** The backend that the user of this machine has set. */
+  backendAddress?: string;
 }

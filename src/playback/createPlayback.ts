@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
 import type { Account } from '../session/Account';
 import { askSession } from './askSession';
+import { createClock } from './createClock';
 import { createReports } from './createReports';
 import { createSkips } from './createSkips';
 import { nameTrouble } from './nameTrouble';
@@ -28,13 +29,25 @@ export function createPlayback(surroundings: Surroundings) {
   const { store, readAccount, isLent, log } = surroundings;
   const stateAtom = atom<PlaybackState>(STOPPED);
   const read = () => store.get(stateAtom);
-  const show = (changes: Partial<PlaybackState>) => store.set(stateAtom, state => ({ ...state, ...changes }));
+  const show = (changes: Partial<PlaybackState>) => {
+    store.set(stateAtom, state => ({ ...state, ...changes }));
+    runClock();
+  };
   const timesAtom = atom<Times>(NOWHERE);
   const reports = createReports(log, isLent);
   const readTimes = () => store.get(timesAtom);
-  const tellTimes = (changes: Partial<Times>) => {
-    store.set(timesAtom, times => ({ ...times, ...changes }));
-    if (changes.seconds !== undefined) followReports();
+  const clock = createClock();
+  let isOnItsWay = false;
+  const runClock = () => clock.run(read().status === 'Playing' && !isOnItsWay ? readTimes().speed : 0);
+  const tellTimes = ({ seconds, ...others }: Partial<Times>, isAhead = false) => {
+    if (seconds !== undefined) {
+      clock.set(seconds);
+      isOnItsWay = isAhead;
+    }
+    const shown = seconds !== undefined && { seconds: Math.max(0, seconds) }; // it is less until a song is heard
+    store.set(timesAtom, times => ({ ...times, ...others, ...shown }));
+    runClock();
+    if (shown) followReports();
   };
   const followReports = () => reports.follow(readTimes().seconds, read());
   const local = createLocalPlayer(
@@ -64,6 +77,8 @@ export function createPlayback(surroundings: Surroundings) {
     /** Changes with what the user does, and with each new entry. */
     stateAtom,
     timesAtom,
+    /** Where it is right now. The atom changes only some times a second. */
+    readSeconds: clock.read,
     targetNameAtom,
     playerTypeAtom,
     /** How the current entry comes. */

@@ -59,7 +59,8 @@ export interface Times {
 export interface TargetNews {
   read(): PlaybackState;
   readTimes(): Times;
-  tellTimes(changes: Partial<Times>): void;
+  /** "isAhead": nothing is seen or heard there yet. */
+  tellTimes(changes: Partial<Times>, isAhead?: boolean): void;
   tellStatus(status: 'Playing' | 'Paused' | 'Buffering'): void;
   tellTrouble(trouble: PlaybackTrouble): void;
   /** Its own, which this machine doesn't take over. */

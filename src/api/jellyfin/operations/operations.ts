@@ -15,6 +15,7 @@ import {
   ItemFilter,
   ItemSortBy,
   LocationType,
+  LyricDto,
   MediaSegmentDtoQueryResult,
   MediaType,
   MetadataRefreshMode,
@@ -263,6 +264,9 @@ export const operations = {
     },
     answer: BaseItemDtoQueryResult,
   }),
+
+  // Music
+  getLyrics: operation('GET /Audio/{itemId}/Lyrics', { answer: LyricDto }),
 
   // Genres, people and others with a name
   getGenres: operation('GET /Genres', {

@@ -98,7 +98,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     setPaused: (isPaused: boolean) => player.call(calls => calls.setPaused(isPaused)),
     async seek(seconds: number): Promise<void> {
       if (!current) return;
-      queue.tellTimes({ seconds: Math.max(0, seconds) });
+      queue.tellTimes({ seconds: Math.max(0, seconds) }, true);
       if (current.stage !== 'coming') await jumps.follow(); // else it will begin there
     },
     followSpeed: settings.follow,
@@ -231,7 +231,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   }
 
   function showBeginning({ durationSeconds }: QueueEntry, seconds: number): void {
-    queue.tellTimes({ seconds, durationSeconds: durationSeconds || undefined });
+    queue.tellTimes({ seconds, durationSeconds: durationSeconds || undefined }, true);
   }
 
   /** What the player tells of jumps and positions was about the one before. */

@@ -1,0 +1,24 @@
+import { texts } from '../../../../l10n';
+import { IconButton } from '../../../../ui/controls/IconButton';
+import styles from './Lyrics.module.css';
+
+const STEP_SECONDS = 0.5;
+const MOST_SECONDS = 60;
+
+interface TimingControlProps {
+  /** So much earlier than written down are the lines shown. */
+  seconds: number;
+  onChange(seconds: number): void;
+}
+
+/** For words that were written down for another recording of the song. */
+export function TimingControl({ seconds, onChange }: TimingControlProps) {
+  const shift = (by: number) => onChange(Math.min(MOST_SECONDS, Math.max(-MOST_SECONDS, seconds + by)));
+  return (
+    <div className={styles.timing}>
+      <IconButton icon="add" label={texts.speedUpLyrics} onClick={() => shift(STEP_SECONDS)} />
+      <span aria-live="polite">{`${seconds.toFixed(1)}s`}</span>
+      <IconButton icon="remove" label={texts.slowDownLyrics} onClick={() => shift(-STEP_SECONDS)} />
+    </div>
+  );
+}

@@ -1,0 +1,22 @@
+import { atom } from 'jotai';
+import { unwrap } from 'jotai/utils';
+import { appLogger } from '../../../../core/appLogger';
+import { accountAtom } from '../../../../session/accountAtom';
+import { backendAtom } from '../../../../session/backendAtom';
+import { songAtom } from '../songAtom';
+import { findLyrics } from './findLyrics';
+import type { Words } from './Words';
+
+const itemAtom = atom(get => get(songAtom)?.item);
+
+const answerAtom = atom(async (get, { signal }): Promise<Words> => {
+  const [song, server, backend] = [get(itemAtom), get(accountAtom)?.server, get(backendAtom)];
+  if (!song || !server) return [];
+  return findLyrics(song, { server, backend, log: appLogger.warning }, signal).catch(error => {
+    if (!signal.aborted) appLogger.warning('There are no lyrics', error);
+    return [];
+  });
+});
+
+/** What is sung in the song that plays: absent while we ask for it, and empty where nobody knows. */
+export const lyricsAtom = unwrap(answerAtom);
