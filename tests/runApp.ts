@@ -22,7 +22,12 @@ type AppOptions = {
   isNewcomer?: boolean;
 };
 
-const SEEN_TOURS = { keyHomepageOnboarded: true, keyLibraryPageOnboarded: true };
+const SEEN_TOURS = {
+  keyHomepageOnboarded: true,
+  keyLibraryPageOnboarded: true,
+  keyMiniAudioPlayerOnboarded: true,
+  'keyLargeAudioPlayerOnboarded1.8.3': true,
+};
 
 /** Starts the built app. */
 export function runApp({ args = [], env = {}, dataFolder, isNewcomer }: AppOptions = {}): App {

@@ -7,21 +7,26 @@ import { pageEntriesAtom } from '../../../pages';
 import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { bookmark, FocusArea, focusArea, focusStart } from '../../../ui/focus';
+import { useTour } from '../../../ui/tour/useTour';
 import { ItemMenuButton } from '../../items';
 import { VolumeControl } from '../controls/VolumeControl';
 import { PlaybackInfoButton } from '../panels/info/PlaybackInfoButton';
+import { areLyricsShownAtom } from './areLyricsShownAtom';
 import { Cover } from './Cover';
 import { coverColoursAtom } from './coverColoursAtom';
 import { hearPlayerKey } from './hearPlayerKey';
 import { isQueueOpenAtom } from './isQueueOpenAtom';
 import styles from './LargeMusicPlayer.module.css';
 import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
+import { listLargeStops } from './listTourStops';
+import { Lyrics } from './lyrics/Lyrics';
 import { SongDeck } from './SongDeck';
 import { SongQueue } from './SongQueue';
 import { SongWords } from './SongWords';
 import { songAtom } from './songAtom';
 import { useLargePlayerAsPage } from './useLargePlayerAsPage';
 import { useLeaving } from './useLeaving';
+import { useStanding } from './useStanding';
 import { useSwipe } from './useSwipe';
 
 const AREA = 'musicPanel';
@@ -42,9 +47,11 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   const state = useAtomValue(playback.stateAtom);
   const colours = useAtomValue(coverColoursAtom);
   const [isQueueOpen, setQueueOpen] = useAtom(isQueueOpenAtom);
+  const areLyricsShown = useAtomValue(areLyricsShownAtom);
   const swipe = useSwipe(setQueueOpen);
   useFocusInside(isShown);
   useMusicLog(isShown);
+  useTour('keyLargeAudioPlayerOnboarded1.8.3', useStanding(isShown), listLargeStops);
   useStepBack(song !== undefined, isPage);
 
   if (!entry) return null;
@@ -65,13 +72,14 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
       <div className={styles.light} aria-hidden="true">
         <Cover entry={entry} isBehindWords />
       </div>
-      <div className={styles.content} data-queue={isQueueOpen ? 'open' : undefined} {...swipe}>
+      <div className={styles.content} data-queue={isQueueOpen || undefined} data-lyrics={areLyricsShown || undefined} {...swipe}>
         <header className={styles.top}>
           {!isAlone && (
             <IconButton
               icon="keyboard_arrow_down"
               label={texts.minimize}
               className={styles.minimize}
+              data-tour="minimize"
               onClick={minimize}
             />
           )}
@@ -85,7 +93,12 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
             <Cover entry={entry} />
           </div>
         </div>
-        <SongDeck {...entry} />
+        {areLyricsShown && (
+          <div className={styles.lyrics}>
+            <Lyrics />
+          </div>
+        )}
+        <SongDeck entry={entry} />
         <SongQueue />
       </div>
     </FocusArea>

@@ -5,6 +5,7 @@ import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { FocusArea, type FocusAreaProps } from '../../../ui/focus';
+import { useTour } from '../../../ui/tour/useTour';
 import { ItemMenuButton } from '../../items';
 import { NextEntryButton } from '../controls/NextEntryButton';
 import { PreviousEntryButton } from '../controls/PreviousEntryButton';
@@ -17,6 +18,7 @@ import { coverColoursAtom } from './coverColoursAtom';
 import { hearPlayerKey } from './hearPlayerKey';
 import { isQueueOpenAtom } from './isQueueOpenAtom';
 import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
+import { listMiniStops } from './listTourStops';
 import { MainButton } from './MainButton';
 import styles from './MiniPlayer.module.css';
 import { ProgressLine } from './ProgressLine';
@@ -24,6 +26,7 @@ import { SongWords } from './SongWords';
 import { songAtom } from './songAtom';
 import { useLeaving } from './useLeaving';
 import { useLowerEdge } from './useLowerEdge';
+import { useStanding } from './useStanding';
 
 /** Stands at the lower edge of every page while a song plays. A press on it opens the large player. */
 export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
@@ -38,6 +41,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
   useEffect(() => {
     if (isShown) void log?.logScreenView('MiniAudioPlayer', 'MiniAudioPlayer');
   }, [isShown, log]);
+  useTour('keyMiniAudioPlayerOnboarded', useStanding(isShown), listMiniStops);
   if (!entry) return null;
 
   const maximize = () => setLarge(true);
@@ -65,7 +69,13 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
       <div className={styles.inner}>
         {/* Left and Right lead along these, not onto the time line below them, which needs both keys for itself. */}
         <div className={styles.line} data-line="">
-          <button type="button" className={styles.cover} aria-label={texts.maximize} onClick={maximize}>
+          <button
+            type="button"
+            className={styles.cover}
+            aria-label={texts.maximize}
+            data-tour="miniCover"
+            onClick={maximize}
+          >
             <Cover entry={entry} />
           </button>
           <SongWords entry={entry} className={styles.words} />
@@ -79,7 +89,13 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
           <div className={styles.tail}>
             <IconButton icon="stop" label={texts.stop} isOn onClick={playback.close} />
             <IconButton icon="queue_music" label={texts.queue} className={styles.wide} onClick={openQueue} />
-            <IconButton icon="open_in_full" label={texts.maximize} className={styles.wide} onClick={maximize} />
+            <IconButton
+              icon="open_in_full"
+              label={texts.maximize}
+              className={styles.wide}
+              data-tour="maximize"
+              onClick={maximize}
+            />
             {entry.item && (
               <span className={styles.wide}>
                 <ItemMenuButton item={entry.item} />

@@ -6,14 +6,16 @@ import { RepeatModeButton } from '../controls/RepeatModeButton';
 import { SeekBar } from '../controls/SeekBar';
 import { ShuffleButton } from '../controls/ShuffleButton';
 import { TimeLabel } from '../controls/TimeLabel';
+import { LyricsButton } from './LyricsButton';
 import { MainButton } from './MainButton';
 import styles from './SongDeck.module.css';
 
 /** What steers the song, below its cover. */
-export const SongDeck = ({ item }: QueueEntry) => (
+export const SongDeck = ({ entry }: { entry: QueueEntry }) => (
   <div className={styles.deck} data-column="">
     <div className={styles.choices} data-line="">
-      {item && <FavouriteButton item={item} />}
+      <LyricsButton entry={entry} />
+      {entry.item && <FavouriteButton item={entry.item} />}
     </div>
     <div className={styles.times}>
       <SeekBar />
