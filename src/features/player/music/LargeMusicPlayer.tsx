@@ -72,7 +72,12 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
       <div className={styles.light} aria-hidden="true">
         <Cover entry={entry} isBehindWords />
       </div>
-      <div className={styles.content} data-queue={isQueueOpen || undefined} data-lyrics={areLyricsShown || undefined} {...swipe}>
+      <div
+        className={styles.content}
+        data-queue={isQueueOpen || undefined}
+        data-lyrics={areLyricsShown || undefined}
+        {...swipe}
+      >
         <header className={styles.top}>
           {!isAlone && (
             <IconButton
