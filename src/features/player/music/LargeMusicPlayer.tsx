@@ -99,7 +99,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
           </div>
         </div>
         {areLyricsShown && (
-          <div className={styles.lyrics}>
+          <div className={styles.lyrics} data-column="">
             <Lyrics />
           </div>
         )}
