@@ -1,4 +1,4 @@
-import { type PointerEvent, type SyntheticEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type PointerEvent, type SyntheticEvent, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { areShown, type Controls, type ControlsEvent, followControls, type Scene } from './followControls';
 import { usePlayerLayout } from './usePlayerLayout';
 
@@ -28,14 +28,15 @@ export function useControls({ isPaused = false, isAlone = false, isCovered = fal
     latest.current = followControls(latest.current, event, { ...scene, isInHand });
     setControls(latest.current);
     clearTimeout(timer.current);
-    if (latest.current === 'awake') timer.current = setTimeout(tellTime, restAfterMs);
+    if (latest.current === 'awake' && !isCovered) timer.current = setTimeout(tellTime, restAfterMs);
   };
   const tellTime = useEffectEvent(() => hear('timeIsUp'));
   const begin = useEffectEvent(() => latest.current === 'awake' && hear('used'));
-  useEffect(() => {
-    begin();
+  // Their time begins anew when a panel has gone.
+  useLayoutEffect(() => {
+    if (!isCovered) begin();
     return () => clearTimeout(timer.current);
-  }, []);
+  }, [isCovered]);
 
   const listeners = {
     onPointerMove({ pointerType, movementX, movementY }: PointerEvent) {
