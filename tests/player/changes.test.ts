@@ -23,6 +23,7 @@ it('loses nothing of what the user does while a film is on its way', async () =>
   await playAll(page, server, library);
   const slider = dialog.getByRole('slider', { name: 'Position' });
   await dialog.press('Shift'); // brings the controls back
+  await dialog.press('Shift'); // brings the controls
   await slider.fill('30');
   await slider.press('Shift'); // it jumps when a key is let go
   await expect.poll(() => player.state['time-pos']).toBeGreaterThan(30.1);
