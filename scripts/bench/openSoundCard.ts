@@ -20,7 +20,7 @@ export interface SoundCard {
  * Takes sound at the speed of a real device, on machines without one too: SDL writes it into a pipe. A piece is heard
  * when the one before it has ended, as SDL's users expect it of any device.
  */
-export function openSoundCard(): SoundCard {
+export function openSoundCard(hear?: (bytes: Buffer) => void): SoundCard {
   const folder = mkdtempSync(join(tmpdir(), 'quorvin-'));
   const pipe = join(folder, 'sound');
   // Opened for both directions it stays open when a player goes.
@@ -30,6 +30,7 @@ export function openSoundCard(): SoundCard {
   let pieceCameAt = 0;
   let silentSince = 0;
   reader.process.stdout!.on('data', (bytes: Buffer) => {
+    hear?.(bytes);
     const now = Date.now();
     for (const byte of bytes) {
       if (position % PIECE.bytes === 0) pieceCameAt = now;

@@ -1,5 +1,6 @@
 import type { Figure } from './Figure';
 import { frames } from './frames';
+import { gapless } from './gapless';
 import { grid } from './grid';
 import { home } from './home';
 import { pages } from './pages';
@@ -10,7 +11,19 @@ import { seek } from './seek';
 import { start } from './start';
 import { startCode } from './startCode';
 
-const FIGURES: Figure[] = [start, startCode, pages, sample, ...home, ...records, ...grid, ...play, seek, ...frames];
+const FIGURES: Figure[] = [
+  start,
+  startCode,
+  pages,
+  sample,
+  ...home,
+  ...records,
+  ...grid,
+  ...play,
+  seek,
+  ...frames,
+  gapless,
+];
 
 const name = process.argv[2];
 const wanted = FIGURES.filter(figure => !name || figure.name.split(' ')[0] === name);

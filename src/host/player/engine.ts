@@ -235,10 +235,26 @@ export class Engine implements PlayerCalls {
     const entry = this.current?.entry;
     if (!entry) return;
     const { startSeconds, audioTrack = 'auto', subtitleTrack = 'auto' } = entry;
-    const options = { aid: audioTrack, sid: subtitleTrack, ...(startSeconds && { start: String(startSeconds) }) };
+    const options = {
+      aid: audioTrack,
+      sid: subtitleTrack,
+      ...(startSeconds && { start: String(startSeconds) }),
+      ...(await this.findSongEnd().catch(() => undefined)), // a live station has none
+    };
     const set = ([name, value]: [string, string | number]) => this.core.set(`file-local-options/${name}`, value);
     await Promise.all(Object.entries(options).map(set)).catch(report);
     entry.startSeconds = undefined;
+  }
+
+  /** AAC fills its last piece with silence, which would be heard between two songs. */
+  private async findSongEnd(): Promise<{ end: string } | undefined> {
+    const [format, tracks, duration] = await Promise.all(
+      ['file-format', 'track-list', 'duration'].map(name => this.core.get(name)),
+    );
+    const isSong = (tracks as { type: string; albumart?: boolean }[]).every(
+      ({ type, albumart }) => type === 'audio' || albumart,
+    );
+    return isSong && String(format).includes('mp4') ? { end: String(duration) } : undefined;
   }
 
   private opened(): void {
