@@ -14,8 +14,13 @@ export interface AlbumPlan {
   format: keyof typeof FORMATS;
 }
 
+interface Server {
+  address: string;
+  stop(): Promise<void>;
+}
+
 /** A media server with nothing but an album whose songs are a tone from the first sample to the last. */
-export async function openAlbum({ name, songs, songSeconds, format }: AlbumPlan) {
+export async function openAlbum({ name, songs, songSeconds, format }: AlbumPlan): Promise<Server> {
   const about = { Name: 'Tones', Type: 'CollectionFolder', CollectionType: 'music', IsFolder: true };
   const view = createItem('Tones', about);
   const album = createItem(name, { Name: name, Type: 'MusicAlbum', IsFolder: true, ParentId: view.Id });

@@ -1,4 +1,5 @@
 import { HomePage } from '../features/home/HomePage';
+import { LyricsPage } from '../features/player';
 import { AddServerPage, ChooseServerPage, QuickConnectPage, SignInPage } from '../features/servers';
 import { later, type Screens } from '../pages';
 
@@ -9,6 +10,7 @@ export const screens: Screens = {
   serverSelect: ChooseServerPage,
   serverLogin: SignInPage,
   quickConnect: QuickConnectPage,
+  musicLyrics: LyricsPage,
   library: later(() => import('../features/library').then(it => it.LibraryPage)),
   genre: later(() => import('../features/library').then(it => it.GenrePage)),
   item: later(() => import('../features/details/film').then(it => it.ItemPageByKind)),
