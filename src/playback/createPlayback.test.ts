@@ -88,6 +88,8 @@ it('plays on while the queue is shuffled, and brings the order back', async () =
   await app.playback.enqueue([app.server.find('One')]);
   app.playback.toggleShuffle();
   expect(app.list()).toBe('One TWO Three Four One');
+  await app.playback.enqueue([app.server.find('Four')], { isNext: true });
+  expect(app.list()).toBe('One TWO Four Three Four One');
 });
 
 it('plays nothing that was closed while the server looked for it, and looks again for what it didn’t find', async () => {

@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../../l10n';
+import { accountAtom } from '../../../session/accountAtom';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { addInstantMix } from '../../items';
 import { songAtom } from './songAtom';
@@ -9,6 +10,7 @@ const MIX_LENGTH = 50;
 /** Lets the music go on with songs like the one that plays. */
 export function MixButton() {
   const itemId = useAtomValue(songAtom)?.item?.id;
-  if (!itemId) return null;
+  const account = useAtomValue(accountAtom); // a window of its own has none
+  if (!itemId || !account) return null;
   return <IconButton icon="graphic_eq" label={texts.instantMix} onClick={() => addInstantMix(itemId, MIX_LENGTH)} />;
 }

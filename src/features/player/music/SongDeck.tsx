@@ -1,4 +1,6 @@
+import { useAtomValue } from 'jotai';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
+import { accountAtom } from '../../../session/accountAtom';
 import { FavouriteButton } from '../../items';
 import { NextEntryButton } from '../controls/NextEntryButton';
 import { PreviousEntryButton } from '../controls/PreviousEntryButton';
@@ -11,22 +13,25 @@ import { MainButton } from './MainButton';
 import styles from './SongDeck.module.css';
 
 /** What steers the song, below its cover. */
-export const SongDeck = ({ entry }: { entry: QueueEntry }) => (
-  <div className={styles.deck} data-column="">
-    <div className={styles.choices} data-line="">
-      <LyricsButton entry={entry} />
-      {entry.item && <FavouriteButton item={entry.item} />}
+export function SongDeck({ entry }: { entry: QueueEntry }) {
+  const account = useAtomValue(accountAtom); // a window of its own has none
+  return (
+    <div className={styles.deck} data-column="">
+      <div className={styles.choices} data-line="">
+        <LyricsButton entry={entry} />
+        {entry.item && account && <FavouriteButton item={entry.item} />}
+      </div>
+      <div className={styles.times}>
+        <SeekBar />
+        <TimeLabel />
+      </div>
+      <div className={styles.transport} data-line="">
+        <ShuffleButton />
+        <PreviousEntryButton />
+        <MainButton className={styles.main} />
+        <NextEntryButton />
+        <RepeatModeButton />
+      </div>
     </div>
-    <div className={styles.times}>
-      <SeekBar />
-      <TimeLabel />
-    </div>
-    <div className={styles.transport} data-line="">
-      <ShuffleButton />
-      <PreviousEntryButton />
-      <MainButton className={styles.main} />
-      <NextEntryButton />
-      <RepeatModeButton />
-    </div>
-  </div>
-);
+  );
+}
