@@ -105,13 +105,13 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
             </div>
           )}
           <JumpSigns taps={presses.taps} />
+          <FilmControls entry={entry} state={state} areShown={areShown} />
           <FilmCards
             entry={entry}
             state={state}
             isInSight={hasStarted && !hasFailed && !isCovered}
             areControlsShown={areShown}
           />
-          <FilmControls entry={entry} state={state} areShown={areShown} />
           <SubtitleLines className={styles.subtitle} />
         </>
       )}
