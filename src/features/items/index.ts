@@ -1,6 +1,7 @@
 export type { ChosenStreams } from '../../playback/PlayItemsIntent';
 export { pictureOf } from '../../session/pictureOf';
 export { addInstantMix } from './actions/addToQueue';
+export { moveNextAction } from './actions/listQueueActions';
 export { cardOf } from './cardOf';
 export { readPixels } from './colours/readPixels';
 export { useLogoBackdrop } from './colours/useLogoBackdrop';

@@ -6,8 +6,7 @@ import { playback } from '../../../playback/playback';
 import { createItemEntry } from '../../../playback/queue/QueueEntry';
 import { listQueueActions } from './listQueueActions';
 
-const namesOf = (id: string, type: BaseItemDto['type'], isInQueue?: boolean) =>
-  listQueueActions({ id, type }, isInQueue).map(({ text }) => text());
+const namesOf = (id: string, type: BaseItemDto['type']) => listQueueActions({ id, type }).map(({ text }) => text());
 
 it('offers what makes sense at an item’s place in the queue', () => {
   expect(namesOf('x', 'movie')).toEqual([]);
@@ -16,10 +15,6 @@ it('offers what makes sense at an item’s place in the queue', () => {
   expect(namesOf('x', 'musicAlbum')).toEqual(['Play next', 'Add to queue', 'Instant mix']);
   expect(namesOf('b', 'movie')).toEqual(['Play next']);
   expect(namesOf('c', 'audio')).toEqual(['Instant mix']);
-
-  expect(namesOf('a', 'audio', true)).toEqual(['Remove from queue', 'Play next', 'Move to the end']);
-  expect(namesOf('c', 'audio', true)).toEqual(['Move to the beginning', 'Move to the end']);
-  expect(namesOf('d', 'audio', true)).toEqual(['Move to the beginning', 'Remove from queue', 'Play next']);
 });
 
 it('puts an entry right behind the one that plays, from both sides of it', () => {

@@ -4,7 +4,7 @@ import { texts } from '../../../../l10n';
 import { playback } from '../../../../playback/playback';
 import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
 import type { MenuEntry } from '../../../../ui/controls/MenuAction';
-import { favouriteAction, playedAction } from '../../../items';
+import { favouriteAction, moveNextAction, playedAction } from '../../../items';
 
 /** What can be done with an entry of the queue. */
 export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): MenuEntry[] {
@@ -15,12 +15,7 @@ export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): 
   const move = (to: number) => () => playback.moveEntry(index, to);
   const { item } = entry;
   return [
-    {
-      text: () => texts.playNext,
-      icon: 'playlist_add',
-      isAvailable: () => !isCurrent && index !== currentItemIndex + 1,
-      run: move(index < currentItemIndex ? currentItemIndex : currentItemIndex + 1), // what stood before it leaves a gap
-    },
+    { ...moveNextAction(index, currentItemIndex), isAvailable: () => !isCurrent && index !== currentItemIndex + 1 },
     { text: () => texts.moveToTheBeginning, icon: 'skip_previous', isAvailable: () => index > 0, run: move(0) },
     {
       text: () => texts.moveToTheEnd,
