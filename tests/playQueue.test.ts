@@ -39,7 +39,7 @@ it('plays what belongs together: what comes before a film and its second half, a
   await player(page, 'Harbour - S1E2 - High water')
     .getByText(/00:0[4-9]/)
     .waitFor();
-  expect(await page.getByRole('button', { name: 'Next' }).isDisabled()).toBe(true);
+  expect(await page.getByRole('button', { name: 'Next', exact: true }).isDisabled()).toBe(true);
 });
 
 async function openLibrary() {
@@ -77,4 +77,10 @@ async function openLibrary() {
 const player = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 
 /** As soon as something follows. */
-const goOn = (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'Next' }).click();
+async function goOn(page: Page): Promise<void> {
+  const film = page.getByRole('dialog');
+  const next = film.getByRole('button', { name: 'Next', exact: true, disabled: false });
+  await next.waitFor();
+  await film.press('Shift'); // brings the controls back
+  await next.click();
+}

@@ -58,7 +58,7 @@ it('goes on in the language that the user has changed to, however the next file 
   const findSound = () => player.state['track-list']?.find(({ type, selected }) => type === 'audio' && selected)?.id;
   await expect.poll(findSound).toBe(2);
 
-  await dialog.getByRole('button', { name: 'Next' }).press('Enter');
+  await dialog.getByRole('button', { name: 'Next', exact: true }).press('Enter');
   await page.getByRole('dialog', { name: 'Sequel' }).waitFor();
   await expect.poll(findSound).toBe(1);
 
