@@ -21,9 +21,7 @@ it('loses nothing of what the user does while a film is on its way', async () =>
 
   server.misbehave({ delayMs: 1000, at: '/stream' });
   await playAll(page, server, library);
-  await dialog.press('Shift'); // brings the controls
   const slider = dialog.getByRole('slider', { name: 'Position' });
-  await dialog.press('Shift'); // brings the controls back
   await dialog.press('Shift'); // brings the controls
   await slider.fill('30');
   await slider.press('Shift'); // it jumps when a key is let go
