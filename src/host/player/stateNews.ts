@@ -10,12 +10,14 @@ export class StateNews {
   readonly state: PlayerState = { ...IDLE_STATE };
   private changes: Partial<PlayerState> = {};
   private timer?: NodeJS.Timeout;
+  private positionIsFrom = 0;
 
   constructor(private readonly tell: (changes: Partial<PlayerState>) => void) {}
 
   set<Name extends keyof PlayerState>(name: Name, value: PlayerState[Name]): void {
     this.state[name] = value;
     this.changes[name] = value;
+    if (name === 'time-pos') this.positionIsFrom = performance.now();
     if (MAY_WAIT.has(name)) this.timer ??= setTimeout(() => this.publish(), LONGEST_WAIT_MS);
     else this.publish();
   }
@@ -23,7 +25,15 @@ export class StateNews {
   private publish(): void {
     clearTimeout(this.timer);
     this.timer = undefined;
-    this.tell(this.changes);
+    this.tell({ ...this.changes, ...this.followPosition() });
     this.changes = {};
+  }
+
+  /** It has gone on since libmpv told it: up to 0.1 s in a song, and its lyrics would come late. */
+  private followPosition(): Partial<PlayerState> | undefined {
+    const { 'time-pos': seconds } = this.changes;
+    const { pause, speed, 'paused-for-cache': isStarving } = this.state;
+    if (typeof seconds !== 'number' || pause || isStarving) return undefined;
+    return { 'time-pos': seconds + ((performance.now() - this.positionIsFrom) / 1000) * speed };
   }
 }
