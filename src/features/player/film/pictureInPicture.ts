@@ -43,6 +43,8 @@ export function usePictureInPicture(video: RefObject<HTMLVideoElement | null>): 
       element.removeEventListener('pause', pause);
       setScreen(null);
       leave();
+      // A song has taken its place, and the browser would keep the last picture.
+      if (document.pictureInPictureElement === element) void document.exitPictureInPicture();
     };
   }, [video, setScreen, setWindow]);
   // There a button shows what the element does. Here a paused film still has to show where it jumps.

@@ -18,6 +18,16 @@ it('has the server convert what the player can’t read, and tells the user when
   expect(app.player.listOrders('open')).toHaveLength(4);
 });
 
+it('tells that a film is broken when the server begins to convert it and never sends anything', async () => {
+  const app = openPlayback([film('Salt')]);
+  Object.assign(app.player, { unreadable: /Salt/, opensAfterMs: 1000 });
+  await app.play(['Salt']);
+  app.player.opensAfterMs = 1_000_000;
+  await app.pass(32_000);
+  expect(app.look()).toBe('Salt unplayable 0');
+  expect(app.player.listOrders('open')).toHaveLength(2);
+});
+
 it('gets a film whole whose pictures the server takes for its cover', async () => {
   const app = openPlayback([film('Home video', {}, [{ Type: 'EmbeddedImage', Index: 0 }, sound(1, 'eng')])]);
   await app.play(['Home video']);

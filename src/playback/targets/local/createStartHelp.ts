@@ -19,6 +19,8 @@ interface Player extends Pick<Surroundings, 'isServerReachable' | 'tell' | 'log'
 export function createStartHelp({ readCurrent, reload, isServerReachable, tell, tellTrouble, log }: Player) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let tries = 0;
+  /** Why the film can't be played as it is. Only a conversion can help then, and asking anew would begin that anew. */
+  let fault: PlaybackTrouble | undefined;
 
   const help = {
     /** The first picture or sound after a start, a jump or a gap in the data should come. */
@@ -31,6 +33,7 @@ export function createStartHelp({ readCurrent, reload, isServerReachable, tell, 
     forget(): void {
       clearTimeout(timer);
       tries = 0;
+      fault = undefined;
     },
     giveUp(trouble: PlaybackTrouble): void {
       clearTimeout(timer);
@@ -40,6 +43,7 @@ export function createStartHelp({ readCurrent, reload, isServerReachable, tell, 
     async helpUnreadable(playing: Playing, trouble: PlaybackTrouble = 'unplayable'): Promise<void> {
       const canBeConverted = playing.entry.item && !playing.stream?.isTranscoded && !playing.isLastTry;
       if (canBeConverted) {
+        fault = trouble;
         try {
           return await reload(true);
         } catch (error) {
@@ -55,8 +59,13 @@ export function createStartHelp({ readCurrent, reload, isServerReachable, tell, 
   async function helpLate(playing: Playing | undefined): Promise<void> {
     if (!playing || readCurrent() !== playing) return;
     const goesOnByItself = playing.stage === 'running'; // when the server is back
-    if (goesOnByItself || !isServerReachable() || tries >= MOST_TRIES) return help.giveUp('tooSlow');
+    if (goesOnByItself || !isServerReachable()) return help.giveUp('tooSlow');
+    if (tries >= MOST_TRIES) return help.giveUp(fault ?? 'tooSlow');
     tell('takesLonger');
+    if (fault) {
+      tries = MOST_TRIES;
+      return help.expectPicture();
+    }
     await reload(tries++ === 0).catch(error => {
       log('It could not be started in another way', error);
       if (readCurrent() === playing) help.expectPicture();
