@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { EMPTY_LIBRARY } from '../sample/catalogue/EMPTY_LIBRARY';
 import type { Item } from '../sample/catalogue/Library';
 import { openSignedIn } from './servers/openSignedIn';
 import { startTestServer } from './servers/startTestServer';
@@ -17,7 +18,7 @@ it('lets the server work on a film from its menu, and says when it doesn’t', a
     ParentId: MOVIES,
     CanDelete: true,
   };
-  server.open({ views: [view], items: [film], artists: [], people: [], genres: [], studios: [], extras: {} });
+  server.open({ ...EMPTY_LIBRARY, views: [view], items: [film] });
   const page = await openSignedIn(server.address);
 
   // In the middle of a card lies its play button.

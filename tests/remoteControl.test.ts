@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { EMPTY_LIBRARY } from '../sample/catalogue/EMPTY_LIBRARY';
 import { createItem } from '../sample/library/createItem';
 import { findAccessFaults } from './findAccessFaults';
 import { openPage } from './openPage';
@@ -20,7 +21,7 @@ const FILMS = ['Salt', 'Moth & Marrow'].map(Name =>
 
 it('begins at the play button of a television, and leads through drawer and account menu out of the app', async () => {
   const server = await startTestServer();
-  server.open({ views: [VIEW], items: FILMS, people: [], artists: [], genres: [], studios: [], extras: {} });
+  server.open({ ...EMPTY_LIBRARY, views: [VIEW], items: FILMS });
   const page = await openPage({ viewport: { width: 1920, height: 1080 } });
   await page.goto(await startApp('--tv'));
   await addServer(page, server.address);

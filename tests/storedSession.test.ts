@@ -1,6 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, it, onTestFinished } from 'vitest';
+import { EMPTY_LIBRARY } from '../sample/catalogue/EMPTY_LIBRARY';
 import { SampleClient } from '../sample/server/SampleClient';
 import { startSample } from '../sample/server/startSample';
 import { keepAccounts } from '../src/storage/keepAccounts';
@@ -13,8 +14,7 @@ import { runApp } from './runApp';
 const ANNA = '5be39e1a6d0c4b06a5f9b6a3a1f0c7d1';
 
 it('opens at home as before, without the server too, until the user signs out', async () => {
-  const library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
-  const sample = await startSample({ library });
+  const sample = await startSample({ library: EMPTY_LIBRARY });
   onTestFinished(sample.stop);
   const client = new SampleClient(sample.address);
   await client.signIn();

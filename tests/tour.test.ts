@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished } from 'vitest';
+import { EMPTY_LIBRARY } from '../sample/catalogue/EMPTY_LIBRARY';
 import { createItem } from '../sample/library/createItem';
 import { openPage } from './openPage';
 import { runApp } from './runApp';
@@ -15,7 +16,7 @@ it('shows a newcomer around once, by any press, and gives the keys back', async 
     CollectionType: 'movies',
   });
   const film = createItem('Salt', { Name: 'Salt', Type: 'Movie', IsFolder: false, ParentId: view.Id });
-  const library = { views: [view], items: [film], people: [], artists: [], genres: [], studios: [], extras: {} };
+  const library = { ...EMPTY_LIBRARY, views: [view], items: [film] };
   const { address } = await startTestServer({ library });
   const app = runApp({ isNewcomer: true });
   onTestFinished(app.end);

@@ -1,5 +1,6 @@
 import { once } from 'node:events';
 import { expect, it, onTestFinished } from 'vitest';
+import { EMPTY_LIBRARY } from '../catalogue/EMPTY_LIBRARY';
 import { readRecorded } from '../recorded/readRecorded';
 import { SampleClient } from './SampleClient';
 import { startSample } from './startSample';
@@ -52,15 +53,7 @@ it('answers like a real server, and sends the same messages', async () => {
     ...readRecorded('answers/sessions.json')[0].NowPlayingItem,
   };
   const items = [film, readRecorded('answers/item-book.json')];
-  const library = {
-    views: readRecorded('answers/user-views.json').Items,
-    items,
-    artists: [],
-    people: [],
-    genres: [],
-    studios: [],
-    extras: {},
-  };
+  const library = { ...EMPTY_LIBRARY, views: readRecorded('answers/user-views.json').Items, items };
   const sample = await startSample({ library });
   onTestFinished(sample.stop);
   const client = new SampleClient(sample.address, 'recorder-1');

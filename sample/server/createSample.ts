@@ -1,11 +1,10 @@
-import type { Library } from '../catalogue/Library';
+import { EMPTY_LIBRARY } from '../catalogue/EMPTY_LIBRARY';
 import { listChangedMarks } from '../catalogue/listChangedMarks';
 import { makeId } from '../library/makeId';
 import { createUsers } from './createUsers';
 import type { Marks, Sample, SampleUser } from './Sample';
 
 const NO_MARKS: Marks = { PlaybackPositionTicks: 0, PlayCount: 0, IsFavorite: false, Played: false };
-const EMPTY: Library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
 
 /** Changes that come together are told together. */
 const TELL_MARKS_AFTER_MS = 100;
@@ -23,7 +22,7 @@ export function createSample(tell: (type: string, data: unknown, user?: SampleUs
     id: idHere('b1f6a40c6a8f4f0f9f5f2d6d0c1c7e52'),
     name,
     address: '',
-    library: EMPTY,
+    library: EMPTY_LIBRARY,
     isReady: false,
     misbehaviour: {},
     users: createUsers().map(user => ({ ...user, id: idHere(user.id) })),

@@ -4,19 +4,15 @@ import { join } from 'node:path';
 import { expect, it, onTestFinished } from 'vitest';
 import { WebSocket } from 'ws';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
+import { EMPTY_LIBRARY } from '../catalogue/EMPTY_LIBRARY';
 import type { Library } from '../catalogue/Library';
 import { SampleClient } from './SampleClient';
 import { startSample } from './startSample';
 
 const FILM = 'ade841b0f704f8da1cbaa3ae20d128c4';
 const LIBRARY: Library = {
-  views: [],
+  ...EMPTY_LIBRARY,
   items: [{ Id: FILM, Name: 'The Long Tide', Type: 'Movie', RunTimeTicks: 1_000_000_000 }],
-  artists: [],
-  people: [],
-  genres: [],
-  studios: [],
-  extras: {},
 };
 
 it.each([

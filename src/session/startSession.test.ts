@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { createBirpc } from 'birpc';
 import { beforeAll, expect, it, onTestFinished, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import type { Library } from '../../sample/catalogue/Library';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { startSample } from '../../sample/server/startSample';
@@ -24,13 +25,9 @@ import { onUserDataChanged } from './userData';
 
 const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
 const libraryOf = (...names: string[]): Library => ({
+  ...EMPTY_LIBRARY,
   views: names.map(Name => ({ Id: Name, Name, Type: 'CollectionFolder' })),
   items: [{ Id: FILM, Name: 'The Long Tide', Type: 'Movie' }],
-  artists: [],
-  people: [],
-  genres: [],
-  studios: [],
-  extras: {},
 });
 
 let sample: Awaited<ReturnType<typeof startSample>>;

@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import type { Item, Library } from '../../sample/catalogue/Library';
 import { createItem } from '../../sample/library/createItem';
 import type { Misbehaviour } from '../../sample/server/Misbehaviour';
@@ -144,15 +145,7 @@ async function openHome({ isEmpty = false, misbehaviour = {} as Misbehaviour } =
       DateCreated: `2026-01-0${number}T12:00:00.0000000Z`,
     }),
   );
-  const library: Library = {
-    views: [view],
-    items: films,
-    artists: [],
-    people: [],
-    genres: [],
-    studios: [],
-    extras: {},
-  };
+  const library: Library = { ...EMPTY_LIBRARY, views: [view], items: films };
   const server = await startTestServer(isEmpty ? {} : { library });
   server.misbehave(misbehaviour);
   const page = await openSignedIn(server.address, { viewport: WIDE, hasTouch: true });

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import type { Item, Library } from '../../sample/catalogue/Library';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { findAccessFaults } from '../findAccessFaults';
@@ -55,12 +56,9 @@ const ODD = [
   film(6, { Name: 'Empty collection', Type: 'BoxSet', MediaType: 'Unknown', IsFolder: true }),
 ];
 const LIBRARY: Library = {
+  ...EMPTY_LIBRARY,
   views: [{ Id: FILMS, Name: 'Films', Type: 'CollectionFolder' }],
   items: [VERSIONS, TWO_PARTS, SECOND_PART, ...ODD],
-  artists: [],
-  people: [],
-  genres: [],
-  studios: [],
   extras: { [TWO_PARTS.Id]: { parts: [SECOND_PART.Id] } },
 };
 

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import type { Library } from '../../sample/catalogue/Library';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { openSignedIn } from '../servers/openSignedIn';
@@ -8,6 +9,7 @@ const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
 const FILMS = '0a1b2c3d4e5f60718293a4b5c6d7e8f9';
 const TRAILER = 'http://127.0.0.1:9/trailer';
 const LIBRARY: Library = {
+  ...EMPTY_LIBRARY,
   views: [{ Id: FILMS, Name: 'Films', Type: 'CollectionFolder', CollectionType: 'movies' }],
   items: [
     {
@@ -21,11 +23,6 @@ const LIBRARY: Library = {
       RemoteTrailers: [{ Url: 'ftp://127.0.0.1/trailer' }, { Url: TRAILER }],
     },
   ],
-  artists: [],
-  people: [],
-  genres: [],
-  studios: [],
-  extras: {},
 };
 
 it('shows at once what another app marks, and what it has marked while the connection was lost', async () => {

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import type { Item, Library } from '../../sample/catalogue/Library';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { openSignedIn } from '../servers/openSignedIn';
@@ -28,6 +29,7 @@ const person = (digit: string, Name: string): Item => ({
 const WRITER = person('5', 'Ines Okafor');
 const SONGS = [song(1, 'Paper Boats'), song(2, 'Low Tide')];
 const LIBRARY: Library = {
+  ...EMPTY_LIBRARY,
   views: [{ Id: MUSIC, Name: 'Music', Type: 'CollectionFolder', CollectionType: 'music', IsFolder: true }],
   items: [
     {
@@ -46,10 +48,6 @@ const LIBRARY: Library = {
     person('6', 'Tomasz Weir'),
   ],
   artists: [{ ...ARTIST, Type: 'MusicArtist', People: [{ Id: WRITER.Id, Name: WRITER.Name, Type: 'Composer' }] }],
-  people: [],
-  genres: [],
-  studios: [],
-  extras: {},
 };
 
 it('tells of an album who made it and its versions, and of its makers who is like them', async () => {

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import type { Item, Library } from '../../sample/catalogue/Library';
 import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
@@ -13,6 +14,7 @@ const view: Item = { Id: MUSIC, Name: 'Music', Type: 'CollectionFolder', Collect
 const by = { AlbumArtist: 'Nobody', AlbumArtists: [{ Id: ARTIST, Name: 'Nobody' }] };
 const person = { Id: PERSON, Name: 'Somebody', Type: 'Actor' };
 const LIBRARY: Library = {
+  ...EMPTY_LIBRARY,
   views: [view],
   items: [
     { Id: ALBUM, Name: 'Untitled', Type: 'MusicAlbum', ParentId: MUSIC, IsFolder: true, ...by },
@@ -21,9 +23,6 @@ const LIBRARY: Library = {
   ],
   artists: [{ Id: ARTIST, Name: 'Nobody', Type: 'MusicArtist' }],
   people: [{ Id: PERSON, Name: 'Somebody', Type: 'Person' }],
-  genres: [],
-  studios: [],
-  extras: {},
 };
 
 /** In the middle of a card lies its play button. */

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import type { Item, Library } from '../../sample/catalogue/Library';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { findAccessFaults } from '../findAccessFaults';
@@ -40,13 +41,9 @@ const episode = (number: number, fields: Partial<Item> = {}): Item => ({
 });
 const series: Item = { Id: SERIES, Name: 'Endless', Type: 'Series', ParentId: SHOWS, IsFolder: true };
 const libraryOf = (...items: Item[]): Library => ({
+  ...EMPTY_LIBRARY,
   views: [{ Id: SHOWS, Name: 'Shows', Type: 'CollectionFolder', CollectionType: 'tvshows' }],
   items,
-  artists: [],
-  people: [],
-  genres: [],
-  studios: [],
-  extras: {},
 });
 
 it('goes on where the user is in a series of three hundred episodes, also when another app plays one', async () => {

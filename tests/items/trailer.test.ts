@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import { createItem } from '../../sample/library/createItem';
 import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
@@ -9,7 +10,7 @@ it('offers the browser for a trailer that can’t be had here', async () => {
   const film = createItem('Salt', { Name: 'Salt', Type: 'Movie', IsFolder: false });
   const items = [{ ...film, ParentId: view.Id, RemoteTrailers: [{ Url }] }];
   const server = await startTestServer({
-    library: { views: [view], items, people: [], artists: [], genres: [], studios: [], extras: {} },
+    library: { ...EMPTY_LIBRARY, views: [view], items },
   });
   const page = await openSignedIn(server.address);
   await page.getByRole('link', { name: 'Salt' }).first().press('Enter');

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it, onTestFinished } from 'vitest';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import { createItem } from '../../sample/library/createItem';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { startSample } from '../../sample/server/startSample';
@@ -110,7 +111,7 @@ it('shows a playlist as its owner has arranged it, and lets them take a title ou
 /** The page of a library with more films than are asked for at once. */
 async function openFilms() {
   const items = Array.from({ length: FILMS }, (_, index) => film(`Film ${String(index + 1).padStart(3, '0')}`));
-  const library = { views: [VIEW, PLAYLISTS], items, artists: [], people: [], genres: [], studios: [], extras: {} };
+  const library = { ...EMPTY_LIBRARY, views: [VIEW, PLAYLISTS], items };
   const server = await startSample({ library });
   onTestFinished(server.stop);
   const page = await openSignedIn(server.address);

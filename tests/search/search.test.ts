@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import { createItem } from '../../sample/library/createItem';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { openPage } from '../openPage';
@@ -93,7 +94,7 @@ it('finds people by a remote control', async () => {
 
 async function openSearch(...args: string[]) {
   const server = await startTestServer();
-  server.open({ views: [], items: FILMS, people: PEOPLE, artists: [], genres: [], studios: [], extras: {} });
+  server.open({ ...EMPTY_LIBRARY, items: FILMS, people: PEOPLE });
   const page = await openPage();
   await page.goto(await startApp(...args));
   await addServer(page, server.address);

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import { createItem } from '../../sample/library/createItem';
 import { openSignedIn } from './openSignedIn';
 import { signIn } from './signIn';
@@ -13,7 +14,7 @@ it('leads to the login when the server ends the session, and leaves no question 
     IsFolder: true,
   });
   const film = createItem('Salt', { Name: 'Salt', Type: 'Movie', IsFolder: false, ParentId: view.Id });
-  const library = { views: [view], items: [film], people: [], artists: [], genres: [], studios: [], extras: {} };
+  const library = { ...EMPTY_LIBRARY, views: [view], items: [film] };
   const server = await startTestServer({ library });
   const page = await openSignedIn(server.address);
   const card = page.getByRole('region', { name: 'Latest Movies' }).getByRole('link').first();

@@ -1,12 +1,10 @@
 import { onTestFinished } from 'vitest';
-import type { Library } from '../../sample/catalogue/Library';
+import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import { startSample } from '../../sample/server/startSample';
-
-const EMPTY: Library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
 
 /** A media server, without films unless it is given some, until the test ends. */
 export async function startTestServer(options: Parameters<typeof startSample>[0] = {}): ReturnType<typeof startSample> {
-  const server = await startSample({ library: EMPTY, ...options });
+  const server = await startSample({ library: EMPTY_LIBRARY, ...options });
   onTestFinished(server.stop);
   return server;
 }

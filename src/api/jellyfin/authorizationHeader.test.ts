@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished } from 'vitest';
+import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import { startSample } from '../../../sample/server/startSample';
 import { authorizationHeader } from './authorizationHeader';
 
@@ -7,7 +8,7 @@ it.each([
   ['Anna’s "big" machine, 100%+', 'Anna\'s "big" machine, 100%+'],
 ])('signs in from a machine of any name: %s', async (deviceModel, seen) => {
   const sample = await startSample({
-    library: { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} },
+    library: EMPTY_LIBRARY,
   });
   onTestFinished(sample.stop);
   const answer = await fetch(`${sample.address}/Users/AuthenticateByName`, {

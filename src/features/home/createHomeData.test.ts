@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import type { Item, Library } from '../../../sample/catalogue/Library';
 import { createItem } from '../../../sample/library/createItem';
 import { SampleClient } from '../../../sample/server/SampleClient';
@@ -56,13 +57,10 @@ const film = (number: number, day = number): Item => ({
 });
 
 const libraryOf = (items: Item[], artists: Item[] = []): Library => ({
+  ...EMPTY_LIBRARY,
   views: [VIEW],
   items,
   artists,
-  people: [],
-  genres: [],
-  studios: [],
-  extras: {},
 });
 
 /** A server with these titles, and a device on which the app can start again and again. */

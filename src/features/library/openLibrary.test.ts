@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import type { Item } from '../../../sample/catalogue/Library';
 import { createItem } from '../../../sample/library/createItem';
 import { SampleClient } from '../../../sample/server/SampleClient';
@@ -55,15 +56,7 @@ async function readNames(collectionType: string, items: Item[]) {
 async function open(CollectionType: string, items: Item[]) {
   const view = createItem('View', { Name: 'View', Type: 'CollectionFolder', CollectionType, IsFolder: true });
   const sample = await startSample({
-    library: {
-      views: [view],
-      items: items.map(item => ({ ParentId: view.Id, ...item })),
-      artists: [],
-      people: [],
-      genres: [],
-      studios: [],
-      extras: {},
-    },
+    library: { ...EMPTY_LIBRARY, views: [view], items: items.map(item => ({ ParentId: view.Id, ...item })) },
   });
   onTestFinished(sample.stop);
   const anna = new SampleClient(sample.address);

@@ -1,6 +1,6 @@
 import { createStore } from 'jotai';
 import { expect, it, onTestFinished, vi } from 'vitest';
-import type { Library } from '../../../sample/catalogue/Library';
+import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import { startSample } from '../../../sample/server/startSample';
 import { AuthenticationResult, PublicSystemInfo } from '../../api/jellyfin/models';
 import { clientInfoAtom } from '../../core/ClientInfo';
@@ -13,8 +13,6 @@ import { openPreferences } from '../../storage/openPreferences';
 import { openSecrets } from '../../storage/openSecrets';
 import { currentUserAtom, sessionAtom } from '../session';
 import { createServerManager } from './createServerManager';
-
-const LIBRARY: Library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
 
 /** What a user can do: "attic" and "cellar" are servers, each with an anna and a ben of its own. */
 const STEPS = ['add attic', 'add cellar', 'use attic', 'use cellar', 'remove attic', 'remove cellar'] as const;
@@ -109,7 +107,7 @@ it('signs nobody in with the answer of a server that is no longer the current on
 /** The real manager, storage and requests, and two servers that must never see a token of the other. */
 async function openApp() {
   const names = ['attic', 'cellar'] as const;
-  const samples = await Promise.all(names.map(name => startSample({ name, library: LIBRARY })));
+  const samples = await Promise.all(names.map(name => startSample({ name, library: EMPTY_LIBRARY })));
   for (const sample of samples) onTestFinished(sample.stop);
   const sampleOf = (name: string) => samples[names.indexOf(name as 'attic')]!;
   const tokens = samples.map(() => new Set(['']));

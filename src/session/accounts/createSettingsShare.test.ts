@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished } from 'vitest';
+import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import { SampleClient } from '../../../sample/server/SampleClient';
 import { startSample } from '../../../sample/server/startSample';
 import { createApiClient } from '../../api/http/createApiClient';
@@ -62,8 +63,7 @@ it('sends nothing while it cannot read what is there, and then all of it, also a
 });
 
 async function openShare() {
-  const library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
-  const sample = await startSample({ library });
+  const sample = await startSample({ library: EMPTY_LIBRARY });
   onTestFinished(sample.stop);
   const client = new SampleClient(sample.address);
   await client.signIn();

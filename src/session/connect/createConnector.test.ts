@@ -1,7 +1,7 @@
 import { createServer, type RequestListener, type Server } from 'node:http';
 import { createServer as createSecureServer } from 'node:https';
 import { expect, it, onTestFinished, vi } from 'vitest';
-import type { Library } from '../../../sample/catalogue/Library';
+import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import type { Misbehaviour } from '../../../sample/server/Misbehaviour';
 import { startSample } from '../../../sample/server/startSample';
 import { listenInTest } from '../../host/http/listenInTest';
@@ -9,8 +9,6 @@ import { sendFromTest } from '../../host/http/sendFromTest';
 import { testCertificate } from '../../host/http/testCertificate';
 import { createConnector } from './createConnector';
 import { createProbe, type Probe } from './createProbe';
-
-const LIBRARY: Library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
 
 const probe = createProbe({
   sendRequest: sendFromTest,
@@ -137,7 +135,7 @@ function connectTo(address: string) {
 }
 
 async function openSample() {
-  const sample = await startSample({ library: LIBRARY });
+  const sample = await startSample({ library: EMPTY_LIBRARY });
   onTestFinished(sample.stop);
   return sample;
 }

@@ -1,13 +1,11 @@
 import { atom, createStore } from 'jotai';
 import { expect, it, onTestFinished, vi } from 'vitest';
-import type { Library } from '../../../sample/catalogue/Library';
+import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import { startSample } from '../../../sample/server/startSample';
 import type { ApiClient } from '../../api/http/createApiClient';
 import { sendFromTest } from '../../host/http/sendFromTest';
 import { createProbe } from './createProbe';
 import { createWatch } from './createWatch';
-
-const LIBRARY: Library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
 
 const probe = createProbe({
   sendRequest: sendFromTest,
@@ -15,7 +13,7 @@ const probe = createProbe({
 });
 
 it('sees a server go, start and come back, without being asked', async () => {
-  const first = await startSample({ library: LIBRARY });
+  const first = await startSample({ library: EMPTY_LIBRARY });
   const port = Number(new URL(first.address).port);
   await first.stop();
   const { state, onReached } = watch(first.address);
@@ -25,7 +23,7 @@ it('sees a server go, start and come back, without being asked', async () => {
   onTestFinished(second.stop);
   await expect.poll(state).toBe('starting');
   expect(onReached).not.toHaveBeenCalled();
-  second.open(LIBRARY);
+  second.open(EMPTY_LIBRARY);
   await expect.poll(state).toBe('reachable');
   expect(onReached.mock.calls.map(([{ address }, { name }]) => [address, name])).toEqual([
     [first.address, 'Sample library'],
@@ -33,7 +31,7 @@ it('sees a server go, start and come back, without being asked', async () => {
 });
 
 it('tells a server with a fault from one that is gone', async () => {
-  const sample = await startSample({ library: LIBRARY });
+  const sample = await startSample({ library: EMPTY_LIBRARY });
   onTestFinished(sample.stop);
   sample.misbehave({ status: 500 });
   const { state } = watch(sample.address);
@@ -45,7 +43,7 @@ it('tells a server with a fault from one that is gone', async () => {
 it('asks at once when the network goes or returns, or the user wants it', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] }); // by itself it would ask later
   onTestFinished(() => void vi.useRealTimers());
-  const sample = await startSample({ library: LIBRARY });
+  const sample = await startSample({ library: EMPTY_LIBRARY });
   onTestFinished(sample.stop);
   const { state, checkServer, onReached } = watch(sample.address);
   await expect.poll(state).toBe('reachable');
@@ -66,7 +64,10 @@ it('asks at once when the network goes or returns, or the user wants it', async 
 });
 
 it('follows the user from server to server', async () => {
-  const [attic, cellar] = [await startSample({ library: LIBRARY }), await startSample({ library: LIBRARY })];
+  const [attic, cellar] = [
+    await startSample({ library: EMPTY_LIBRARY }),
+    await startSample({ library: EMPTY_LIBRARY }),
+  ];
   for (const sample of [attic, cellar]) onTestFinished(sample.stop);
   cellar.misbehave({ status: 502 });
   const { state, use, onReached } = watch(attic.address);

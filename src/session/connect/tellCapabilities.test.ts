@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished } from 'vitest';
+import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import { SampleClient } from '../../../sample/server/SampleClient';
 import { startSample } from '../../../sample/server/startSample';
 import { ask } from '../../api/ask';
@@ -8,8 +9,7 @@ import { createTestAccount } from '../testing/createTestAccount';
 import { tellCapabilities } from './tellCapabilities';
 
 it('lets other apps know what this one can do', async () => {
-  const library = { views: [], items: [], artists: [], people: [], genres: [], studios: [], extras: {} };
-  const sample = await startSample({ library });
+  const sample = await startSample({ library: EMPTY_LIBRARY });
   onTestFinished(sample.stop);
   const user = new SampleClient(sample.address);
   await user.signIn();

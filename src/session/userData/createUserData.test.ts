@@ -1,5 +1,6 @@
 import { atom, createStore } from 'jotai';
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import type { Library } from '../../../sample/catalogue/Library';
 import { SampleClient } from '../../../sample/server/SampleClient';
 import { startSample } from '../../../sample/server/startSample';
@@ -16,13 +17,8 @@ import { createUserData } from './createUserData';
 const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
 const ANNA = '5be39e1a6d0c4b06a5f9b6a3a1f0c7d1';
 const LIBRARY: Library = {
-  views: [],
+  ...EMPTY_LIBRARY,
   items: [{ Id: FILM, Name: 'The Long Tide', Type: 'Movie', RunTimeTicks: 1_000_000_000 }],
-  artists: [],
-  people: [],
-  genres: [],
-  studios: [],
-  extras: {},
 };
 
 it('shows a mark at once, and keeps what the server makes of it', async () => {
