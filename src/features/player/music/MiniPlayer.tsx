@@ -24,6 +24,7 @@ import styles from './MiniPlayer.module.css';
 import { ProgressLine } from './ProgressLine';
 import { SongWords } from './SongWords';
 import { songAtom } from './songAtom';
+import { useLargePlayerAsPage } from './useLargePlayerAsPage';
 import { useLeaving } from './useLeaving';
 import { useLowerEdge } from './useLowerEdge';
 import { useStanding } from './useStanding';
@@ -41,7 +42,8 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
   useEffect(() => {
     if (isShown) void log?.logScreenView('MiniAudioPlayer', 'MiniAudioPlayer');
   }, [isShown, log]);
-  useTour('keyMiniAudioPlayerOnboarded', useStanding(isShown), listMiniStops);
+  const isLargeOneAPage = useLargePlayerAsPage();
+  useTour('keyMiniAudioPlayerOnboarded', useStanding(isShown), () => listMiniStops(isLargeOneAPage));
   if (!entry) return null;
 
   const maximize = () => setLarge(true);
