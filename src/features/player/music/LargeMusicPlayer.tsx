@@ -51,7 +51,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   const swipe = useSwipe(setQueueOpen);
   useFocusInside(isShown);
   useMusicLog(isShown);
-  useTour('keyLargeAudioPlayerOnboarded1.8.3', useStanding(isShown), listLargeStops);
+  useTour('keyLargeAudioPlayerOnboarded1.8.3', useStanding(isShown && !isAlone), listLargeStops);
   useStepBack(song !== undefined, isPage);
 
   if (!entry) return null;
