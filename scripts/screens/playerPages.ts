@@ -12,6 +12,7 @@ export const playerPages: PageToShow[] = [
   { name: 'player-failed', location: '/', prepare: failToPlay },
   { name: 'mini-player', location: '/', prepare: pauseSong },
   { name: 'music-player', location: '/', prepare: openMusicPlayer },
+  { name: 'lyrics', location: '/', prepare: openLyrics },
 ];
 
 async function pauseFilm(page: Page): Promise<void> {
@@ -49,6 +50,12 @@ async function openMusicPlayer(page: Page): Promise<void> {
   await pauseSong(page);
   await page.getByRole('button', { name: 'Maximize' }).first().dispatchEvent('click');
   await page.locator('[data-music]').waitFor();
+}
+
+async function openLyrics(page: Page): Promise<void> {
+  await openMusicPlayer(page);
+  await page.getByRole('button', { name: 'Lyrics' }).first().dispatchEvent('click');
+  await page.getByRole('button', { name: 'Junction one, junction one' }).first().click(); // jumps there
 }
 
 const play = (page: Page) =>

@@ -1,5 +1,5 @@
 import { atom } from 'jotai';
 import { lyricsAtom } from './lyricsAtom';
 
-/** Whether it is known what is sung in the song that plays. */
-export const hasLyricsAtom = atom(get => (get(lyricsAtom)?.length ?? 0) > 0);
+/** False once nobody knows what is sung in the song that plays. Until then there is hope. */
+export const hasLyricsAtom = atom(get => get(lyricsAtom)?.length !== 0);
