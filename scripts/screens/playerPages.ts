@@ -8,7 +8,10 @@ import { openHome } from './serverPages';
 /** What plays stands still, as pictures are taken of it. */
 export const playerPages: PageToShow[] = [
   { name: 'player', location: '/', prepare: pauseFilm },
-  { name: 'player-settings', location: '/', prepare: openSettings },
+  { name: 'player-settings', location: '/', prepare: page => pressInFilm(page, 'Settings') },
+  { name: 'player-queue', location: '/', prepare: page => pressInFilm(page, 'Queue') },
+  { name: 'player-subtitles', location: '/', prepare: page => pressInFilm(page, 'Subtitles') },
+  { name: 'player-information', location: '/', prepare: page => pressInFilm(page, 'Playback Info') },
   { name: 'player-failed', location: '/', prepare: failToPlay },
   { name: 'mini-player', location: '/', prepare: pauseSong },
   { name: 'music-player', location: '/', prepare: openMusicPlayer },
@@ -21,9 +24,9 @@ async function pauseFilm(page: Page): Promise<void> {
   await pause(page);
 }
 
-async function openSettings(page: Page): Promise<void> {
+async function pressInFilm(page: Page, button: string): Promise<void> {
   await pauseFilm(page);
-  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByRole('button', { name: button, exact: true }).click();
 }
 
 async function failToPlay(page: Page): Promise<void> {

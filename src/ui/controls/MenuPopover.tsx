@@ -64,7 +64,7 @@ function SubmenuItem({ submenu, closeAll }: { submenu: Submenu; closeAll(): void
         type="button"
         role="menuitem"
         tabIndex={-1}
-        className={popoverStyles.item}
+        className={`${popoverStyles.item} ${value === undefined ? '' : styles.hasValue}`}
         {...opens(id, 'menu')}
         popoverTargetAction="show"
         onKeyDown={openByKey}
@@ -74,7 +74,7 @@ function SubmenuItem({ submenu, closeAll }: { submenu: Submenu; closeAll(): void
         {value === undefined ? (
           <Icon name="chevron_right" className={`${styles.icon} ${styles.end}`} />
         ) : (
-          <span className={styles.value}>{value}</span>
+          value && <span className={styles.value}>{value}</span>
         )}
       </button>
       <MenuPopover id={id} label={submenu.text()} entries={submenu.actions} closeAll={closeAll} />
