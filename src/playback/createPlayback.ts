@@ -230,7 +230,7 @@ export function createPlayback(surroundings: Surroundings) {
     },
 
     /** What the server knows of what plays here. */
-    askSession: () => askSession(readAccount(), currentEntryOf(read())),
+    askSession: () => askSession(readAccount(), currentEntryOf(read()), store.get(local.streamAtom)),
 
     /** By the index of the server's stream; -1 for none. */
     async selectStream(type: 'audio' | 'subtitle', index: number): Promise<void> {

@@ -93,6 +93,7 @@ export class Engine implements PlayerCalls {
 
   open(entries: PlayerEntry[], startIndex: number, play: boolean): Promise<void> {
     return this.inOrder(async () => {
+      this.screen.hold(); // the last picture stays until the next one is there
       await this.empty();
       await this.setPaused(!play);
       await Promise.all(entries.map(entry => this.append(entry)));
