@@ -1,0 +1,42 @@
+import { Provider } from 'jotai';
+import { expect, it } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { store } from '../../../core/host';
+import { Preferences, preferencesAtom } from '../../../core/Preferences';
+import { STOPPED } from '../../../playback/PlaybackState';
+import { playback } from '../../../playback/playback';
+import { createItemEntry } from '../../../playback/queue/QueueEntry';
+import '../../../ui/theme/base.css';
+import '../../../ui/theme/tokens.css';
+import { LargeMusicPlayer } from './LargeMusicPlayer';
+import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
+
+it('draws the queue over the cover, from where Back leads to the player first, and then to the page', async () => {
+  await page.viewport(390, 800);
+  const songs = ['Harbour Blue', 'Gulls at Four'].map(name => createItemEntry({ id: name, name, mediaType: 'audio' }));
+  store.set(playback.stateAtom, { ...STOPPED, queue: songs, currentItemIndex: 0, status: 'Playing' });
+  const loadPreferences = async () => ({ 'keyLargeAudioPlayerOnboarded1.8.3': true });
+  store.set(preferencesAtom, await Preferences.load({ loadPreferences, storePreference: async () => {} }));
+  await render(
+    <Provider store={store}>
+      <div style={{ position: 'relative', height: 800 }}>
+        <LargeMusicPlayer />
+      </div>
+    </Provider>,
+  );
+  store.set(largeMusicPlayerVisibilityAtom, true);
+  const pause = page.getByRole('button', { name: 'Pause' });
+  const next = page.getByRole('listitem').filter({ hasText: 'Gulls at Four' });
+  await expect.element(pause).toBeVisible();
+  await expect.element(next).not.toBeInTheDocument();
+
+  await page.getByRole('button', { name: 'Swipe up here to view queue' }).click();
+  await expect.element(next).toBeVisible();
+  await expect.element(pause).not.toBeInTheDocument();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(pause).toBeVisible();
+  expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(true);
+  await userEvent.keyboard('{Escape}');
+  expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(false);
+});
