@@ -93,7 +93,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       <VideoPictures {...presses.listeners} />
       {!isApart && (
         <>
-          <StartPlaceholder key={entry.key} entry={entry} isOver={hasStarted} canClose={!areShown} />
+          <StartPlaceholder key={entry.key} entry={entry} isOver={hasStarted || hasFailed} canClose={!areShown} />
           {status === 'Buffering' && hasStarted && !(layout === 'touch' && areShown) && (
             <div className={`${styles.centre} ${styles.wait}`}>
               <Spinner isOnArt />
