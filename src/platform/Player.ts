@@ -24,6 +24,8 @@ export interface PlayerView extends Size {
   fit: PictureFit;
   /** How much lower the user wants drawn subtitles, as a share of its height. */
   subtitleShift: number;
+  /** At its lower end, as a share of its height: there nobody can read them. */
+  covered: number;
 }
 
 export interface PlayerEntry {

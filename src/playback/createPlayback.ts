@@ -211,6 +211,7 @@ export function createPlayback(surroundings: Surroundings) {
       await Promise.all([local.settings.follow(), surroundings.fitMode.store(videoDisplayMode)]);
     },
     resize: local.settings.resize,
+    liftSubtitles: local.settings.liftSubtitles,
     setToneMapping: local.settings.setToneMapping,
     /** Fails where nothing can be heard from it. Then the one before goes on. */
     setAudioDevice: local.settings.setAudioDevice,

@@ -61,7 +61,7 @@ type Playing = { entry: PlayerEntry; isOpen: boolean; hasPictures: boolean; seco
 /** The queue and the operations of the app on top of one libmpv player. */
 export class Engine implements PlayerCalls {
   /** That of most windows, whose memory is then ready before the page tells it. */
-  private view: PlayerView = { width: 1920, height: 1080, fit: 'contain', subtitleShift: 0 };
+  private view: PlayerView = { width: 1920, height: 1080, fit: 'contain', subtitleShift: 0, covered: 0 };
   private toneMapping = 'auto';
   private plan: PicturePlan = planPicture(IDLE_STATE, this.view, this.toneMapping);
   private readonly news = new StateNews(changes => this.page?.changed(changes));

@@ -37,7 +37,8 @@ export function planPicture(state: PlayerState, view: PlayerView, toneMapping: s
   const shown = { width: Math.min(view.width, whole.width), height: Math.min(view.height, whole.height) };
   // libmpv counts from the top of the picture. It keeps letters in what is left of that, but not pictures of them.
   const page = subtitles === 'pictures' ? whole.height : shown.height;
-  const lift = (page - shown.height) / 2;
+  const margin = (view.height - shown.height) / 2;
+  const lift = (page - shown.height) / 2 + Math.max(0, view.covered * view.height - margin);
   // No black bars, and nothing larger than the film: the browser enlarges it for next to nothing. Drawn subtitles are
   // the exception, their letters would get blurred.
   const drawn = drawsSubtitles ? 1 : 1 / Math.max(1, Math.min(scale.across, scale.down));

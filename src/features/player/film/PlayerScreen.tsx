@@ -20,6 +20,7 @@ import { pressFilmKey } from './pressFilmKey';
 import { StartPlaceholder } from './StartPlaceholder';
 import { SubtitleLines } from './SubtitleLines';
 import { useFilmLog } from './useFilmLog';
+import { useLiftedSubtitles } from './useLiftedSubtitles';
 import { usePresses } from './usePresses';
 import { useRestInBackground } from './useRestInBackground';
 import { VideoPictures } from './VideoPictures';
@@ -59,6 +60,8 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       if (document.fullscreenElement) void document.exitFullscreen();
     };
   }, [isApart]);
+
+  useLiftedSubtitles(dialog, areShown && !isApart);
 
   // Hidden controls can't hold the focus: until they are back, the screen itself hears the keys.
   const first = !isApart && areShown && (hasFailed ? 'retry' : 'play');

@@ -11,14 +11,14 @@ it('shows subtitles as the user wants them until another film is chosen, also wi
   await playback.setSubtitleOffset({ dx: 0, dy: -50 });
   const wanted = { 'sub-scale': 2, 'sub-delay': -1.5 };
   expect(player.settings).toMatchObject(wanted);
-  expect(player.view).toEqual({ width: 2000, height: 1000, fit: 'contain', subtitleShift: -0.1 });
+  expect(player.view).toEqual({ width: 2000, height: 1000, fit: 'contain', subtitleShift: -0.1, covered: 0 });
 
   player.settings = {};
   player.view = undefined;
   player.crash();
   await app.pass(100);
   expect(player.settings).toMatchObject(wanted);
-  expect(player.view).toMatchObject({ subtitleShift: -0.1 });
+  expect(player.view).toMatchObject({ subtitleShift: -0.1, covered: 0 });
 
   await app.play(['Comet']);
   expect(player.settings).toMatchObject({ 'sub-scale': 1, 'sub-delay': 0 });

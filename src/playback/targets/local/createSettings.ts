@@ -11,6 +11,8 @@ interface Player extends Pick<Surroundings, 'store'> {
   call(work: (player: PlayerCalls) => Promise<unknown>): Promise<void>;
 }
 
+type Place = Size & { scale: number };
+
 /** What the user can set at the player of this machine, and what that makes of it. */
 export function createSettings({ store, readState, call }: Player) {
   /** The film as it is seen. */
@@ -25,7 +27,8 @@ export function createSettings({ store, readState, call }: Player) {
   /** What the player was told last. */
   let told: Record<string, unknown> = {};
   /** Of the film, on the screen. */
-  let place: (Size & { scale: number }) | undefined;
+  let place: Place | undefined;
+  let coveredHeight = 0;
   let audioDevice: string | undefined;
 
   const settings = {
@@ -63,6 +66,11 @@ export function createSettings({ store, readState, call }: Player) {
       place = { ...size, scale };
       await settings.follow();
     },
+    /** So much of the page lies over the film's lower end. */
+    async liftSubtitles(height: number): Promise<void> {
+      coveredHeight = height;
+      await settings.follow();
+    },
     async setToneMapping(mode: ToneMapping): Promise<void> {
       await call(async player => store.set(toneMappingAtom, (await player.setToneMapping(mode)) as ToneMapping));
     },
@@ -76,7 +84,7 @@ export function createSettings({ store, readState, call }: Player) {
   async function tell(player: PlayerCalls): Promise<void> {
     const state = readState();
     const properties = listProperties(state);
-    const view = place && describeView(state, place);
+    const view = place && describeView(state, place, coveredHeight);
     const changes = Object.entries(properties).filter(([name, value]) => told[name] !== value);
     const isViewNew = view && JSON.stringify(view) !== told.view;
     told = { ...properties, view: JSON.stringify(view) };
@@ -98,11 +106,12 @@ const listProperties = (state: PlaybackState) => ({
   'sub-scale': state.subtitleScaleFactor / STOPPED.subtitleScaleFactor,
 });
 
-function describeView(state: PlaybackState, { width, height, scale }: Size & { scale: number }): PlayerView {
+function describeView(state: PlaybackState, { width, height, scale }: Place, coveredHeight: number): PlayerView {
   const { videoDisplayMode: fit, subtitleOffset } = state;
   return {
     ...{ width, height },
     fit: fit === 'none' || fit === 'scaleDown' ? 'contain' : fit, // nobody can choose them here
     subtitleShift: (subtitleOffset.dy * scale) / height,
+    covered: (coveredHeight * scale) / height,
   };
 }
