@@ -72,11 +72,11 @@ it('makes a whole evening with arrow keys, "Enter" and "Back" alone', async () =
   await page.getByRole('heading', { name: 'Episodes' }).waitFor();
   await page.keyboard.press('Escape');
   await expectFocus('More info');
-  await page.keyboard.press('ArrowDown');
-  await page.keyboard.press('ArrowDown');
   const begun = page.getByRole('region', { name: 'Continue watching' });
-  await begun.getByRole('link').and(page.locator(':focus')).waitFor();
   await begun.getByText('S1 E2 - The pilot').waitFor();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('ArrowDown');
+  await begun.getByRole('link').and(page.locator(':focus')).waitFor();
   await page.keyboard.press('Enter');
   await expectFocus('Resume');
   await page.keyboard.press('Enter');
