@@ -17,6 +17,8 @@ interface TrialOptions {
 }
 
 const NO_TITLES: Titles = { films: [], episodes: [] };
+/** Else a tour would lie over the frame as soon as a song plays. */
+const SHOWN_AROUND = { keyMiniAudioPlayerOnboarded: true, 'keyLargeAudioPlayerOnboarded1.8.3': true };
 
 /**
  * The app's frame around simple pages, without a host: somebody who doesn't exist is signed in at a server that doesn't
@@ -24,7 +26,10 @@ const NO_TITLES: Titles = { films: [], episodes: [] };
  */
 export async function createTrial({ isTv = false, preferences: stored = {}, titles = NO_TITLES }: TrialOptions = {}) {
   const store = createStore();
-  const preferences = await Preferences.load({ loadPreferences: async () => stored, storePreference: async () => {} });
+  const preferences = await Preferences.load({
+    loadPreferences: async () => ({ ...SHOWN_AROUND, ...stored }),
+    storePreference: async () => {},
+  });
   const clientInfo = {
     clientName: 'Quorvin',
     appVersion: '0.1.0',
