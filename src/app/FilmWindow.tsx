@@ -1,6 +1,6 @@
 import { Provider } from 'jotai';
 import { store } from '../core/host';
-import { LargeMusicPlayer, PlayerLayer } from '../features/player';
+import { MusicLayer, PlayerLayer } from '../features/player';
 import { Localized } from '../l10n';
 import { Overlays } from '../ui/controls/Overlays';
 import { HostNotices } from './HostNotices';
@@ -11,7 +11,7 @@ export function FilmWindow() {
     <Provider store={store}>
       <Localized>
         <PlayerLayer />
-        <LargeMusicPlayer isAlone />
+        <MusicLayer isAlone />
         <HostNotices />
         <Overlays />
       </Localized>

@@ -1,5 +1,4 @@
 import { HomePage } from '../features/home/HomePage';
-import { LyricsPage } from '../features/player';
 import { AddServerPage, ChooseServerPage, QuickConnectPage, SignInPage } from '../features/servers';
 import { later, type Screens } from '../pages';
 
@@ -10,7 +9,6 @@ export const screens: Screens = {
   serverSelect: ChooseServerPage,
   serverLogin: SignInPage,
   quickConnect: QuickConnectPage,
-  musicLyrics: LyricsPage,
   library: later(() => import('../features/library').then(it => it.LibraryPage)),
   genre: later(() => import('../features/library').then(it => it.GenrePage)),
   item: later(() => import('../features/details/film').then(it => it.ItemPageByKind)),
@@ -19,5 +17,6 @@ export const screens: Screens = {
   musicAlbum: later(() => import('../features/details/music').then(it => it.AlbumPage)),
   artist: later(() => import('../features/details/music').then(it => it.ArtistPage)),
   person: later(() => import('../features/details/person').then(it => it.PersonPage)),
+  musicLyrics: later(() => import('../features/player/music/lyrics/LyricsPage').then(it => it.LyricsPage)),
   search: later(() => import('../features/search/SearchPage').then(it => it.SearchPage)),
 };

@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
 import { clientSettingsAtom } from '../../core/clientSettings';
-import { LargeMusicPlayer, MiniPlayer } from '../../features/player';
+import { MiniPlayer, MusicLayer } from '../../features/player';
 import { Pages, pageEntriesAtom, type RouteName, type Screens } from '../../pages';
 import { BackdropLayer } from './BackdropLayer';
 import { DockedDrawer } from './DockedDrawer';
@@ -46,7 +46,7 @@ export function Frame({ screens }: { screens: Screens }) {
       />
       {hasBar && <ServerPagesBar hasPage={hasPage} />}
       <MiniPlayer left="drawer" up={hasBar ? 'serverPagesBar' : 'page'} />
-      <LargeMusicPlayer />
+      <MusicLayer />
     </div>
   );
 }

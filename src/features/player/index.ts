@@ -1,4 +1,3 @@
-export { LargeMusicPlayer } from './music/LargeMusicPlayer';
-export { LyricsPage } from './music/lyrics/LyricsPage';
+export { MusicLayer } from './MusicLayer';
 export { MiniPlayer } from './music/MiniPlayer';
 export { PlayerLayer } from './PlayerLayer';
