@@ -6,14 +6,22 @@ import { mediaServerAtom, streamHeadersAtom } from './accounts';
 import { currentUserAtom } from './session';
 
 const userIdAtom = atom(get => get(currentUserAtom)?.id);
-const isAdministratorAtom = atom(get => get(currentUserAtom)?.isAdministrator ?? false);
 
-/** Who is signed in. Server and user change together, and a new name or picture of the user changes nothing. */
+/** Who is signed in. Server and user change together; a new name, picture or right makes nobody another user. */
 export const accountAtom = atom((get): Account | undefined => {
   const [server, userId] = [get(mediaServerAtom), get(userIdAtom)];
   if (!server || !userId) return undefined;
   const deviceId = get(clientInfoAtom)?.deviceId ?? '';
-  return { server, userId, isAdministrator: get(isAdministratorAtom), deviceId, streamHeaders: get(streamHeadersAtom) };
+  const streamHeaders = get(streamHeadersAtom);
+  return {
+    server,
+    userId,
+    deviceId,
+    streamHeaders,
+    get isAdministrator() {
+      return store.get(currentUserAtom)?.isAdministrator ?? false;
+    },
+  };
 });
 
 /** For pages that are open only while somebody is signed in. */

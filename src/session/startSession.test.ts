@@ -67,11 +67,13 @@ it('goes on with who was signed in, and hears the server’s news for them', asy
 });
 
 it('knows what the user may do now, and not only at the sign-in', async () => {
+  const account = store.get(accountAtom);
   const isAdministrator = () => store.get(accountAtom)?.isAdministrator;
   await expect.poll(isAdministrator).toBe(true);
   const user = (await (await anna.ask('GET /Users/Me')).json()) as { Policy: object };
   sample.tell('UserUpdated', { ...user, Policy: { ...user.Policy, IsAdministrator: false } });
   await expect.poll(isAdministrator).toBe(false);
+  expect(store.get(accountAtom)).toBe(account); // else marks on their way would be forgotten as another user's
 });
 
 it('takes a server that starts for back only once it answers, and then asks again what it has missed', async () => {

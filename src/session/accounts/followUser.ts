@@ -39,7 +39,6 @@ export function followUser({ store, preferences, accountAtom, renewUser, onServe
 
   function meetUser(): void {
     const account = store.get(accountAtom);
-    if (server === account?.server) return; // only the user's rights have changed
     server = account?.server;
     user.abort();
     user = new AbortController();
