@@ -289,11 +289,13 @@ export function createPlayback(surroundings: Surroundings) {
     reports.end();
     void stop(); // what plays would go on until the server has answered
     queue.forget();
+    const isFilm = entries[currentItemIndex]?.isVideo;
     reset({
       queue: entries,
       currentItemIndex,
       status: 'Buffering',
-      repeatMode: entries[currentItemIndex]?.isVideo ? 'RepeatNone' : 'RepeatAll',
+      repeatMode: isFilm ? 'RepeatNone' : 'RepeatAll',
+      ...(!isFilm && { playbackRate: 1 }), // the speed was chosen for a film, and nobody could change it here
       ...(intent && originOf(intent)),
     });
     if (store.get(playback.toneMappingAtom) !== 'auto') void playback.setToneMapping('auto'); // it was for another film

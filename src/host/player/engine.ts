@@ -215,6 +215,7 @@ export class Engine implements PlayerCalls {
       case 'loaded':
         return this.opened();
       case 'restart':
+        this.news.restart();
         setImmediate(() => this.screen.release()); // the film's size comes with the same news
         if (this.jumpsToLine > 0) return void this.findLine(this.jumpsToLine).catch(report);
         return this.page?.arrived();

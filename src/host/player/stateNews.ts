@@ -11,14 +11,29 @@ export class StateNews {
   private changes: Partial<PlayerState> = {};
   private timer?: NodeJS.Timeout;
   private positionIsFrom = 0;
+  /** How many more positions come until one is right and has been told. */
+  private positionsToCome = 0;
 
   constructor(private readonly tell: (changes: Partial<PlayerState>) => void) {}
 
+  /**
+   * The sound begins anew. The first position that libmpv then tells leaves out what still lies ready in the sound device:
+   * of a song that follows another up to half a second, and its first line would light up while that one can be heard.
+   */
+  restart(): void {
+    if (this.state.pause) return; // no other would come
+    this.positionsToCome = 2;
+    this.changes['time-pos'] = undefined;
+  }
+
   set<Name extends keyof PlayerState>(name: Name, value: PlayerState[Name]): void {
     this.state[name] = value;
+    const toCome = name === 'time-pos' && value !== null ? this.positionsToCome : 0;
+    if (toCome > 0) this.positionsToCome--;
+    if (toCome === 2) return;
     this.changes[name] = value;
     if (name === 'time-pos') this.positionIsFrom = performance.now();
-    if (MAY_WAIT.has(name)) this.timer ??= setTimeout(() => this.publish(), LONGEST_WAIT_MS);
+    if (MAY_WAIT.has(name) && toCome === 0) this.timer ??= setTimeout(() => this.publish(), LONGEST_WAIT_MS);
     else this.publish();
   }
 

@@ -234,3 +234,14 @@ it('keeps the old stream where the server refuses another quality', async () => 
   await app.pass(5000);
   expect(app.look()).toBe('Salt Playing 5');
 });
+
+it('is before the beginning of a song until that is heard, as its first line is sung then', async () => {
+  const app = openPlayback([song('Tide'), song('Ferry')], { seconds: 4 });
+  await app.play(['Tide', 'Ferry']);
+  app.player.showsAfterMs = 500;
+  await app.pass(4000);
+  expect(app.look()).toBe('Ferry Playing 0');
+  expect(app.playback.readSeconds()).toBeLessThan(0);
+  await app.pass(700);
+  expect(app.playback.readSeconds()).toBeGreaterThan(0);
+});

@@ -18,6 +18,8 @@ import { createStreams } from './createStreams';
 import { createTracks } from './createTracks';
 import { createPlaying, type Playing } from './Playing';
 
+/** Until the first sound of an entry is heard, it is before its beginning: nobody sings yet. */
+const NOT_YET_SECONDS = -1;
 const LOOP_MODES = { RepeatNone: 'none', RepeatOne: 'single', RepeatAll: 'none' } as const; // the queue knows what follows
 
 /** The player of this machine. */
@@ -231,7 +233,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   }
 
   function showBeginning({ durationSeconds }: QueueEntry, seconds: number): void {
-    queue.tellTimes({ seconds, durationSeconds: durationSeconds || undefined }, true);
+    queue.tellTimes({ seconds: seconds || NOT_YET_SECONDS, durationSeconds: durationSeconds || undefined }, true);
   }
 
   /** What the player tells of jumps and positions was about the one before. */

@@ -25,6 +25,18 @@ it('shows subtitles as the user wants them until another film is chosen, also wi
   expect(player.view).toMatchObject({ subtitleShift: 0 });
 });
 
+it('plays songs as they were made, whatever speed the film before had', async () => {
+  const { playback, player, ...app } = openPlayback([
+    film('Salt'),
+    film('Tide', { Type: 'Audio', MediaType: 'Audio' }),
+  ]);
+  await app.play(['Salt']);
+  await playback.setSpeed(1.5);
+  expect(player.settings.speed).toBe(1.5);
+  await app.play(['Tide']);
+  expect(player.settings.speed).toBe(1);
+});
+
 it('tells what really sounds and how the picture is really drawn', async () => {
   const { playback, player, ...app } = openPlayback([film('Salt'), film('Comet')]);
   const look = () => [app.get(playback.audioDeviceAtom)?.name, app.get(playback.toneMappingAtom)];
