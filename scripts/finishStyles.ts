@@ -1,5 +1,5 @@
 import type { CSSOptions } from 'vite';
-import { type Breakpoint, fromBreakpoint } from '../src/ui/breakpoints.ts';
+import { BREAKPOINTS, type Breakpoint, fromBreakpoint, TELEVISION } from '../src/ui/breakpoints.ts';
 
 /** On a television the focus is always seen, also where a script has given it after a press of the mouse. */
 const FOCUS = ':is(:focus-visible, :where([data-device="tv"]) :focus)';
@@ -7,7 +7,14 @@ const FOCUS = ':is(:focus-visible, :where([data-device="tv"]) :focus)';
 /** While keys are used, what comes to lie under the resting pointer doesn't light up beside the focus. */
 const HOVER = ':hover:where(:not([data-pointer="resting"] *))';
 
-/** Lets style sheets name the breakpoints, and gives two rules to all that shows the pointer or the focus. */
+/** Such a rule weighs as much as before, so that those after it still win. */
+function keepTo(device: string, rule: { selectors: string[] }): void {
+  rule.selectors = rule.selectors.map(selector =>
+    selector.startsWith(':root') ? `${selector}:where(${device})` : `:where(:root${device}) ${selector}`,
+  );
+}
+
+/** Lets style sheets name the breakpoints, which a television's resolution doesn't change, and gives two rules to all that shows the pointer or the focus. */
 export const finishStyles: CSSOptions = {
   postcss: {
     plugins: [
@@ -15,8 +22,17 @@ export const finishStyles: CSSOptions = {
         postcssPlugin: 'finish-styles',
         // By then a style sheet has in it what it composes from others.
         OnceExit(sheet) {
-          sheet.walkAtRules('media', rule => {
-            rule.params = rule.params.replace(/\(--from-(\w+)\)/g, (_, name: Breakpoint) => fromBreakpoint(name));
+          sheet.walkAtRules('media', media => {
+            const [, isBelow, name] = /^(not )?\(--from-(\w+)\)$/.exec(media.params) ?? [];
+            if (!name) return;
+            const isForTelevision = BREAKPOINTS[name as Breakpoint] <= BREAKPOINTS[TELEVISION] !== !!isBelow;
+            const onTelevision = media.clone();
+            media.params = `${isBelow ?? ''}${fromBreakpoint(name as Breakpoint)}`;
+            if (!isForTelevision) media.walkRules(rule => keepTo(':not([data-device="tv"])', rule));
+            else {
+              onTelevision.walkRules(rule => keepTo('[data-device="tv"]', rule));
+              media.after(onTelevision.nodes ?? []);
+            }
           });
           sheet.walkRules(rule => {
             rule.selector = rule.selector.replace(/:focus-visible\b/g, FOCUS).replace(/:hover\b/g, HOVER);

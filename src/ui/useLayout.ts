@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { BREAKPOINTS, type Breakpoint, fromBreakpoint } from './breakpoints';
+import { BREAKPOINTS, type Breakpoint, fromBreakpoint, TELEVISION } from './breakpoints';
 
 const NAMES = Object.keys(BREAKPOINTS) as Breakpoint[];
 let queries: MediaQueryList[] | undefined;
@@ -23,7 +23,7 @@ function findQueries(): MediaQueryList[] {
 }
 
 function readBreakpoint(): Breakpoint | 'xs' {
-  if (document.documentElement.dataset.device === 'tv') return 'xl'; // 1280 of its own pixels, at any resolution
+  if (document.documentElement.dataset.device === 'tv') return TELEVISION;
   const queries = findQueries();
   return NAMES.findLast((_, index) => queries[index]!.matches) ?? 'xs';
 }
