@@ -21,6 +21,8 @@ export interface PlaybackState {
   readonly queue: readonly QueueEntry[];
   readonly currentItemIndex?: number;
   readonly status: PlaybackStatus;
+  /** The user wants it to rest, maybe before it has come. */
+  readonly isPaused?: boolean;
   /** With the status "Error". */
   readonly trouble?: PlaybackTrouble;
   readonly isShuffling: boolean;

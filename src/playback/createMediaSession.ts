@@ -35,7 +35,7 @@ export function createMediaSession(store: ReturnType<typeof createStore>, playba
     if (entry && entry !== shown && state.status === 'Buffering') return; // the browser's sound would hold up the film's
     if (entry !== shown) session.metadata = entry ? describe(entry) : null;
     shown = entry;
-    const isPlaying = state.status === 'Playing' || state.status === 'Buffering';
+    const isPlaying = !state.isPaused && (state.status === 'Playing' || state.status === 'Buffering');
     session.playbackState = entry ? (isPlaying ? 'playing' : 'paused') : 'none';
     offerActions(entry && state);
     followSilence(entry !== undefined, isPlaying);

@@ -113,7 +113,7 @@ export function createPlayback(surroundings: Surroundings) {
       await Promise.all([before.stop(), next === local && local.followSpeed()]); // it may have changed elsewhere
       before.leave?.();
       if (!entry || currentEntryOf(read()) !== entry) return;
-      const isPaused = wasPaused ?? state.status === 'Paused';
+      const isPaused = wasPaused ?? state.isPaused;
       const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused, streams: streamsOf(state) });
       if (!isPlaying && create && target === next) await playback.playOn(undefined, isPaused);
     },
@@ -182,10 +182,13 @@ export function createPlayback(surroundings: Surroundings) {
       failed ? playback.playItems(failed) : playAt(read().currentItemIndex ?? 0, { seconds: readTimes().seconds }),
 
     async togglePause(): Promise<void> {
-      const { status } = read();
-      if (status === 'Playing' || status === 'Paused') await playback.setPaused(status === 'Playing');
+      const { status, isPaused } = read();
+      if (status !== 'Stopped' && status !== 'Error') await playback.setPaused(!isPaused);
     },
-    setPaused: (isPaused: boolean) => target.setPaused(isPaused),
+    async setPaused(isPaused: boolean): Promise<void> {
+      show({ isPaused });
+      await target.setPaused(isPaused);
+    },
     seek(seconds: number): Promise<void> {
       skips.forget();
       return target.seek(seconds);
@@ -273,14 +276,16 @@ export function createPlayback(surroundings: Surroundings) {
     await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
     if (choosing !== intent) return false;
 
+    const isPaused = isList && read().isPaused; // the user sees it already
     begin(entries, index, intent);
+    show({ isPaused });
     const intros = queue.createEntries(await introsToCome);
     if (choosing !== intent) return false;
     if (currentEntryOf(read()) !== entry) return true; // the user has gone on to another entry meanwhile
     if (intros.length > 0) show({ queue: [...intros, ...entries], currentItemIndex: 0 });
     if (only && !isList) void queue.appendFollowing(entry);
     const first = currentEntryOf(read());
-    const isPlaying = await playAt(read().currentItemIndex!, { seconds });
+    const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused: read().isPaused });
     if (!isPlaying && currentEntryOf(read()) === first) failed = intent; // what belongs to it may be missing too
     return isPlaying;
   }
@@ -327,7 +332,7 @@ export function createPlayback(surroundings: Surroundings) {
     skips.forget();
     if (!start.streams) reports.end(); // else it only moves
     failed = undefined;
-    show({ currentItemIndex: index, status: 'Buffering', trouble: undefined });
+    show({ currentItemIndex: index, status: 'Buffering', isPaused: start.isPaused, trouble: undefined });
     const player = target;
     try {
       await player.play(entry, start);
@@ -356,7 +361,8 @@ export function createPlayback(surroundings: Surroundings) {
       readTimes,
       tellTimes: hear(tellTimes),
       tellStatus: hear(status => {
-        show({ status, trouble: undefined });
+        const isPaused = status === 'Buffering' ? read().isPaused : status === 'Paused';
+        show({ status, isPaused, trouble: undefined });
         followReports();
       }),
       tellTrouble: hear(trouble => show({ status: 'Error', trouble })),

@@ -41,7 +41,7 @@ export function playForMainWindow(): void {
     if (!currentEntryOf(state)) return window.close();
     if (state.status === 'Stopped') return tell('onRanOut');
     tell('onIndexChanged', state.currentItemIndex);
-    tell('onPlaying', state.status !== 'Paused');
+    tell('onPlaying', !state.isPaused);
     tell('onBufferingStatusChanged', state.status === 'Buffering');
   });
   void playback.warmUp().then(() => tell('onReady'));

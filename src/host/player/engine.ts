@@ -95,7 +95,7 @@ export class Engine implements PlayerCalls {
     return this.inOrder(async () => {
       this.screen.hold(); // the last picture stays until the next one is there
       await this.empty();
-      await this.setPaused(!play);
+      await this.core.set('pause', !play);
       await Promise.all(entries.map(entry => this.append(entry)));
       await this.jump(startIndex);
     });
@@ -130,7 +130,7 @@ export class Engine implements PlayerCalls {
   }
 
   async setPaused(paused: boolean): Promise<void> {
-    await this.core.set('pause', paused);
+    await this.inOrder(() => this.core.set('pause', paused)); // else one that is being opened would play
   }
 
   async seek(seconds: number, exact: boolean): Promise<void> {

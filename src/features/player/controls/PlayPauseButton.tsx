@@ -10,7 +10,7 @@ interface PlayPauseButtonProps {
 
 /** The first place in every player. */
 export function PlayPauseButton(props: PlayPauseButtonProps) {
-  const isPaused = useAtomValue(playback.stateAtom).status === 'Paused';
+  const { isPaused } = useAtomValue(playback.stateAtom);
   return (
     <IconButton
       icon={isPaused ? 'play_arrow' : 'pause'}

@@ -41,7 +41,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   useFilmLog(entry, hasStarted);
   const hasFailed = status === 'Error';
   const { hear, areShown, listeners } = useControls({
-    isPaused: status === 'Paused',
+    isPaused: state.isPaused ?? false,
     isAlone: hasFailed,
     isCovered,
     startHidden: true,

@@ -69,7 +69,7 @@ export function usePresses(hear: (event: ControlsEvent) => void) {
         toggleFullscreen();
         void playback.setPaused(!wasPlaying.current); // as it was before the first of the two presses
       } else {
-        wasPlaying.current = store.get(playback.stateAtom).status !== 'Paused';
+        wasPlaying.current = !store.get(playback.stateAtom).isPaused;
         if (!press.current.closesMenu) void playback.togglePause();
       }
     },

@@ -12,7 +12,8 @@ export function useRestInBackground(isWanted: boolean): void {
       const isHidden = document.visibilityState === 'hidden';
       const isHere = store.get(playback.playerTypeAtom) === 'engine';
       if (!isHidden && wasPlaying) void playback.setPaused(false);
-      wasPlaying = isHidden && isHere && store.get(playback.stateAtom).status === 'Playing';
+      const { status, isPaused } = store.get(playback.stateAtom);
+      wasPlaying = isHidden && isHere && !isPaused && (status === 'Playing' || status === 'Buffering');
       if (wasPlaying) void playback.setPaused(true);
     };
     document.addEventListener('visibilitychange', follow);

@@ -91,6 +91,41 @@ it('waits while the player hangs, but not while it is only paused', async () => 
   expect(app.look()).toBe('Salt Buffering 4');
 });
 
+it('rests as soon as the user wants it, also while it is still on its way', async () => {
+  const app = openPlayback([film('Salt'), song('One'), film('Album', { Type: 'MusicAlbum', IsFolder: true })]);
+  app.server.answers = { 'GET /Items': () => ({ Items: [song('One')] }) };
+  app.server.delayMs = 1000;
+  for (const [id, title] of [
+    ['Salt', 'Salt'],
+    ['Album', 'One'],
+  ] as const) {
+    void app.play([id]);
+    await app.pass(500);
+    await app.playback.togglePause();
+    expect([app.read().status, app.read().isPaused]).toEqual(['Buffering', true]);
+    await app.pass(5000);
+    expect(app.look()).toBe(`${title} Paused 0`);
+  }
+
+  await app.playback.togglePause();
+  const changing = app.playback.changeStreamQuality(1_000_000);
+  await app.pass(1010);
+  for (const isPaused of [true, false, true]) {
+    await app.playback.togglePause();
+    expect([app.read().status, app.read().isPaused]).toEqual(['Buffering', isPaused]);
+  }
+  await app.pass(5000);
+  await changing;
+  expect(app.look()).toBe('One Paused 1');
+
+  await app.playback.togglePause();
+  app.player.starve(true);
+  await app.playback.togglePause();
+  expect([app.read().status, app.read().isPaused]).toEqual(['Buffering', true]);
+  app.player.starve(false);
+  expect(app.look()).toBe('One Paused 1');
+});
+
 it('goes on with another player when one has crashed, by another stream, as the film may have done it', async () => {
   const app = openPlayback([film('Salt')]);
   await app.play(['Salt']);

@@ -76,7 +76,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     },
 
     /** Fails where the server has no stream for it. */
-    async play(entry: QueueEntry, { seconds, isPaused, streams: handedOver }: Start): Promise<void> {
+    async play(entry: QueueEntry, { seconds, streams: handedOver }: Start): Promise<void> {
       const [left, ready] = [current, next.take()];
       const playing = ready?.entry === entry ? ready : createPlaying(entry);
       const again = handedOver ?? (left?.stream && left.entry === entry ? chosenIn(queue.read(), left) : undefined);
@@ -93,7 +93,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       const { stream } = playing;
       if (current !== playing) return stream.close(); // something else was chosen meanwhile
       queue.tellStreams(again ? chooseStreams(stream.source, again) : streams.chooseFor(playing));
-      await load(playing, isPaused);
+      await load(playing);
       if (handedOver) local.keepTracks();
     },
 
@@ -212,7 +212,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
   function gone(): void {
     void next.take()?.stream?.close();
-    engine = { pause: engine.pause };
+    engine = {};
     queue.tellTimes({ loadedSeconds: undefined });
     if (!current) return;
     closeCurrent(current);
@@ -260,12 +260,13 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     queue.tellStreams(streams.chooseFor(playing));
   }
 
-  async function load(playing: Playing, isPaused = false): Promise<void> {
+  async function load(playing: Playing): Promise<void> {
     playing.startSeconds = readSeconds();
     store.set(streamAtom, playing.stream);
     startHelp.expectPicture();
     const entry = describe(playing, queue.read());
-    await Promise.all([settings.follow(), followRepeatMode(), player.call(calls => calls.open([entry], 0, !isPaused))]);
+    const open = player.call(calls => calls.open([entry], 0, !queue.read().isPaused));
+    await Promise.all([settings.follow(), followRepeatMode(), open]);
   }
 
   /** The same entry at the same place, by another stream. Until that is there, the old one plays on. */
@@ -278,9 +279,8 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     replaceCurrent(playing);
     await Promise.all([before.stream?.close(), next.take()?.stream?.close()]); // the server ends the old conversion before it begins another
     if (current !== playing) return;
-    const isPaused = engine.pause;
     queue.tellStatus('Buffering');
-    await load(playing, isPaused);
+    await load(playing);
   }
 
   /** One change waits for the one before, and then has all that was chosen. */
