@@ -33,18 +33,32 @@ export const playlistRoutes: Routes = {
     return { Id: playlist.id };
   },
 
+  'GET /Playlists/{playlistId}': call => {
+    const { entries } = findPlaylist(call, readerOf(call));
+    return { OpenAccess: true, Shares: [], ItemIds: entries.map(({ itemId }) => itemId) };
+  },
+
+  'POST /Playlists/{playlistId}': call => {
+    const reader = readerOf(call);
+    const { Ids, Name } = call.body as { Ids?: string[]; Name?: string };
+    changePlaylist(call, reader, playlist => {
+      if (Ids) playlist.entries = entriesOf(findPlayable(Ids, reader));
+      if (Name) playlist.name = Name;
+    });
+  },
+
   'GET /Playlists/{playlistId}/Items': call => {
     const { query } = call;
     const reader = readerOf(call);
     const detail = readDetail(query);
-    const entries = findPlaylist(call, reader).entries.flatMap(({ id, itemId }) => {
+    const entries = findPlaylist(call, reader).entries.flatMap(({ itemId }) => {
       const title = reader.catalogue.find(itemId);
-      return title && reader.canSee(title) ? [{ id, title }] : [];
+      return title && reader.canSee(title) ? [title] : [];
     });
     return {
-      Items: takePage(entries, query).map(({ id, title }) => ({
+      Items: takePage(entries, query).map(title => ({
         ...describeTitle(title, reader, detail),
-        PlaylistItemId: id,
+        PlaylistItemId: title.Id,
       })),
       TotalRecordCount: entries.length,
       StartIndex: query.number('startIndex') ?? 0,
@@ -60,7 +74,7 @@ export const playlistRoutes: Routes = {
   'DELETE /Playlists/{playlistId}/Items': call => {
     const removed = new Set(call.query.words('entryIds'));
     changePlaylist(call, readerOf(call), playlist => {
-      playlist.entries = playlist.entries.filter(({ id }) => !removed.has(id));
+      playlist.entries = playlist.entries.filter(({ itemId }) => !removed.has(itemId));
     });
   },
 };
@@ -71,7 +85,7 @@ function findPlaylist(call: Call, reader: Reader): SamplePlaylist {
   if (title.Type !== 'Playlist') throw Refusal.problem(404);
   const playlist = call.sample.playlists.find(({ id }) => id === title.Id);
   if (playlist) return playlist;
-  const entries = reader.catalogue.membersOf(title.Id).map(({ Id }) => ({ id: Id, itemId: Id }));
+  const entries = entriesOf(reader.catalogue.membersOf(title.Id));
   return { id: title.Id, name: title.Name, mediaType: title.MediaType ?? 'Unknown', entries };
 }
 
@@ -93,13 +107,8 @@ function findPlayable(ids: string[], reader: Reader) {
   });
 }
 
-/** An entry has the id of its item, as long as that is in the playlist only once. */
 function addEntries(playlist: SamplePlaylist, items: { Id: string }[], position = playlist.entries.length): void {
-  const known = new Set(playlist.entries.map(({ id }) => id));
-  const added = items.map(({ Id }) => {
-    const id = known.has(Id) ? createId() : Id;
-    known.add(id);
-    return { id, itemId: Id };
-  });
-  playlist.entries.splice(position, 0, ...added);
+  playlist.entries.splice(position, 0, ...entriesOf(items));
 }
+
+const entriesOf = (items: { Id: string }[]) => items.map(({ Id }) => ({ itemId: Id }));

@@ -118,6 +118,6 @@ export interface SamplePlaylist {
   /** Left out: it came with the library and is everybody's. */
   ownerId?: string;
   mediaType: string;
-  /** An item can be in it more than once. */
-  entries: { id: string; itemId: string }[];
+  /** An item can be in it more than once. Its entries are known by its id, all together. */
+  entries: { itemId: string }[];
 }

@@ -605,6 +605,7 @@ export const de: Texts = {
   couldNotCreatePlaylist: 'Die Playlist konnte nicht erstellt werden. Bitte versuche es noch einmal.',
   addedToPlaylist: playlist => `Zu „${playlist}“ hinzugefügt`,
   removeFromPlaylist: 'Aus der Playlist entfernen',
+  allEntriesWillBeRemoved: 'Dieser Titel steht mehrmals in der Playlist. Alle seine Einträge werden entfernt.',
   copyPath: 'Pfad kopieren',
   pathCopied: 'Pfad in die Zwischenablage kopiert',
   container: 'Container',

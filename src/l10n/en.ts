@@ -622,6 +622,7 @@ export const en = {
   couldNotCreatePlaylist: 'Could not create playlist. Please try again.',
   addedToPlaylist: (playlist: string) => `Added to ${playlist}`,
   removeFromPlaylist: 'Remove from playlist',
+  allEntriesWillBeRemoved: 'This title is in the playlist more than once. All its entries will be removed.',
   copyPath: 'Copy path',
   pathCopied: 'Path copied to clipboard',
   container: 'Container',

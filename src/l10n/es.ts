@@ -604,6 +604,7 @@ export const es: Texts = {
   couldNotCreatePlaylist: 'No se pudo crear la lista. Inténtalo de nuevo.',
   addedToPlaylist: playlist => `Añadido a ${playlist}`,
   removeFromPlaylist: 'Quitar de la lista',
+  allEntriesWillBeRemoved: 'Este título está varias veces en la lista. Se quitarán todas sus entradas.',
   copyPath: 'Copiar ruta',
   pathCopied: 'Ruta copiada al portapapeles',
   container: 'Contenedor',

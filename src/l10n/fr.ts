@@ -605,6 +605,7 @@ export const fr: Texts = {
   couldNotCreatePlaylist: 'Impossible de créer la playlist. Veuillez réessayer.',
   addedToPlaylist: playlist => `Ajouté à ${playlist}`,
   removeFromPlaylist: 'Retirer de la playlist',
+  allEntriesWillBeRemoved: 'Ce titre figure plusieurs fois dans la playlist. Toutes ses entrées seront retirées.',
   copyPath: 'Copier le chemin',
   pathCopied: 'Chemin copié dans le presse-papiers',
   container: 'Conteneur',

@@ -584,6 +584,7 @@ export const hi: Texts = {
   couldNotCreatePlaylist: 'प्लेलिस्ट नहीं बनाई जा सकी। कृपया फिर से प्रयास करें।',
   addedToPlaylist: playlist => `${playlist} में जोड़ा गया`,
   removeFromPlaylist: 'प्लेलिस्ट से हटाएँ',
+  allEntriesWillBeRemoved: 'यह शीर्षक प्लेलिस्ट में एक से ज़्यादा बार है। इसकी सभी प्रविष्टियाँ हटा दी जाएँगी।',
   copyPath: 'पाथ कॉपी करें',
   pathCopied: 'पाथ क्लिपबोर्ड पर कॉपी हो गया',
   container: 'कंटेनर',

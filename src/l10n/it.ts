@@ -601,6 +601,7 @@ export const it: Texts = {
   couldNotCreatePlaylist: 'Impossibile creare la playlist. Riprova.',
   addedToPlaylist: playlist => `Aggiunto a ${playlist}`,
   removeFromPlaylist: 'Rimuovi dalla playlist',
+  allEntriesWillBeRemoved: 'Questo titolo è presente più volte nella playlist. Tutte le sue voci verranno rimosse.',
   copyPath: 'Copia percorso',
   pathCopied: 'Percorso copiato negli appunti',
   container: 'Contenitore',

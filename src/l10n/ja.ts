@@ -592,6 +592,7 @@ export const ja: Texts = {
   couldNotCreatePlaylist: 'プレイリストを作成できませんでした。もう一度お試しください。',
   addedToPlaylist: playlist => `「${playlist}」に追加しました`,
   removeFromPlaylist: 'プレイリストから削除',
+  allEntriesWillBeRemoved: 'この項目はプレイリストに複数回入っています。すべて削除されます。',
   copyPath: 'パスをコピー',
   pathCopied: 'パスをクリップボードにコピーしました',
   container: 'コンテナ',

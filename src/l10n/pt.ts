@@ -601,6 +601,7 @@ export const pt: Texts = {
   couldNotCreatePlaylist: 'Não foi possível criar a playlist. Tente novamente.',
   addedToPlaylist: playlist => `Adicionado a ${playlist}`,
   removeFromPlaylist: 'Remover da playlist',
+  allEntriesWillBeRemoved: 'Este título está mais de uma vez na playlist. Todas as suas entradas serão removidas.',
   copyPath: 'Copiar caminho',
   pathCopied: 'Caminho copiado para a área de transferência',
   container: 'Contêiner',

@@ -619,6 +619,7 @@ export const ru: Texts = {
   couldNotCreatePlaylist: 'Не удалось создать плейлист. Попробуйте еще раз.',
   addedToPlaylist: playlist => `Добавлено в «${playlist}»`,
   removeFromPlaylist: 'Убрать из плейлиста',
+  allEntriesWillBeRemoved: 'Это название встречается в плейлисте несколько раз. Будут убраны все его записи.',
   copyPath: 'Копировать путь',
   pathCopied: 'Путь скопирован в буфер обмена',
   container: 'Контейнер',

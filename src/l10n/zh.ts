@@ -577,6 +577,7 @@ export const zh: Texts = {
   couldNotCreatePlaylist: '无法新建播放列表，请重试。',
   addedToPlaylist: playlist => `已添加到“${playlist}”`,
   removeFromPlaylist: '从播放列表中移除',
+  allEntriesWillBeRemoved: '此项目在播放列表中出现多次，所有条目都将被移除。',
   copyPath: '复制路径',
   pathCopied: '路径已复制到剪贴板',
   container: '容器',

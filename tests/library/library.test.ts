@@ -89,13 +89,14 @@ it('shows a playlist as its owner has arranged it, and lets them take a title ou
   const { page, server, library } = await openFilms();
   const other = new SampleClient(server.address, 'tv');
   await other.signIn();
-  const Ids = [7, 2, 5].map(index => library.items[index]!.Id);
+  const Ids = [7, 2, 5, 2].map(index => library.items[index]!.Id);
   await other.ask('POST /Playlists', { Name: 'Evening', Ids });
   await page.getByRole('link', { name: 'Playlists' }).first().press('Enter');
   await page.getByRole('link', { name: 'Evening' }).first().press('Enter');
   const films = page.getByRole('list', { name: 'Evening' }).getByRole('listitem');
-  await films.nth(2).waitFor();
-  expect((await films.allInnerTexts()).map(text => text.slice(-8))).toEqual(['Film 008', 'Film 003', 'Film 006']);
+  await films.nth(3).waitFor();
+  const names = async () => (await films.allInnerTexts()).map(text => text.slice(-8));
+  expect(await names()).toEqual(['Film 008', 'Film 003', 'Film 006', 'Film 003']);
 
   await films
     .nth(1)
@@ -104,8 +105,7 @@ it('shows a playlist as its owner has arranged it, and lets them take a title ou
     .click({ button: 'right', position: { x: 12, y: 12 } });
   expect(await page.getByRole('menuitem', { name: 'Delete from library' }).count()).toBe(0);
   await page.getByRole('menuitem', { name: 'Remove from playlist' }).click();
-  await expect.poll(() => films.count()).toBe(2);
-  expect((await films.allInnerTexts()).map(text => text.slice(-8))).toEqual(['Film 008', 'Film 006']);
+  await expect.poll(names).toEqual(['Film 008', 'Film 006', 'Film 003']);
 });
 
 /** The page of a library with more films than are asked for at once. */

@@ -6,6 +6,7 @@ import { useTaskProgress } from '../../session/taskProgress';
 import { useUserData } from '../../session/userData';
 import { Card, type CardShape } from '../../ui/cards';
 import { usePageStack } from '../../ui/PageStack';
+import type { ShownPlaylist } from './actions/ShownPlaylist';
 import { cardOf } from './cardOf';
 import { isPlayableItem } from './isPlayableItem';
 import { rememberItem } from './knownItems';
@@ -18,11 +19,11 @@ interface ItemCardProps {
   /** For a list that gives all its cards the same. */
   shape?: CardShape;
   /** The playlist in which it is shown, and from which it can be taken. */
-  playlistId?: string;
+  playlist?: ShownPlaylist;
 }
 
 /** An item of the media server in a row, a grid or a list of results. Its marks change live. */
-export const ItemCard = memo(({ item, shape, playlistId }: ItemCardProps) => {
+export const ItemCard = memo(({ item, shape, playlist }: ItemCardProps) => {
   const userData = useUserData(item);
   const pages = usePageStack();
   const playing = useAtomValue(playingItemAtom);
@@ -37,7 +38,7 @@ export const ItemCard = memo(({ item, shape, playlistId }: ItemCardProps) => {
       onPlay={play?.run}
       playText={play?.text()}
       renderActions={item.id && isPlayableItem(item) ? () => <MarkButtons item={item} /> : undefined}
-      listMenu={item.id ? () => listItemActions(item, { userData, pages, playlistId }) : undefined}
+      listMenu={item.id ? () => listItemActions(item, { userData, pages, playlist }) : undefined}
     />
   );
 });

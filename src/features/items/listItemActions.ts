@@ -7,6 +7,7 @@ import type { MenuAction, MenuEntry } from '../../ui/controls/MenuAction';
 import type { PageStack } from '../../ui/PageStack';
 import { listQueueActions } from './actions/listQueueActions';
 import { listServerActions } from './actions/listServerActions';
+import type { ShownPlaylist } from './actions/ShownPlaylist';
 import { isPlayableItem } from './isPlayableItem';
 import { waysToPlay } from './waysToPlay';
 
@@ -18,12 +19,12 @@ interface Surroundings {
   /** What the user has chosen to play of it. */
   streams?: ChosenStreams;
   /** The playlist in which it is shown. */
-  playlistId?: string;
+  playlist?: ShownPlaylist;
 }
 
 /** All that can be done with an item, for every menu of it. */
 export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
-  const { userData, pages, files, streams, playlistId } = surroundings;
+  const { userData, pages, files, streams, playlist } = surroundings;
   const { resume, start, shuffle, trailer } = waysToPlay(item, userData, streams) ?? {};
   // A slip on a whole library would change the marks of all its titles, and nothing could bring them back.
   const canBeMarked = isPlayableItem(item) && item.type !== 'collectionFolder';
@@ -31,7 +32,7 @@ export function listItemActions(item: BaseItemDto, surroundings: Surroundings): 
     [resume, start, shuffle, trailer],
     listQueueActions(item),
     [favouriteAction(item, userData), canBeMarked ? playedAction(item, userData, files) : undefined],
-    listServerActions(item, pages, playlistId).filter(({ isAvailable }) => isAvailable?.() ?? true),
+    listServerActions(item, pages, playlist).filter(({ isAvailable }) => isAvailable?.() ?? true),
     listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => pages.navigateToRoute(to) })),
   ];
   return groups

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { type ReactNode, useCallback, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useCallback, useMemo, useState, useSyncExternalStore } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
@@ -41,10 +41,14 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
   const kind = collectionType && LIBRARY_KINDS[collectionType];
   const firstKind = useSyncExternalStore(list.subscribe, () => findShapingKind(list.getState().items));
   const shape = posterShapeForItemKind(kind?.shows[0] ?? firstKind);
-  const playlistId = useAtomValue(library.libraryAtom)?.type === 'playlist' ? itemId : undefined;
+  const isPlaylist = useAtomValue(library.libraryAtom)?.type === 'playlist';
+  const playlist = useMemo(
+    () => (isPlaylist ? { id: itemId, readEntries: () => list.getState().items } : undefined),
+    [isPlaylist, itemId, list],
+  );
   const renderCard = useCallback(
-    (item: BaseItemDto) => <ItemCard item={item} shape={shape} playlistId={playlistId} />,
-    [shape, playlistId],
+    (item: BaseItemDto) => <ItemCard item={item} shape={shape} playlist={playlist} />,
+    [shape, playlist],
   );
 
   const apply = async () => {

@@ -34,9 +34,12 @@ export function openBrowser(file: string, door: Door, profileFolder: string, onP
   dropForeignLock(profileFolder);
   const browser = spawn(file, flags, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] });
   const pipes = browser.stdio.slice(3) as [Writable, Readable];
-  const { hasWindow, show, close } = steerBrowser(pipes, door.address, onPageCrashed);
+  const { hasWindow, isClosed, show, close } = steerBrowser(pipes, door.address, onPageCrashed);
   const end = once(browser, 'exit').then(
-    ([exitCode]): BrowserEnd => (hasWindow() ? (exitCode === 0 ? 'closedByUser' : 'crashed') : 'neverOpened'),
+    ([exitCode]): BrowserEnd => {
+      if (isClosed()) return 'closedByUser';
+      return hasWindow() ? (exitCode === 0 ? 'closedByUser' : 'crashed') : 'neverOpened';
+    },
     (): BrowserEnd => 'neverOpened', // the file can't be run
   );
   return {

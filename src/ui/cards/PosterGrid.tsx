@@ -211,12 +211,14 @@ const Row = memo(<T,>(props: RowProps<T>) => {
         const index = row * columns + column;
         const item = isFlyingPast ? undefined : items[index];
         const isTabStop = index === tabStop;
+        const key = item && keyOf(item);
+        const isAgain = items.slice(row * columns, index).some(other => other && keyOf(other) === key); // as in a playlist
         if (items.length === 0) return <CardPlace key={column} shape={shape} hasSubtitle={hasSubtitles} />;
         if (index >= items.length) return null;
         return (
           // biome-ignore lint/a11y/useSemanticElements: see the list
           <div
-            key={item ? keyOf(item) : column}
+            key={key === undefined || isAgain ? column : key}
             role="listitem"
             data-index={index}
             data-first={(index === 0 && !isBelow) || undefined}

@@ -25,6 +25,7 @@ import {
   PlaybackStartInfo,
   PlaybackStopInfo,
   PlaylistCreationResult,
+  PlaylistDto,
   QueryFilters,
   QuickConnectDto,
   QuickConnectResult,
@@ -32,6 +33,7 @@ import {
   SessionInfoDto,
   SortOrder,
   SystemInfo,
+  UpdatePlaylistDto,
   UserDto,
   UserItemDataDto,
   VideoType,
@@ -181,6 +183,8 @@ export const operations = {
 
   // Playlists
   createPlaylist: operation('POST /Playlists', { body: CreatePlaylistDto, answer: PlaylistCreationResult }),
+  getPlaylist: operation('GET /Playlists/{playlistId}', { stored: 'never', answer: PlaylistDto }),
+  updatePlaylist: operation('POST /Playlists/{playlistId}', { body: UpdatePlaylistDto }),
   /** In the order that its owner has given it, which no other question keeps. */
   getPlaylistItems: operation('GET /Playlists/{playlistId}/Items', {
     query: { userId: text, startIndex: int, limit: required(int), fields: list(ItemFields), enableImages: true },

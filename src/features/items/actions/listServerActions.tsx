@@ -9,13 +9,14 @@ import type { PageStack } from '../../../ui/PageStack';
 import { canRefreshMetadata } from './canRefreshMetadata';
 import { deleteItem } from './deleteItem';
 import { removeFromPlaylist } from './removeFromPlaylist';
+import type { ShownPlaylist } from './ShownPlaylist';
 
 const AddToPlaylistSheet = later(() => import('./AddToPlaylistSheet').then(it => it.AddToPlaylistSheet));
 const MediaInfoSheet = later(() => import('./MediaInfoSheet').then(it => it.MediaInfoSheet));
 const RefreshMetadataDialog = later(() => import('./RefreshMetadataDialog').then(it => it.RefreshMetadataDialog));
 
 /** What the server does with an item, apart from playing it. */
-export function listServerActions(item: BaseItemDto, pages: PageStack, playlistId?: string): MenuAction[] {
+export function listServerActions(item: BaseItemDto, pages: PageStack, playlist?: ShownPlaylist): MenuAction[] {
   const account = store.get(accountAtom);
   if (!account || !item.id) return [];
   const { server, isAdministrator } = account;
@@ -47,15 +48,15 @@ export function listServerActions(item: BaseItemDto, pages: PageStack, playlistI
     {
       text: () => texts.removeFromPlaylist,
       icon: 'close',
-      isAvailable: () => playlistId !== undefined && item.playlistItemId !== undefined,
-      run: () => removeFromPlaylist(item, playlistId!, server),
+      isAvailable: () => playlist !== undefined && item.playlistItemId !== undefined,
+      run: () => removeFromPlaylist(item, playlist!, server),
     },
     {
       text: () => texts.deleteFromLibrary,
       icon: 'delete',
       isDanger: true,
       // In a playlist, whoever wants to be rid of a title means the list.
-      isAvailable: () => isAdministrator && item.canDelete === true && playlistId === undefined,
+      isAvailable: () => isAdministrator && item.canDelete === true && playlist === undefined,
       run: () => deleteItem(item, account, pages),
     },
   ];
