@@ -31,6 +31,8 @@ const SETTINGS = {
   forceDirectPlay: { key: 'forceDirectPlaySettingsKey', usual: () => false, onServer: 'forceDirectPlay' },
   enableBackdrop: { key: 'enableBackdropSettingsKey', usual: () => true },
   enableSkipIntro: { key: 'enableSkipIntroSettingsKey', usual: () => true, onServer: 'enableSkipIntroIntegration' },
+  /** For servers whose plugin makes the small pictures of the time line. */
+  enableJellyScrub: { key: 'enableJellyScrubPluginSettingsKey', usual: () => true, onServer: 'enableJellyScrubPlugin' },
   /** A narrow drawer that lies over the page and widens, made for a remote control, in place of drawer and search bar. */
   floatingDrawerEnabled: { key: 'settingsFloatingDrawerEnabled', usual: device => device.isTv || device.isXrHeadset },
   requireLoginToViewDownloads: { key: 'settingsRequireLoginToViewDownloads', usual: () => false },

@@ -279,7 +279,7 @@ export function createPlayback(surroundings: Surroundings) {
     const isPaused = isList && read().isPaused; // the user sees it already
     begin(entries, index, intent);
     show({ isPaused });
-    const intros = queue.createEntries(await introsToCome);
+    const intros = queue.createEntries(await introsToCome).map(intro => ({ ...intro, isBeforeFilm: true }));
     if (choosing !== intent) return false;
     if (currentEntryOf(read()) !== entry) return true; // the user has gone on to another entry meanwhile
     if (intros.length > 0) show({ queue: [...intros, ...entries], currentItemIndex: 0 });

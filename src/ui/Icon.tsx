@@ -152,6 +152,7 @@ const CODE_POINTS = {
   view_in_ar: '\ue9fe',
   visibility: '\ue8f4',
   visibility_off: '\ue8f5',
+  volume_down: '\ue04d',
   volume_off: '\ue04f',
   volume_up: '\ue050',
   warning: '\uf083',

@@ -23,6 +23,8 @@ export interface QueueEntry {
   readonly chosen?: ChosenStreams;
   /** Goes on with the film that stands before it, which lies in several files. */
   readonly isFurtherPart?: boolean;
+  /** The server plays it before the film that was chosen, as a cinema does. */
+  readonly isBeforeFilm?: boolean;
 }
 
 let lastKey = 0;

@@ -1,4 +1,6 @@
+import { useAtomValue } from 'jotai';
 import { type PointerEvent, type ReactNode, useState } from 'react';
+import { clientInfoAtom } from '../../core/ClientInfo';
 import { Slider } from '../controls/Slider';
 import styles from './SeekSlider.module.css';
 
@@ -36,6 +38,7 @@ export function SeekSlider({
   onSeek,
   isFirst,
 }: SeekSliderProps) {
+  const isXrHeadset = useAtomValue(clientInfoAtom)?.isXrHeadset;
   const [wanted, setWanted] = useState<number>();
   const [pointedAt, setPointedAt] = useState<number>();
   const shown = wanted ?? goal ?? value;
@@ -66,7 +69,7 @@ export function SeekSlider({
       <Slider
         isOnArt
         label={label}
-        className={styles.seek}
+        className={`${styles.seek} ${isXrHeadset ? styles.far : ''}`}
         data-seek=""
         data-held={wanted === undefined ? undefined : ''}
         data-first={isFirst && length > 0 ? '' : undefined}

@@ -11,6 +11,10 @@ import { pickCard } from './pickCard';
 import { SkipButton } from './SkipButton';
 import { UpNextCard } from './UpNextCard';
 import { useSegments } from './useSegments';
+import { useStory } from './useStory';
+
+/** So that it is there when the earliest card comes. */
+const STORY_BEFORE_END_SECONDS = 10 * 60;
 
 interface FilmCardsProps {
   entry: QueueEntry;
@@ -28,7 +32,8 @@ export function FilmCards({ entry, state, isInSight, areControlsShown }: FilmCar
   const segments = useSegments(entry.item);
   const [hiddenFor, setHiddenFor] = useState<string>();
   const following = followingOf(state);
-  const next = following === entry ? undefined : following;
+  const next = following === entry || entry.isBeforeFilm ? undefined : following;
+  const story = useStory(length - seconds < STORY_BEFORE_END_SECONDS ? next : undefined);
   const isNextHidden = hiddenFor === entry.key;
   const card = isInSight
     ? pickCard({ seconds, length, segments, hasNext: next !== undefined, isNextHidden })
@@ -49,6 +54,7 @@ export function FilmCards({ entry, state, isInSight, areControlsShown }: FilmCar
           {card.kind === 'next' && next && (
             <UpNextCard
               next={next}
+              story={story}
               playing={entry}
               startsInSeconds={(length - seconds) / speed}
               areControlsShown={areControlsShown}

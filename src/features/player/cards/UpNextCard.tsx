@@ -13,6 +13,8 @@ import { useCardFocus } from './useCardFocus';
 
 interface UpNextCardProps {
   next: QueueEntry;
+  /** What it is about. */
+  story?: string;
   playing: QueueEntry;
   /** On the user's clock. */
   startsInSeconds: number;
@@ -21,9 +23,9 @@ interface UpNextCardProps {
 }
 
 /** Tells what begins when the current entry ends. */
-export function UpNextCard({ next, playing, startsInSeconds, areControlsShown, onHide }: UpNextCardProps) {
+export function UpNextCard({ next, story, playing, startsInSeconds, areControlsShown, onHide }: UpNextCardProps) {
   const { title, subtitle } = describeEntry(next, playing);
-  const { item, pictureUrl, durationSeconds, description } = next;
+  const { item, pictureUrl, durationSeconds } = next;
   const known = pictureUrl === undefined ? undefined : { url: pictureUrl };
   const notes = [subtitle, durationSeconds > 0 && formatEndTime(durationSeconds)];
   return (
@@ -44,7 +46,7 @@ export function UpNextCard({ next, playing, startsInSeconds, areControlsShown, o
       <div className={styles.words}>
         <h3>{title}</h3>
         <p>{notes.filter(Boolean).join(' - ')}</p>
-        {description && <p className={styles.story}>{description}</p>}
+        {story && <p className={styles.story}>{story}</p>}
         <div className={styles.actions}>
           <Button kind="tonal" onClick={onHide}>
             {texts.hide}

@@ -19,7 +19,7 @@ export function VolumeControl({ currentVolume, isMuted }: Pick<PlaybackState, 'c
       onWheel={({ deltaY }) => changeVolume(-deltaY)}
     >
       <IconButton
-        icon={shown === 0 ? 'volume_off' : 'volume_up'}
+        icon={shown === 0 ? 'volume_off' : shown < 50 ? 'volume_down' : 'volume_up'}
         label={texts.volume}
         aria-pressed={shown > 0}
         onClick={() => (currentVolume === 0 ? playback.setVolume(100) : playback.toggleMute())}

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } fr
 import { flushSync } from 'react-dom';
 import { currentEntryOf } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
+import { FadingLine } from '../../../ui/controls/FadingLine';
 import type { ModalProps } from '../../../ui/controls/Modal';
 import { SidePanel } from '../../../ui/controls/SidePanel';
 import { bookmark } from '../../../ui/focus';
@@ -45,5 +46,10 @@ function InPlaceOfControls({ children }: { children: ReactNode }) {
       setOpen(false);
     };
   }, [setOpen]);
-  return <div ref={content}>{children}</div>;
+  return (
+    <div ref={content}>
+      <FadingLine />
+      {children}
+    </div>
+  );
 }

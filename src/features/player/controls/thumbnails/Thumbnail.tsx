@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import type { Thumbnails } from './openThumbnails';
+import type { Thumbnails } from './Thumbnails';
 
 export function Thumbnail({ thumbnails, seconds }: { thumbnails: Thumbnails; seconds: number }) {
   const canvas = useRef<HTMLCanvasElement>(null);

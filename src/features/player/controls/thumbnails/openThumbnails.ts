@@ -1,79 +1,24 @@
 import { ask } from '../../../../api/ask';
-import type { BaseItemDto } from '../../../../api/jellyfin/models';
 import { operations } from '../../../../api/jellyfin/operations';
+import { clientSettingsAtom } from '../../../../core/clientSettings';
+import { store } from '../../../../core/host';
 import { requireAccount } from '../../../../session/accountAtom';
-import { chooseSize } from './chooseSize';
-import { findThumbnail } from './findThumbnail';
+import { openPictureFile } from './openPictureFile';
+import { openSheets } from './openSheets';
+import type { Thumbnails } from './Thumbnails';
 
-export type Thumbnails = NonNullable<ReturnType<typeof openThumbnails>>;
-
-/**
- * The small pictures of a film's time line. A sheet of them takes 23 MB once it can be drawn, so only the one that is
- * looked at is kept, with those beside it. `onNews` tells that another one is there.
- */
-export function openThumbnails(item: BaseItemDto, sourceId: string, onNews: () => void) {
-  const size = chooseSize(item, sourceId);
-  const last = size && findThumbnail(size, Number.POSITIVE_INFINITY);
-  if (!last) return undefined;
-  const { server } = requireAccount();
-  const leaving = new AbortController();
-  const sheets = new Map<number, ImageBitmap>();
-  let wanted = 0;
-  let isLoading = false;
-
-  return {
-    size: { width: last.width, height: last.height },
-    /** Nothing, as long as the picture is on its way. */
-    draw(canvas: HTMLCanvasElement, seconds: number): void {
-      const { sheet, x, y, width, height } = findThumbnail(size, seconds)!;
-      wanted = sheet;
-      void load();
-      const picture = sheets.get(sheet);
-      const context = canvas.getContext('2d')!;
-      if (picture) context.drawImage(picture, x, y, width, height, 0, 0, width, height);
-      else context.clearRect(0, 0, width, height);
-    },
-    close(): void {
-      leaving.abort();
-      forget(() => true);
-    },
-  };
-
-  /** One after the other, as the user may already be elsewhere when one has come. */
-  async function load(): Promise<void> {
-    if (isLoading) return;
-    isLoading = true;
-    try {
-      for (let next = findMissing(); next !== undefined; next = findMissing()) {
-        const picture = await fetchSheet(next);
-        if (leaving.signal.aborted) return picture.close();
-        sheets.set(next, picture);
-        forget(sheet => Math.abs(sheet - wanted) > 1);
-        onNews();
-      }
-    } catch {
-      // The time line works without, and the next move tries again.
-    } finally {
-      isLoading = false;
-    }
-  }
-
-  function findMissing(): number | undefined {
-    const near = [wanted, wanted + 1, wanted - 1];
-    return near.find(sheet => sheet >= 0 && sheet <= last!.sheet && !sheets.has(sheet));
-  }
-
-  async function fetchSheet(sheet: number): Promise<ImageBitmap> {
-    const values = { itemId: item.id!, width: String(size!.width), index: String(sheet), mediaSourceId: sourceId };
-    const bytes = await ask(server, operations.getThumbnails, values, leaving.signal);
-    return createImageBitmap(new Blob(bytes && [bytes]));
-  }
-
-  function forget(isOver: (sheet: number) => boolean): void {
-    for (const [sheet, picture] of sheets) {
-      if (!isOver(sheet)) continue;
-      picture.close();
-      sheets.delete(sheet);
-    }
-  }
+/** From the server, or from its plugin for a film of which the server has none. `onNews` tells that one more is there. */
+export async function openThumbnails(
+  itemId: string,
+  sourceId: string,
+  onNews: () => void,
+  signal: AbortSignal,
+): Promise<Thumbnails | undefined> {
+  const account = requireAccount();
+  const { server, userId } = account;
+  const item = await ask(server, operations.getItem, { itemId, userId }, signal); // those from rows and lists don't tell
+  if (!item) return undefined;
+  if (Object.keys(item.trickplay ?? {}).length > 0) return openSheets(account, item, sourceId, onNews);
+  const { enableJellyScrub } = store.get(clientSettingsAtom);
+  return enableJellyScrub ? openPictureFile(account, itemId, onNews, signal) : undefined;
 }

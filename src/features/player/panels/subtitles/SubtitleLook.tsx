@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import { store } from '../../../../core/host';
 import { texts } from '../../../../l10n';
 import { playback } from '../../../../playback/playback';
+import { FadingLine } from '../../../../ui/controls/FadingLine';
 import { Stepper } from '../../../../ui/controls/Stepper';
 import { SettingRow } from '../../../../ui/rows/SettingRow';
 import styles from './SubtitleLook.module.css';
@@ -24,7 +25,8 @@ export function SubtitleLook() {
   const areDrawn = useAtomValue(playback.areSubtitlesDrawnAtom);
   const { dx, dy } = subtitleOffset;
   return (
-    <section className={styles.look} aria-label={texts.adjustSubtitleDisplay}>
+    <section className={styles.look} data-column="" aria-label={texts.adjustSubtitleDisplay}>
+      <FadingLine className={styles.line} />
       <h3 className={styles.title}>{texts.adjustSubtitleDisplay}</h3>
       <SettingRow icon="format_size" label={texts.fontSize}>
         <Stepper

@@ -4,6 +4,7 @@ import { SettingRow } from '../../../../ui/rows/SettingRow';
 import { PlayerPanel } from '../PlayerPanel';
 import { useTracks } from '../useTracks';
 import { SubtitleLook } from './SubtitleLook';
+import styles from './SubtitlesPanel.module.css';
 
 /** Which subtitles are shown, and how. */
 export function SubtitlesPanel({ onClose }: { onClose(): void }) {
@@ -11,8 +12,8 @@ export function SubtitlesPanel({ onClose }: { onClose(): void }) {
   return (
     <PlayerPanel title={texts.subtitles} onClose={onClose}>
       {close => (
-        <>
-          <div role="radiogroup" aria-label={texts.selectSubtitleTrack}>
+        <div className={styles.halves} data-halves="">
+          <div data-column="" role="radiogroup" aria-label={texts.selectSubtitleTrack}>
             {tracks.map(({ index, name, isChosen }) => (
               <SettingRow
                 key={index}
@@ -26,7 +27,7 @@ export function SubtitlesPanel({ onClose }: { onClose(): void }) {
             ))}
           </div>
           <SubtitleLook />
-        </>
+        </div>
       )}
     </PlayerPanel>
   );

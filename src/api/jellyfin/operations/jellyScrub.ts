@@ -1,0 +1,11 @@
+import { binary } from '../../binary';
+import { operation } from '../../operation';
+import { GetManifest200Response } from '../models';
+
+/** Of the plugin that makes the small pictures for time lines where the server itself doesn't. */
+export const jellyScrub = {
+  /** Tells how wide they are. */
+  getManifest: operation('GET /Trickplay/{itemId}/GetManifest', { answer: GetManifest200Response }),
+  /** All of one width, in one file. */
+  getPictures: operation('GET /Trickplay/{itemId}/{width}/GetBIF', { stored: 'once', answer: binary }),
+};

@@ -1,0 +1,8 @@
+/** The small pictures of a film's time line. */
+export interface Thumbnails {
+  /** Of each, in pixels. */
+  readonly size: { readonly width: number; readonly height: number };
+  /** Nothing, as long as the picture is on its way. */
+  draw(canvas: HTMLCanvasElement, seconds: number): void;
+  close(): void;
+}
