@@ -6,6 +6,7 @@ import { PageBoundary } from './PageBoundary';
 import styles from './Pages.module.css';
 import { PageTrouble } from './PageTrouble';
 import type { RouteName, ValuesOf } from './routes';
+import { ScrollBar } from './ScrollBar';
 
 /** The screen of each route. */
 export type Screens = { [N in RouteName]?: ComponentType<ValuesOf<N>> };
@@ -32,19 +33,22 @@ interface OpenPageProps extends PagesProps {
 }
 
 const OpenPage = memo(({ entry, screens, left, right, up, down }: OpenPageProps) => (
-  <main
-    className={styles.page}
-    data-area="page"
-    data-scroller=""
-    data-left={left}
-    data-right={right}
-    data-up={up}
-    data-down={down}
-  >
-    <Suspense>
-      <PageContent entry={entry} screens={screens} />
-    </Suspense>
-  </main>
+  <>
+    <main
+      className={styles.page}
+      data-area="page"
+      data-scroller=""
+      data-left={left}
+      data-right={right}
+      data-up={up}
+      data-down={down}
+    >
+      <Suspense>
+        <PageContent entry={entry} screens={screens} />
+      </Suspense>
+    </main>
+    <ScrollBar />
+  </>
 ));
 
 type PageContentProps = Pick<OpenPageProps, 'entry' | 'screens'>;

@@ -48,7 +48,7 @@ export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoos
                   onClick={onChoose}
                   data-first={isHere || undefined}
                 >
-                  <Icon name={place.icon} className={styles.icon} />
+                  <Icon name={place.icon} isFilled={isHere} />
                   <span className={styles.text}>{place.text}</span>
                 </PageLink>
               </li>

@@ -1,4 +1,5 @@
 import { useAtomValue } from 'jotai';
+import { useRef } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { useLoaded } from '../../core/LoadedValue';
 import { locationOf } from '../../pages';
@@ -7,11 +8,16 @@ import { useTaskProgress } from '../../session/taskProgress';
 import { useUserData } from '../../session/userData';
 import { Card, CardRow, type CardShape } from '../../ui/cards';
 import { usePageStack } from '../../ui/PageStack';
+import { useIsLasting } from '../../ui/useIsLasting';
 import { ItemCard, libraryIcon, listItemActions, pictureOf } from '../items';
 import type { HomeData } from './createHomeData';
 import type { HomeSection, LoadedSection } from './listHomeSections';
 import styles from './SectionRow.module.css';
 import { titleOfRecommendation } from './titleOfRecommendation';
+import { useStanding } from './useStanding';
+
+/** Some servers take long for one row. */
+const LONGEST_WAIT_MS = 4000;
 
 const CARDS: Record<CardShape, (item: BaseItemDto) => React.ReactNode> = {
   portrait: item => <ItemCard item={item} shape="portrait" />,
@@ -32,20 +38,30 @@ export function SectionRow({ section, home }: { section: HomeSection; home: Home
 
 function LoadedRow({ section, home }: { section: LoadedSection; home: HomeData }) {
   const { value, status } = useLoaded(home.rowOf(section));
-  const isComing = status === 'loading' && home.isExpected(section.key);
   const isUndecided = status === 'loading' && !value && !home.isKnown(section.key);
+  const isLate = useIsLasting(isUndecided, LONGEST_WAIT_MS);
+  const isWaitedFor = isUndecided && !isLate;
   return (
     <>
-      <ItemsRow title={section.title} items={value} shape={section.shape} isComing={isComing} />
-      {isUndecided && <i className={styles.undecided} />}
+      <ItemsRow
+        title={section.title}
+        items={value}
+        shape={section.shape}
+        isLoading={status === 'loading'}
+        isExpected={home.isExpected(section.key)}
+        isAlone={isWaitedFor}
+      />
+      {isWaitedFor && <i className={styles.undecided} />}
     </>
   );
 }
 
 function RecommendationRows({ title, home }: { title: string; home: HomeData }) {
   const { value, status } = useLoaded(home.recommendations);
-  const isComing = status === 'loading' && home.isExpected('recommendations');
-  if (!value) return <ItemsRow title={title} shape="portrait" isComing={isComing} />;
+  if (!value?.length) {
+    const isExpected = home.isExpected('recommendations');
+    return <ItemsRow title={title} shape="portrait" isLoading={status === 'loading'} isExpected={isExpected} />;
+  }
   return value.map((recommendation, index) => (
     <ItemsRow
       key={recommendation.categoryId ?? index}
@@ -60,17 +76,27 @@ interface ItemsRowProps {
   title: string;
   items?: readonly BaseItemDto[];
   shape: CardShape;
+  isLoading?: boolean;
   /** Its places stand while its items are on their way. */
-  isComing?: boolean;
+  isExpected?: boolean;
+  /** No rows stand below it yet. */
+  isAlone?: boolean;
 }
 
+const PLACES = 'places';
+
 /** A row without items, or whose items can't be had, takes no room. */
-function ItemsRow({ title, items, shape, isComing }: ItemsRowProps) {
-  if (items ? items.length === 0 : !isComing) return null;
+function ItemsRow({ title, items, shape, isLoading = false, isExpected = false, isAlone = false }: ItemsRowProps) {
+  const row = useRef<HTMLElement>(null);
+  const places = isLoading && isExpected ? PLACES : undefined;
+  const shown = items ? (items.length > 0 ? items : undefined) : places;
+  const standing = useStanding(row, shown, isLoading && !isAlone);
+  if (!standing) return null;
   return (
     <CardRow
+      ref={row}
       title={title}
-      items={items}
+      items={standing === PLACES ? undefined : standing}
       keyOf={({ id = '' }) => id}
       renderCard={CARDS[shape]}
       shape={shape}

@@ -60,7 +60,6 @@ function FilterForm(props: FilterFormProps) {
     <form className={styles.form} onSubmit={apply}>
       <TextField
         label={texts.titleLabel}
-        placeholder={texts.filterByTitle}
         enterKeyHint="next"
         autoComplete="off"
         value={filter.name}
@@ -70,7 +69,6 @@ function FilterForm(props: FilterFormProps) {
         <SelectSeveral
           label={texts.status}
           explanation={texts.filterByFavoritesEtc}
-          placeholder={texts.filterByStatus}
           options={statusOptions()}
           values={filter.status}
           onChange={status => change({ status })}
@@ -80,14 +78,12 @@ function FilterForm(props: FilterFormProps) {
         <>
           <SelectSeveral
             label={texts.features}
-            placeholder={texts.filterByFeatures}
             options={featureOptions()}
             values={filter.features}
             onChange={features => change({ features })}
           />
           <SelectSeveral
             label={texts.releaseType}
-            placeholder={texts.filterByReleaseType}
             options={qualityOptions()}
             values={filter.qualities}
             onChange={qualities => change({ qualities })}
@@ -97,7 +93,6 @@ function FilterForm(props: FilterFormProps) {
       {hasGenres && (
         <SelectSeveral
           label={texts.genres}
-          placeholder={texts.filterByGenres}
           options={genres.map(({ id = '', name = '' }) => ({ value: id, text: name }))}
           values={filter.genres}
           disabled={genres.length === 0}

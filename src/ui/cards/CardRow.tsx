@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, type Ref, useLayoutEffect, useRef, useState } from 'react';
 import { texts } from '../../l10n';
 import { IconButton } from '../controls/IconButton';
 import { CardPlace } from './CardPlace';
@@ -12,6 +12,7 @@ const SPARE_CARDS = 2;
 const FIRST_CARDS = 8;
 
 interface CardRowProps<T> {
+  ref?: Ref<HTMLElement>;
   title: string;
   /** Absent while they load: their places are shown. */
   items?: readonly T[];
@@ -35,7 +36,7 @@ interface View {
 
 /** A row of equal cards that runs off the far edge. Only the cards in view are in the page, and those around the focus. */
 export function CardRow<T>(props: CardRowProps<T>) {
-  const { title, items, keyOf, renderCard, shape = 'portrait', hasSubtitles, actions, children } = props;
+  const { ref, title, items, keyOf, renderCard, shape = 'portrait', hasSubtitles, actions, children } = props;
   const list = useRef<HTMLUListElement>(null);
   const [view, setView] = useState<View>({ first: 0, last: FIRST_CARDS, isAtStart: true, isAtEnd: true });
   const [focused, setFocused] = useState(0);
@@ -71,7 +72,7 @@ export function CardRow<T>(props: CardRowProps<T>) {
   const isShown = (index: number) =>
     (index >= view.first - SPARE_CARDS && index <= view.last + SPARE_CARDS) || Math.abs(index - tabStop) <= SPARE_CARDS;
   return (
-    <section className={styles.row} aria-label={title}>
+    <section ref={ref} className={styles.row} aria-label={title}>
       <header className={styles.header}>
         <h2 className={styles.title}>{title}</h2>
         {actions}

@@ -142,7 +142,7 @@ function focusFirst(dialog: HTMLDialogElement): boolean {
   const control =
     dialog.querySelector<HTMLElement>(':is([data-first], [data-first] *):is(button, a[href], input)') ??
     dialog.querySelector(':is(button, a[href], input):not([data-skip])');
-  control?.focus();
+  control?.focus({ preventScroll: control.closest('footer') !== null }); // the words before it are to be read first
   return control !== null;
 }
 

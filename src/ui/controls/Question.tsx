@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { texts } from '../../l10n';
-import { Button } from './Button';
+import { Answers } from './Answers';
 import { DialogImage } from './DialogImage';
 import { Modal, type ModalProps } from './Modal';
 import styles from './Question.module.css';
@@ -19,7 +19,7 @@ export interface QuestionProps extends Pick<ModalProps, 'shade' | 'isDismissible
   imageHeight?: number;
 }
 
-interface Answers {
+interface Outcome {
   onAnswer(isConfirmed: boolean): void;
   onClose(): void;
 }
@@ -36,7 +36,7 @@ export function Question({
   onAnswer,
   onClose,
   ...modal
-}: QuestionProps & Answers) {
+}: QuestionProps & Outcome) {
   const answer = (close: () => void, isConfirmed: boolean) => () => {
     close();
     onAnswer(isConfirmed);
@@ -48,21 +48,15 @@ export function Question({
       onClose={onClose}
       image={image && <DialogImage address={image} height={imageHeight} />}
       footer={close => (
-        <>
-          {canCancel && (
-            <Button kind="text" data-first={isDestructive || undefined} onClick={answer(close, false)}>
-              {cancelText}
-            </Button>
-          )}
-          <Button
-            kind="filled"
-            isDanger={isDestructive}
-            data-first={!isDestructive || undefined}
-            onClick={answer(close, true)}
-          >
-            {confirmText}
-          </Button>
-        </>
+        <Answers
+          cancelText={cancelText}
+          onCancel={canCancel ? answer(close, false) : undefined}
+          isDanger={isDestructive}
+          data-first={!isDestructive || undefined}
+          onClick={answer(close, true)}
+        >
+          {confirmText}
+        </Answers>
       )}
     >
       <div className={styles.message}>{message}</div>

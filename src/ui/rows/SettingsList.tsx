@@ -38,7 +38,7 @@ export function SettingsList({ label, parts }: SettingsListProps) {
                   aria-current={index === current || undefined}
                   onClick={() => show(index)}
                 >
-                  <Icon name={icon} isFilled={index === current} className={styles.icon} />
+                  <Icon name={icon} isFilled={index === current} />
                   {title}
                 </button>
               ),

@@ -16,12 +16,24 @@ interface ItemPageProps extends Partial<ItemOfPage>, Omit<ItemHeadProps, 'item'>
   children?: ReactNode;
   /** Beside these on a wide page, below them on others. */
   side?: ReactNode;
-  /** Below both. */
+  /** It holds more than the lists of words that it stands beside, and gets what a very wide page has left. */
+  isSideWide?: boolean;
+  /** Below both, once they are there: it would be pushed down. */
   end?: ReactNode;
 }
 
 /** The frame that the pages of all items share. It takes what `useItem` gives. */
-export function ItemPage({ item, status = 'loaded', error, renew, side, end, children, ...rest }: ItemPageProps) {
+export function ItemPage({
+  item,
+  status = 'loaded',
+  error,
+  renew,
+  side,
+  isSideWide,
+  end,
+  children,
+  ...rest
+}: ItemPageProps) {
   usePageTitle(item?.name);
   usePageBackdrop(item && (pictureOf(item, 'backdrop') ?? pictureOf(item))?.blurHash);
   const failure = status === 'failed' && (
@@ -42,7 +54,7 @@ export function ItemPage({ item, status = 'loaded', error, renew, side, end, chi
           <ItemHead item={item} {...rest} />
           {failure || (
             <>
-              <div className={`${styles.later} ${side ? styles.withSide : ''}`}>
+              <div className={`${styles.later} ${side ? styles.withSide : ''} ${isSideWide ? styles.wideSide : ''}`}>
                 <div className={styles.main} data-column="">
                   {children}
                 </div>

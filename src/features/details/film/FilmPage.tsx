@@ -50,11 +50,15 @@ export function FilmPage({ page, autoplay = false }: FilmPageProps) {
           !enableSkipIntro && <Notice kind="info">{texts.tiredOfWatchingIntrosEnableTo}</Notice>
         }
         trouble={isWithoutFile ? texts.thisItemCantBePlayed : undefined}
+        end={
+          <>
+            <SimilarTitles item={item} />
+            <PeopleList title={texts.crew} people={crew} />
+            <PeopleList title={texts.cast} people={cast} />
+          </>
+        }
       >
         {item.isFolder && <Members item={item} />}
-        <SimilarTitles item={item} />
-        <PeopleList title={texts.crew} people={crew} />
-        <PeopleList title={texts.cast} people={cast} />
       </ItemPage>
     </PartsContext>
   );

@@ -40,13 +40,9 @@ export function AlbumPage({ itemId }: { itemId: string }) {
           </PageLink>
         )
       }
+      end={item && <SimilarTitles item={item} />}
     >
-      {item && (
-        <>
-          <TrackList album={item} tracks={tracks} />
-          <SimilarTitles item={item} />
-        </>
-      )}
+      {item && <TrackList album={item} tracks={tracks} />}
     </ItemPage>
   );
 }

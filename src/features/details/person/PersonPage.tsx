@@ -20,13 +20,16 @@ export function PersonPage({ itemId }: { itemId: string }) {
   // The year is that of the first day, which is told with it.
   const head = useMemo(() => item && { ...item, productionYear: undefined }, [item]);
   return (
-    <ItemPage {...page} item={head} renew={renewAll} subtitle={texts.person} shape="square" facts={listDates(item)}>
-      {item && (
-        <>
-          <WorksOf person={item} works={works} />
-          <SimilarTitles item={item} title={item.name && texts.moreLike(item.name)} />
-        </>
-      )}
+    <ItemPage
+      {...page}
+      item={head}
+      renew={renewAll}
+      subtitle={texts.person}
+      shape="square"
+      facts={listDates(item)}
+      end={item && <SimilarTitles item={item} title={item.name && texts.moreLike(item.name)} />}
+    >
+      {item && <WorksOf person={item} works={works} />}
     </ItemPage>
   );
 }

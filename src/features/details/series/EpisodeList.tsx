@@ -53,7 +53,7 @@ export function EpisodeList({ list, wantedNumber }: EpisodeListProps) {
 
   if (items.length === 0) {
     if (hasFailed) return <ListState look="failed" title={texts.errorLoadingEpisodes} onRetry={() => list.refresh()} />;
-    if (status === 'loading') return <div className={styles.place} aria-busy />;
+    if (status === 'loading') return <EpisodesPlace />;
     return <ListState look="empty" icon="tv" title={texts.noEpisodesForThisSeason} />;
   }
   return (
@@ -84,3 +84,6 @@ export function EpisodeList({ list, wantedNumber }: EpisodeListProps) {
     </>
   );
 }
+
+/** Stands until they come, so that the window has no reason to scroll up. */
+export const EpisodesPlace = () => <div className={styles.place} aria-busy />;

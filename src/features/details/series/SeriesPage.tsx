@@ -6,7 +6,7 @@ import { PillBar } from '../../../ui/controls/PillBar';
 import { ItemSection, useItem } from '../ItemPage';
 import { chooseSeason } from './chooseSeason';
 import type { SeriesData } from './createSeriesData';
-import { EpisodeList } from './EpisodeList';
+import { EpisodeList, EpisodesPlace } from './EpisodeList';
 import { NextEpisode } from './NextEpisode';
 import { nameSeason } from './nameSeason';
 import { SeasonsGrid } from './SeasonsGrid';
@@ -43,7 +43,7 @@ interface EpisodesProps {
 
 /** Those of the season that the user is in, until another one is picked. */
 function Episodes({ series, seasonNumber, episodeNumber }: EpisodesProps) {
-  const { value: seasons = [] } = useLoaded(series.seasons);
+  const { value: seasons = [], status } = useLoaded(series.seasons);
   const next = useLoaded(series.nextEpisodes);
   const [pickedId, setPickedId] = useState<string>();
   const isNextKnown = next.value !== undefined || next.status === 'failed';
@@ -51,7 +51,14 @@ function Episodes({ series, seasonNumber, episodeNumber }: EpisodesProps) {
   const season =
     seasons.find(({ id }) => id === pickedId) ??
     (wanted === undefined && !isNextKnown ? undefined : chooseSeason(seasons, wanted, next.value?.[0]));
-  if (!season?.id) return null;
+  if (!season?.id) {
+    if (isNextKnown && status !== 'loading') return null;
+    return (
+      <ItemSection title={texts.episodes}>
+        <EpisodesPlace />
+      </ItemSection>
+    );
+  }
   const wantedEpisode = pickedId ? undefined : episodeNumber;
   return (
     <ItemSection title={texts.episodes}>

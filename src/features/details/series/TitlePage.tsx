@@ -39,6 +39,7 @@ export function TitlePage({ series, isLong = false, children, ...page }: TitlePa
           </>
         )
       }
+      isSideWide
       end={!isSimilarBeside && similar}
     >
       {children}

@@ -7,7 +7,7 @@ import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import type { Account } from '../../../session/Account';
 import { tellNews } from '../../../session/events';
-import { Button } from '../../../ui/controls/Button';
+import { Answers } from '../../../ui/controls/Answers';
 import { Notice } from '../../../ui/controls/Notice';
 import { Select } from '../../../ui/controls/Select';
 import { Sheet } from '../../../ui/controls/Sheet';
@@ -57,14 +57,9 @@ export function AddToPlaylistSheet({ item, account, onClose }: AddToPlaylistShee
       title={texts.addToPlaylistTitle}
       onClose={onClose}
       footer={close => (
-        <>
-          <Button kind="text" onClick={close}>
-            {texts.cancel}
-          </Button>
-          <Button type="submit" form={formId} kind="filled" onClick={() => add(close)}>
-            {texts.addToPlaylist}
-          </Button>
-        </>
+        <Answers onCancel={close} type="submit" form={formId} onClick={() => add(close)}>
+          {texts.addToPlaylist}
+        </Answers>
       )}
     >
       {/* Enter in the field presses the button. */}

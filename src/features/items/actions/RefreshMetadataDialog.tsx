@@ -7,7 +7,7 @@ import { appLogger } from '../../../core/appLogger';
 import { describeFailure } from '../../../core/describeFailure';
 import { texts } from '../../../l10n';
 import { dropTask, upsertTaskProgress } from '../../../session/taskProgress';
-import { Button } from '../../../ui/controls/Button';
+import { Answers } from '../../../ui/controls/Answers';
 import { Checkbox } from '../../../ui/controls/Checkbox';
 import { Modal } from '../../../ui/controls/Modal';
 import { Select } from '../../../ui/controls/Select';
@@ -34,20 +34,15 @@ export function RefreshMetadataDialog({ item, server, onClose }: RefreshMetadata
       title={texts.refreshMetadata}
       onClose={onClose}
       footer={close => (
-        <>
-          <Button kind="text" onClick={close}>
-            {texts.cancel}
-          </Button>
-          <Button
-            kind="filled"
-            onClick={() => {
-              close();
-              void refreshMetadata(server, item, method, replacesImages);
-            }}
-          >
-            {texts.refresh}
-          </Button>
-        </>
+        <Answers
+          onCancel={close}
+          onClick={() => {
+            close();
+            void refreshMetadata(server, item, method, replacesImages);
+          }}
+        >
+          {texts.refresh}
+        </Answers>
       )}
     >
       <div className={styles.form}>

@@ -10,13 +10,13 @@ export function SongWords({ entry, className }: { entry: QueueEntry; className?:
   const artists = entry.item?.artists?.join(', ') || entry.artist;
   return (
     <div className={className}>
-      <h2>{entry.title}</h2>
+      <h2 className={styles.name}>{entry.title}</h2>
       {status === 'Error' ? (
         <p role="alert" className={styles.trouble}>
           {describeTrouble(trouble)}
         </p>
       ) : (
-        artists && <p>{artists}</p>
+        artists && <p className={styles.artists}>{artists}</p>
       )}
     </div>
   );

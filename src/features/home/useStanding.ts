@@ -1,0 +1,30 @@
+import { type RefObject, useEffect, useState } from 'react';
+
+/**
+ * What a row shows. Where the answer is that there is nothing any more, what stood there until then stays as long as it is
+ * in sight: the rows below would jump.
+ */
+export function useStanding<T>(
+  row: RefObject<Element | null>,
+  shown: T | undefined,
+  isLoading: boolean,
+): T | undefined {
+  const [standing, setStanding] = useState<T>();
+  const isGone = shown === undefined && !isLoading;
+  if (!isGone) {
+    const next = isLoading ? shown : undefined; // what is taken away later goes at once: the user has seen to it
+    if (next !== standing) setStanding(next);
+  }
+  const isKept = isGone && standing !== undefined;
+  useEffect(() => {
+    if (!isKept) return;
+    const leave = () => setStanding(undefined);
+    const observer = new IntersectionObserver(notices => notices.at(-1)!.isIntersecting || leave());
+    observer.observe(row.current!);
+    return () => {
+      observer.disconnect();
+      leave(); // whoever comes back to the page finds it as it is
+    };
+  }, [isKept, row]);
+  return shown ?? (isKept ? standing : undefined);
+}
