@@ -30,6 +30,33 @@ it('shows what was there the last time before the server has answered, and nothi
   expect(await page.evaluate('document.documentElement.scrollHeight - innerHeight')).toBe(0); // only the page scrolls
 });
 
+it('leaves the place of a row that has emptied since the last visit, until the user comes back', async () => {
+  const { page, server, films, library } = await openHome();
+  await page.setViewportSize({ width: 1440, height: 1800 });
+  const other = new SampleClient(server.address, 'tv');
+  await other.signIn();
+  await stopAt(other, films[0]!, 0.5);
+  const begun = row(page, 'Continue watching');
+  await begun.getByLabel('Film 0').waitFor();
+  const address = page.url();
+  await page.goto('about:blank');
+
+  await stopAt(other, films[0]!, 1);
+  server.open({ ...library, items: films.map(film => ({ ...film, Name: `New ${film.Name}` })) });
+  server.misbehave({ delayMs: 1500 });
+  await page.goto(address);
+  await begun.getByLabel('Film 0').waitFor();
+  const latest = row(page, 'Latest Films').getByLabel('New Film 9');
+  await latest.waitFor();
+  expect(await readShifts(page)).toBe(0);
+  server.misbehave({});
+  await latest.press('Enter');
+  await page.getByRole('heading', { name: 'New Film 9' }).waitFor();
+  await page.keyboard.press('Escape');
+  await latest.waitFor();
+  expect(await begun.count()).toBe(0);
+});
+
 it('lets rows wait at the first visit, until nothing above them can go away any more', async () => {
   const { page } = await openHome({ misbehaviour: { delayMs: 1000, at: '/Shows/NextUp' } });
   await row(page, 'Next up').waitFor();

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from 'react';
+import { type RefObject, useLayoutEffect, useState } from 'react';
 
 /**
  * What a row shows. Where the answer is that there is nothing any more, what stood there until then stays as long as it is
@@ -16,9 +16,10 @@ export function useStanding<T>(
     if (next !== standing) setStanding(next);
   }
   const isKept = isGone && standing !== undefined;
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isKept) return;
     const leave = () => setStanding(undefined);
+    if (!row.current!.matches(':has(~ section)')) return leave(); // nothing stands below
     const observer = new IntersectionObserver(notices => notices.at(-1)!.isIntersecting || leave());
     observer.observe(row.current!);
     return () => {
