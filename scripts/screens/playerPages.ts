@@ -16,6 +16,7 @@ export const playerPages: PageToShow[] = [
   { name: 'mini-player', location: '/', prepare: pauseSong },
   { name: 'music-player', location: '/', prepare: openMusicPlayer },
   { name: 'lyrics', location: '/', prepare: openLyrics },
+  { name: 'lyrics-page', location: '/', prepare: openLyricsPage },
 ];
 
 async function pauseFilm(page: Page): Promise<void> {
@@ -59,6 +60,12 @@ async function openLyrics(page: Page): Promise<void> {
   await openMusicPlayer(page);
   await page.getByRole('button', { name: 'Lyrics' }).first().dispatchEvent('click');
   await page.getByRole('button', { name: 'Junction one, junction one' }).first().click(); // jumps there
+}
+
+async function openLyricsPage(page: Page): Promise<void> {
+  await openLyrics(page);
+  await page.locator('[data-music]').getByRole('button', { name: 'Maximize' }).dispatchEvent('click');
+  await page.locator('[data-music]').waitFor({ state: 'detached' });
 }
 
 const play = (page: Page) =>

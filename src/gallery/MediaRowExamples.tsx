@@ -38,6 +38,7 @@ export function MediaRowExamples() {
     hover: song,
     focus: song,
     'plays, or where the user is': { ...song, isCurrent: true },
+    'plays, and was paused': { ...song, isCurrent: 'paused' },
     selected: { ...song, isSelected: true },
     'in hand': { ...song, isDragged: true },
     disabled: { ...song, isDisabled: true },

@@ -1,7 +1,5 @@
-import { useAtomValue } from 'jotai';
 import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { playingItemAtom } from '../../playback/playingItemAtom';
 import { useTaskProgress } from '../../session/taskProgress';
 import { useUserData } from '../../session/userData';
 import { Card, type CardShape } from '../../ui/cards';
@@ -12,6 +10,7 @@ import { isPlayableItem } from './isPlayableItem';
 import { rememberItem } from './knownItems';
 import { listItemActions } from './listItemActions';
 import { FavouriteButton, PlayedButton } from './MarkButtons';
+import { usePlayingMark } from './usePlayingMark';
 import { waysToPlay } from './waysToPlay';
 
 interface ItemCardProps {
@@ -26,14 +25,13 @@ interface ItemCardProps {
 export const ItemCard = memo(({ item, shape, playlist }: ItemCardProps) => {
   const userData = useUserData(item);
   const pages = usePageStack();
-  const playing = useAtomValue(playingItemAtom);
   useEffect(() => rememberItem(item), [item]);
   const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData);
   const play = ways?.resume ?? ways?.start;
   return (
     <Card
       {...cardOf(item, shape, userData)}
-      isCurrent={item.id !== undefined && [playing?.id, playing?.albumId].includes(item.id)}
+      isCurrent={usePlayingMark(item)}
       taskProgress={useTaskProgress(item.id)}
       onPlay={play?.run}
       playText={play?.text()}

@@ -16,4 +16,5 @@ export { libraryIcon } from './libraryIcon';
 export { favouriteAction, listItemActions, playedAction } from './listItemActions';
 export { FavouriteButton, PlayedButton } from './MarkButtons';
 export { posterShapeForItemKind } from './posterShapeForItemKind';
+export { usePlayingMark } from './usePlayingMark';
 export { PartsContext, useWhole } from './useWhole';

@@ -8,6 +8,7 @@ import { PageLink } from '../PageLink';
 import styles from './Card.module.css';
 import { CARD_SHAPES, type CardShape } from './cardShapes';
 import { Picture, type PictureSource } from './Picture';
+import { playingSign } from './playingSign';
 import { useIsTabStop } from './TabStop';
 import { useCardMenu } from './useCardMenu';
 
@@ -31,7 +32,7 @@ export interface CardProps {
   subtitleTo?: string;
 
   /** It plays, or something that it holds. */
-  isCurrent?: boolean;
+  isCurrent?: boolean | 'paused';
   isUnwatched?: boolean;
   /** In the corner, such as for a folder or a download. */
   mark?: IconName;
@@ -82,14 +83,14 @@ export const Card = memo((card: CardProps) => {
 
 function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
   const { id, title, picture, icon, to, onOpen, isCurrent, isUnwatched, progress = 0, taskProgress } = card;
-  const mark = isCurrent ? 'equalizer' : card.mark;
+  const mark = isCurrent ? playingSign(isCurrent) : card.mark;
   const isWorkedOn = taskProgress !== undefined;
   const common = {
     className: styles.tile,
     style: { aspectRatio },
     tabIndex: useIsTabStop() ? 0 : -1,
     'aria-label': title,
-    'aria-current': isCurrent || undefined,
+    'aria-current': isCurrent ? true : undefined,
     'data-key': id,
   };
   const content = (

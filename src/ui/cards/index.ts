@@ -7,4 +7,5 @@ export { PageHeading } from './PageHeading';
 export { Picture, type PictureSource } from './Picture';
 export { PosterGrid } from './PosterGrid';
 export { pictureAddress } from './pictureAddress';
+export { playingSign } from './playingSign';
 export { useCardMenu } from './useCardMenu';

@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useId } from 'react';
-import { CARD_SHAPES, type CardShape, Picture, type PictureSource, useCardMenu } from '../cards';
+import { CARD_SHAPES, type CardShape, Picture, type PictureSource, playingSign, useCardMenu } from '../cards';
 import boxStyles from '../controls/Checkbox.module.css';
 import type { MenuEntry } from '../controls/MenuAction';
 import { ProgressBar } from '../controls/ProgressBar';
@@ -42,7 +42,7 @@ interface MediaRowProps extends Omit<ComponentProps<'li'>, 'title'> {
   onTick?(isTicked: boolean): void;
 
   /** It plays, or is where the user is. */
-  isCurrent?: boolean;
+  isCurrent?: boolean | 'paused';
   isSelected?: boolean;
   /** It is in hand, on its way to another place. */
   isDragged?: boolean;
@@ -94,7 +94,7 @@ export function MediaRow({
   return (
     <li
       data-line=""
-      aria-current={isCurrent || undefined}
+      aria-current={isCurrent ? true : undefined}
       aria-disabled={isDisabled || undefined}
       className={looks.filter(Boolean).join(' ')}
       {...handlers}
@@ -114,7 +114,7 @@ export function MediaRow({
       )}
       {number !== undefined && (
         <span className={styles.number}>
-          {isCurrent ? <Icon name="equalizer" isFilled className={styles.sign} /> : number}
+          {isCurrent ? <Icon name={playingSign(isCurrent)} isFilled className={styles.sign} /> : number}
         </span>
       )}
       {(picture || icon) && (

@@ -32,6 +32,9 @@ it('plays the album from the track that is pressed, wherever its row is hit, and
 
   store.set(playback.stateAtom, { ...STOPPED, queue: [createItemEntry({ id: '2' })], currentItemIndex: 0 });
   await expect.element(row).toHaveAttribute('aria-current', 'true');
+  const signWhilePlaying = row.element().textContent;
+  store.set(playback.stateAtom, state => ({ ...state, status: 'Paused' }));
+  await expect.poll(() => row.element().textContent).not.toBe(signWhilePlaying);
 });
 
 it('shows tracks without disc, number, length or name', async () => {

@@ -1,10 +1,8 @@
-import { useAtomValue } from 'jotai';
 import { useCallback, useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { type LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
-import { playingItemAtom } from '../../../playback/playingItemAtom';
 import { ListState } from '../../../ui/cards';
 import { groupByDisc, NO_DISC } from './groupByDisc';
 import styles from './TrackList.module.css';
@@ -18,7 +16,6 @@ interface TrackListProps {
 /** The tracks of an album by disc. Each of them plays the album from there on. */
 export function TrackList({ album, tracks }: TrackListProps) {
   const { value, status } = useLoaded(tracks);
-  const playingId = useAtomValue(playingItemAtom)?.id;
   const discs = useMemo(() => [...groupByDisc(value ?? [])], [value]);
   const playFrom = useCallback(
     (startIndex: number) => playback.playItems({ items: [album], startIndex, shuffle: false }),
@@ -36,12 +33,7 @@ export function TrackList({ album, tracks }: TrackListProps) {
         {discs.length > 1 && <h2 className={styles.title}>{title}</h2>}
         <ol>
           {those.map(({ track, index }) => (
-            <TrackRow
-              key={track.id ?? index}
-              {...{ track, index }}
-              isPlaying={track.id !== undefined && track.id === playingId}
-              onPlay={playFrom}
-            />
+            <TrackRow key={track.id ?? index} {...{ track, index }} onPlay={playFrom} />
           ))}
         </ol>
       </section>

@@ -5,18 +5,17 @@ import { formatClockSeconds } from '../../../ui/formatClockSeconds';
 import { PageLink } from '../../../ui/PageLink';
 import { MediaRow } from '../../../ui/rows/MediaRow';
 import { ticksToMilliseconds } from '../../../ui/ticksToMilliseconds';
-import { FavouriteButton, ItemMenuButton } from '../../items';
+import { FavouriteButton, ItemMenuButton, usePlayingMark } from '../../items';
 import styles from './TrackRow.module.css';
 
 interface TrackRowProps {
   track: BaseItemDto;
   /** Its place in the album. */
   index: number;
-  isPlaying: boolean;
   onPlay(index: number): unknown;
 }
 
-export const TrackRow = memo(({ track, index, isPlaying, onPlay }: TrackRowProps) => {
+export const TrackRow = memo(({ track, index, onPlay }: TrackRowProps) => {
   const { id = '', name = '', indexNumber, artistItems = [], runTimeTicks } = track;
   return (
     <MediaRow
@@ -24,7 +23,7 @@ export const TrackRow = memo(({ track, index, isPlaying, onPlay }: TrackRowProps
       number={indexNumber ?? ''}
       title={name}
       subtitle={artistItems.length > 0 && <Artists artists={artistItems} />}
-      isCurrent={isPlaying}
+      isCurrent={usePlayingMark(track)}
       onOpen={() => onPlay(index)}
     >
       <FavouriteButton item={track} />

@@ -13,6 +13,7 @@ import { VolumeControl } from '../controls/VolumeControl';
 import { PlaybackInfoButton } from '../panels/info/PlaybackInfoButton';
 import { areLyricsShownAtom } from './areLyricsShownAtom';
 import { Cover } from './Cover';
+import { CoverLight } from './CoverLight';
 import { coverColoursAtom } from './coverColoursAtom';
 import { hearPlayerKey } from './hearPlayerKey';
 import { isQueueOpenAtom } from './isQueueOpenAtom';
@@ -20,6 +21,7 @@ import styles from './LargeMusicPlayer.module.css';
 import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
 import { listLargeStops } from './listTourStops';
 import { Lyrics } from './lyrics/Lyrics';
+import { LyricsPageButton } from './lyrics/LyricsPageButton';
 import { SongDeck } from './SongDeck';
 import { SongQueue } from './SongQueue';
 import { SongWords } from './SongWords';
@@ -69,9 +71,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
       onBackUp={minimize}
       onKeyDown={hearPlayerKey}
     >
-      <div className={styles.light} aria-hidden="true">
-        <Cover entry={entry} isBehindWords />
-      </div>
+      <CoverLight entry={entry} />
       <div
         className={styles.content}
         data-queue={isQueueOpen || undefined}
@@ -88,6 +88,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
               onClick={minimize}
             />
           )}
+          {areLyricsShown && !isAlone && <LyricsPageButton />}
           {isDesktop && !isTv && <VolumeControl {...state} />}
           <PlaybackInfoButton />
           {entry.item && !isAlone && <ItemMenuButton item={entry.item} />}

@@ -11,22 +11,27 @@ import { useSungLine } from './useSungLine';
 import type { Words } from './Words';
 
 /** The words of the song that plays, and the way to show them earlier or later. */
-export function Lyrics() {
+export function Lyrics({ isPage }: { isPage?: boolean }) {
   const words = useAtomValue(lyricsAtom);
   const [offsetSeconds, setOffset] = useState(0);
   return (
     <div className={styles.place}>
       {!words && <Spinner />}
       {words?.length === 0 && <p>{texts.noSyncedLyrics}</p>}
-      {words && words.length > 0 && <FollowedWords words={words} offsetSeconds={offsetSeconds} />}
+      {words && words.length > 0 && <FollowedWords {...{ words, offsetSeconds, isPage }} />}
       <TimingControl seconds={offsetSeconds} onChange={setOffset} />
     </div>
   );
 }
 
-function FollowedWords({ words, offsetSeconds }: { words: Words; offsetSeconds: number }) {
+function FollowedWords({ words, offsetSeconds, isPage }: { words: Words; offsetSeconds: number; isPage?: boolean }) {
   const sung = useSungLine(words, offsetSeconds);
   return (
-    <SungLines words={words} sung={sung} onJump={seconds => playback.seek(Math.max(0, seconds - offsetSeconds))} />
+    <SungLines
+      words={words}
+      sung={sung}
+      isSungFirst={isPage}
+      onJump={seconds => playback.seek(Math.max(0, seconds - offsetSeconds))}
+    />
   );
 }

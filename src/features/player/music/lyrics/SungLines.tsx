@@ -11,11 +11,13 @@ interface SungLinesProps {
   words: Words;
   /** The index of the line that is sung. */
   sung: number;
+  /** It has the focus when a page opens that has nothing else. */
+  isSungFirst?: boolean;
   onJump(toSeconds: number): void;
 }
 
 /** The sung line is in the middle, until the user scrolls elsewhere. A line that is pressed is sung next. */
-export function SungLines({ words, sung, onJump }: SungLinesProps) {
+export function SungLines({ words, sung, isSungFirst, onJump }: SungLinesProps) {
   const list = useRef<HTMLOListElement>(null);
   const wait = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isWaiting = useRef(false);
@@ -74,6 +76,7 @@ export function SungLines({ words, sung, onJump }: SungLinesProps) {
               type="button"
               className={styles.line}
               aria-current={index === sung || undefined}
+              data-first={(isSungFirst && index === sung) || undefined}
               onClick={() => onJump(seconds)}
             >
               {text || '♪'}

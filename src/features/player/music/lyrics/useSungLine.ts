@@ -6,16 +6,18 @@ import type { Words } from './Words';
 
 /** So far the player's word may set the clock back, and no line shall flicker for that. */
 const JITTER_SECONDS = 0.2;
+/** Whoever jumps to a line may arrive in the piece of sound before it. Nobody hears so little. */
+const EARLY_SECONDS = 0.04;
 
 /** The index of the line that is sung now. With an offset the lines come so much earlier. */
 export function useSungLine(words: Words, offsetSeconds: number): number {
   const store = useStore();
-  const [sung, setSung] = useState(-1);
+  const [sung, setSung] = useState(() => findSungLine(words, readPlace(offsetSeconds)));
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const follow = () => {
       clearTimeout(timer);
-      const now = playback.readSeconds() + offsetSeconds;
+      const now = readPlace(offsetSeconds);
       setSung(shown => (findSungLine(words, now + JITTER_SECONDS) === shown ? shown : findSungLine(words, now)));
       if (store.get(playback.stateAtom).status !== 'Playing') return;
       const next = words.reduce(
@@ -34,3 +36,5 @@ export function useSungLine(words: Words, offsetSeconds: number): number {
   }, [store, words, offsetSeconds]);
   return sung;
 }
+
+const readPlace = (offsetSeconds: number) => playback.readSeconds() + offsetSeconds + EARLY_SECONDS;

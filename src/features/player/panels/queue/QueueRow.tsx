@@ -1,6 +1,8 @@
+import { useAtomValue } from 'jotai';
 import type { ComponentProps } from 'react';
 import type { BaseItemDto } from '../../../../api/jellyfin/models';
 import { texts } from '../../../../l10n';
+import { playingMarkAtom } from '../../../../playback/playingItemAtom';
 import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
 import { pictureOf } from '../../../../session/pictureOf';
 import { useUserData } from '../../../../session/userData';
@@ -31,6 +33,7 @@ export function QueueRow({ entry, playing, isFirst, handle, ...row }: QueueRowPr
   const { key, item = NO_ITEM, pictureUrl, isVideo } = entry;
   const { title, subtitle, length } = describeEntry(entry, playing);
   const userData = useUserData(item);
+  const mark = useAtomValue(playingMarkAtom);
   const known = pictureUrl === undefined ? undefined : { url: pictureUrl };
   return (
     <MediaRow
@@ -40,7 +43,7 @@ export function QueueRow({ entry, playing, isFirst, handle, ...row }: QueueRowPr
       picture={pictureOf(item, isVideo ? 'thumb' : 'primary') ?? known}
       icon={iconOf(item.type) ?? (isVideo ? 'movie' : 'music_note')}
       shape={isVideo ? 'thumb' : 'square'}
-      isCurrent={entry === playing}
+      isCurrent={entry === playing && mark}
       listMenu={() => listEntryActions(entry, userData)}
       data-first={isFirst || undefined}
       data-held={row.isDragged || undefined}
