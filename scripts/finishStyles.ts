@@ -14,7 +14,10 @@ function keepTo(device: string, rule: { selectors: string[] }): void {
   );
 }
 
-/** Lets style sheets name the breakpoints, which a television's resolution doesn't change, and gives two rules to all that shows the pointer or the focus. */
+/**
+ * Lets style sheets name the breakpoints, which on a television don't depend on its resolution, and gives two rules to
+ * all that shows the pointer or the focus.
+ */
 export const finishStyles: CSSOptions = {
   postcss: {
     plugins: [
