@@ -1,15 +1,25 @@
-import { useState } from 'react';
+import { type PointerEvent, useEffect, useState } from 'react';
 import { texts } from '../../l10n';
 import { FocusArea, focusArea } from '../../ui/focus';
 import { AccountMenu } from './AccountMenu';
 import { DrawerLinks, type DrawerProps } from './DrawerLinks';
 import styles from './FloatingDrawer.module.css';
 
-/** Lies over the page, and widens as long as the focus or the pointer is in it or in its menu. */
+/** Lies over the page, and widens as long as the focus or a moving pointer is in it or in its menu. */
 export function FloatingDrawer(props: DrawerProps) {
   const [hasFocus, setHasFocus] = useState(false);
   const [hasPointer, setHasPointer] = useState(false);
   const isWide = hasFocus || hasPointer;
+  // One that rests there while keys are used would keep it over the page.
+  const followPointer = ({ movementX, movementY }: PointerEvent) => {
+    if (movementX || movementY) setHasPointer(true);
+  };
+  useEffect(() => {
+    if (!hasPointer) return;
+    const forgetPointer = () => setHasPointer(false);
+    window.addEventListener('keydown', forgetPointer, true);
+    return () => window.removeEventListener('keydown', forgetPointer, true);
+  }, [hasPointer]);
   return (
     <FocusArea
       name="drawer"
@@ -21,7 +31,7 @@ export function FloatingDrawer(props: DrawerProps) {
       onFocus={() => setHasFocus(true)}
       onLeave={() => setHasFocus(false)}
       onBackUp={() => focusArea('page')}
-      onPointerEnter={() => setHasPointer(true)}
+      onPointerMove={followPointer}
       onPointerLeave={() => setHasPointer(false)}
     >
       <AccountMenu hasPage={props.hasPage} hasWords />

@@ -139,6 +139,16 @@ it('shows the focus to whoever uses the arrow keys after a finger', async () => 
   expect(document.activeElement!.matches(':focus-visible')).toBe(true);
 });
 
+it('takes the floating drawer off the page when keys are used, although the mouse rests on it', async () => {
+  await open(DESKTOP, true);
+  const links = page.getByRole('navigation', { name: 'Menu' });
+  const drawer = links.element().parentElement!;
+  await userEvent.hover(links.getByRole('link').first());
+  await expect.poll(() => drawer.dataset.wide).toBeDefined();
+  await press('ArrowLeft', 'ArrowRight');
+  await expect.poll(() => drawer.dataset.wide).toBeUndefined();
+});
+
 it('keeps the floating drawer open as long as its menu is', async () => {
   await open(DESKTOP, true);
   await press('ArrowLeft');
