@@ -35,7 +35,12 @@ export function FloatingDrawer(props: DrawerProps) {
       onPointerLeave={() => setHasPointer(false)}
     >
       <AccountMenu hasPage={props.hasPage} hasWords />
-      <DrawerLinks {...props} form="floating" isNarrow={!isWide} />
+      <DrawerLinks
+        {...props}
+        form="floating"
+        isNarrow={!isWide}
+        onChoose={() => focusArea('page')} // out of the way also where that page is open already
+      />
     </FocusArea>
   );
 }

@@ -145,7 +145,7 @@ it('takes the floating drawer off the page when keys are used, although the mous
   const drawer = links.element().parentElement!;
   await userEvent.hover(links.getByRole('link').first());
   await expect.poll(() => drawer.dataset.wide).toBeDefined();
-  await press('ArrowLeft', 'ArrowRight');
+  await press('ArrowLeft', 'Enter'); // the page that is open
   await expect.poll(() => drawer.dataset.wide).toBeUndefined();
 });
 
