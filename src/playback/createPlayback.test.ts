@@ -56,6 +56,25 @@ it('shows what comes before a film, and its second half after it', async () => {
   expect(app.look()).toBe('One (2/2) Playing 7');
 });
 
+it('keeps the place near the end of a film’s first file, which isn’t the end of the film', async () => {
+  const app = openPlayback([film('One', { ...LONG, PartCount: 2 })]);
+  const target = await app.playElsewhere();
+  app.server.answers = { 'GET /Videos/{itemId}/AdditionalParts': () => ({ Items: [film('Second half', LONG)] }) };
+  const leaveAt = async (seconds: number, leave: () => Promise<void>) => {
+    await app.play(['One'], { startPositionMs: 0 });
+    for (const each of [1, seconds]) target.news.tellTimes({ seconds: each });
+    await app.pass(1000);
+    await leave();
+    await app.pass(1000);
+    return Number(app.server.listReceived('/Stopped').at(-1)!.PositionTicks) / 10_000_000;
+  };
+  const { close, next } = app.playback;
+  expect(await leaveAt(300, close)).toBe(300);
+  expect(await leaveAt(580, close)).toBe(539);
+  expect(await leaveAt(580, next)).toBe(580);
+  expect(await leaveAt(599, async () => target.news.ranOut())).toBe(599);
+});
+
 it('goes back to the beginning first, and ends after the last one unless it repeats', async () => {
   const app = openPlayback(FILMS);
   const target = await app.playElsewhere();

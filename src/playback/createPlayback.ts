@@ -330,7 +330,7 @@ export function createPlayback(surroundings: Surroundings) {
     const entry = read().queue[index];
     if (!entry || !(entry.url || readAccount())) return false;
     skips.forget();
-    if (!start.streams) reports.end(); // else it only moves
+    if (!start.streams) reports.end(entry.isFurtherPart); // else it only moves
     failed = undefined;
     show({ currentItemIndex: index, status: 'Buffering', isPaused: start.isPaused, trouble: undefined });
     const player = target;

@@ -16,6 +16,11 @@ const JUMP_SECONDS = 3;
 /** Until then the user may jump on. */
 const JUMP_IS_OVER_AFTER_MS = 500;
 
+/** Past this share of a file servers hold it to be seen, and forget the place. */
+const SEEN_FROM = 0.9;
+/** The last position that a player tells may lie so far before the end. */
+const END_SECONDS = 2;
+
 type Log = (message: string, error: unknown) => void;
 
 /** What the server believes to play, wherever that is. */
@@ -30,6 +35,8 @@ interface Playing {
   isTold: boolean;
   /** A report of its progress is about to be sent. */
   isProgressDue: boolean;
+  /** The user has gone on to the next file of the same film. */
+  isPassed?: boolean;
   /** Takes back what the server would hear if the window were closed now. */
   farewell?: AbortController;
 }
@@ -63,8 +70,8 @@ export function createReports(log: Log, isLent: () => boolean) {
       if (Math.abs(seconds - before.seconds) > JUMP_SECONDS) tellJump(current);
       else if (isDue(current) || hasChanged(before.state, state)) tellProgress(current);
     },
-    end(): void {
-      if (current?.isTold) void tellEnd(current);
+    end(isPassed = false): void {
+      if (current?.isTold) void tellEnd({ ...current, isPassed });
       current = undefined;
     },
   };
@@ -122,7 +129,7 @@ export function createReports(log: Log, isLent: () => boolean) {
     if (playing.isProgressDue) return;
     playing.isProgressDue = true;
     void tell(playing, 'progress', itemId => {
-      const { account, stream, seconds, state } = playing;
+      const { account, stream, state } = playing;
       playing.isProgressDue = false;
       const body = {
         itemId,
@@ -133,7 +140,7 @@ export function createReports(log: Log, isLent: () => boolean) {
         canSeek: true,
         isPaused: state.status !== 'Playing' && state.status !== 'Buffering',
         isMuted: state.isMuted,
-        positionTicks: ticksOf(seconds),
+        positionTicks: ticksOf(findPlaceToKeep(playing)),
       };
       return ask(account.server, operations.reportPlaybackProgress, { body });
     });
@@ -168,11 +175,22 @@ const hasChanged = (before: PlaybackState, now: PlaybackState): boolean =>
   before.currentAudioStreamIndex !== now.currentAudioStreamIndex ||
   before.currentSubtitleStreamIndex !== now.currentSubtitleStreamIndex;
 
-const describeEnd = ({ seconds, stream }: Playing, itemId: string) => ({
+const describeEnd = (playing: Playing, itemId: string) => ({
   itemId,
-  positionTicks: ticksOf(seconds),
-  playSessionId: stream?.playSessionId,
+  positionTicks: ticksOf(findPlaceToKeep(playing)),
+  playSessionId: playing.stream?.playSessionId,
 });
+
+/**
+ * A film in several files isn't seen with the first one. Who leaves it near the end of that would begin anew, and so goes
+ * on a little earlier instead.
+ */
+function findPlaceToKeep({ entry, seconds, state, isPassed }: Playing): number {
+  const { queue, currentItemIndex = -1 } = state;
+  const end = entry.durationSeconds;
+  const isOver = isPassed || seconds >= end - END_SECONDS || !queue[currentItemIndex + 1]?.isFurtherPart;
+  return isOver ? seconds : Math.min(seconds, end * SEEN_FROM - 1);
+}
 
 /** Whole milliseconds, in ticks of 100 ns. */
 const ticksOf = (seconds: number) => Math.trunc(seconds * 1000) * 10_000;
