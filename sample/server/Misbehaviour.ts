@@ -19,7 +19,17 @@ export interface Misbehaviour {
   signsOut?: boolean;
   /** Ends all web sockets, once. */
   dropsSockets?: boolean;
+  /** Fills each list with so many entries, however few were asked for. */
+  listLength?: number;
+  /** Each text that people read is one word of so many letters. */
+  wordLength?: number;
+  /** Sends each answer byte by byte. */
+  dribbles?: boolean;
+  /** Tells so often that a title has changed. */
+  newsEveryMs?: number;
 }
+
+const DAY_MS = 24 * 60 * 60 * 1000;
 
 /** For people, who open it in their browser. */
 export const CHOICES: [text: string, misbehaviour: Misbehaviour][] = [
@@ -32,6 +42,11 @@ export const CHOICES: [text: string, misbehaviour: Misbehaviour][] = [
   ['Drop the web sockets', { dropsSockets: true }],
   ['Look like a server that is starting', { isStarting: true }],
   ['Take web sockets only, as at the end of a start', { isLoading: true }],
+  ['Take every question and answer none', { delayMs: DAY_MS }],
+  ['Send 20,000 entries in each list', { listLength: 20_000 }],
+  ['Make one word of 20,000 letters of each text', { wordLength: 20_000 }],
+  ['Send each answer byte by byte', { dribbles: true }],
+  ['Tell a hundred changes a second', { newsEveryMs: 10 }],
   ['Look like an old server', { version: '10.7.7' }],
   ['Look like another program', { product: 'Some Server' }],
 ];

@@ -11,6 +11,7 @@ import { frameRoutes } from './frameRoutes';
 import { Query } from './Query';
 import { Refusal } from './Refusal';
 import type { Sample, SampleUser } from './Sample';
+import { sendSpoilt } from './sendSpoilt';
 import { findSession } from './signIn';
 import type { ReceivedRequest } from './startSample';
 import { tellTime } from './tellTime';
@@ -30,7 +31,10 @@ export async function answerRequest(exchange: Exchange): Promise<void> {
     const result = await ask(exchange);
     if (response.headersSent) return;
     if (result === undefined) response.writeHead(204).end();
-    else response.setHeader('content-type', 'application/json; charset=utf-8').end(JSON.stringify(result));
+    else {
+      response.setHeader('content-type', 'application/json; charset=utf-8');
+      await sendSpoilt(response, result, exchange.sample.misbehaviour);
+    }
   } catch (error) {
     if (response.destroyed) return; // the app no longer waits
     if (!(error instanceof Refusal)) console.error(error);

@@ -4,6 +4,7 @@ import type { Library } from '../catalogue/Library';
 import { endAllJobs } from '../playback';
 import { answerDiscovery } from './answerDiscovery';
 import { answerRequest } from './answerRequest';
+import { createId } from './createId';
 import { createSample } from './createSample';
 import { keepState } from './keepState';
 import { listen } from './listen';
@@ -58,6 +59,7 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
   const { name, library, port = 0, host = '127.0.0.1', discoveryPort, stateFile, keepAliveSeconds = 60 } = options;
   const received: ReceivedRequest[] = [];
   let isStopped: Promise<void> | undefined;
+  let news: NodeJS.Timeout | undefined;
 
   const server = createServer((request, response) => {
     const note = noteRequest(request);
@@ -96,6 +98,7 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
 
   async function stop(): Promise<void> {
     discovery?.end();
+    clearInterval(news);
     saveState?.();
     sockets.drop();
     server.close();
@@ -108,5 +111,17 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
     sample.misbehaviour = next;
     if (next.signsOut) sample.sessions = [];
     if (next.signsOut || next.dropsSockets) sockets.drop();
+    clearInterval(news);
+    if (next.newsEveryMs) news = setInterval(tellChange, next.newsEveryMs);
+  }
+  function tellChange(): void {
+    const empty = {
+      FoldersAddedTo: [],
+      FoldersRemovedFrom: [],
+      ItemsAdded: [],
+      ItemsRemoved: [],
+      CollectionFolders: [],
+    };
+    sample.tellAll('LibraryChanged', { ...empty, ItemsUpdated: [createId()], IsEmpty: false });
   }
 }

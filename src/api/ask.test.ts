@@ -35,6 +35,18 @@ it('writes bodies and reads answers as the server does', async () => {
   expect(JSON.parse(String(sendRequest.mock.lastCall![0].body))).toEqual(kept);
 });
 
+it('takes no more entries than it has asked for', async () => {
+  const films = Array.from({ length: 20 }, (_, index) => ({ Id: `${index}` }));
+  const page = openClient(() => Response.json({ Items: films, TotalRecordCount: 20 })).client;
+  const found = await ask(page, operations.getItems, { limit: 2 });
+  expect(found).toMatchObject({ items: [{ id: '0' }, { id: '1' }], totalRecordCount: 20 });
+  expect((await ask(page, operations.getItems))!.items).toHaveLength(20);
+
+  const rows = openClient(() => Response.json(films.map(() => ({ Items: films })))).client;
+  const rowsFound = await ask(rows, operations.getMovieRecommendations, { userId: 'ada', fields: [] });
+  expect(rowsFound!.map(({ items }) => items!.length)).toEqual(Array(9).fill(10));
+});
+
 it('leads to the sign-in only where somebody must be signed in', async () => {
   const { client, onSignedOut } = openClient(() => new Response('Error processing request.', { status: 401 }));
   await expect(ask(client, operations.authenticateUserByName, { body: {} })).rejects.toMatchObject({ kind: 'status' });

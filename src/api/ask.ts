@@ -20,21 +20,33 @@ export async function ask<Values, Answer>(
 }
 
 function buildRequest(operation: Operation<never>, values: Readonly<Record<string, unknown>>): ApiRequest {
-  const { method, path, isPublic, stored, body, answer } = operation;
+  const { method, path, isPublic, stored, takesLong, body, answer } = operation;
   const names = [...path.matchAll(/\{(\w+)\}/g)].map(([, name]) => name!);
   const request: ApiRequest = {
     method,
     path,
     pathValues: Object.fromEntries(names.map(name => [name, String(values[name] ?? '')])),
     wants: answer === binary ? 'bytes' : undefined,
-    read: data => answer?.read(data),
-    extra: { isPublic, stored },
+    extra: { isPublic, stored, takesLong },
   };
   try {
-    return { ...request, query: writeQuery(operation.query, values), body: body?.write(values.body) };
+    const query = writeQuery(operation.query, values);
+    return { ...request, query, body: body?.write(values.body), read: data => answer?.read(takeAsked(data, query)) };
   } catch (cause) {
     throw new ApiError('unknown', `${method} ${path}: ${(cause as Error).message}`, { request, cause });
   }
+}
+
+/** A server may send thousands of entries where a few were asked for, and whoever shows them would be busy for long. */
+function takeAsked(data: unknown, { limit, categoryLimit, itemLimit }: ReturnType<typeof writeQuery>): unknown {
+  const most = Number(limit ?? categoryLimit ?? Infinity);
+  if (most === Infinity || typeof data !== 'object' || data === null) return data;
+  if (!Array.isArray(data)) {
+    const { Items } = data as { Items?: unknown };
+    return Array.isArray(Items) && Items.length > most ? { ...data, Items: Items.slice(0, most) } : data;
+  }
+  const taken = data.length > most ? data.slice(0, most) : data;
+  return itemLimit === undefined ? taken : taken.map(each => takeAsked(each, { limit: itemLimit }));
 }
 
 function writeQuery(query: Operation['query'], values: Readonly<Record<string, unknown>>) {

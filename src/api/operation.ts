@@ -1,7 +1,7 @@
 import type { Type } from '../records';
 import type { ApiRequest, RequestExtra } from './http/createApiClient';
 
-type Traits = Readonly<Pick<RequestExtra, 'isPublic' | 'stored'>>;
+type Traits = Readonly<Pick<RequestExtra, 'isPublic' | 'stored' | 'takesLong'>>;
 
 /** One call to a server. `Values` are what the caller gives, `Answer` is what comes back. */
 export interface Operation<Values = never, Answer = unknown> extends Traits {

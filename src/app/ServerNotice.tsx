@@ -1,7 +1,13 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../l10n';
 import { pageEntriesAtom } from '../pages';
-import { currentServerAtom, currentUserAtom, type Reachability, serverStateAtom } from '../session/session';
+import {
+  currentServerAtom,
+  currentUserAtom,
+  lateAnswersAtom,
+  type Reachability,
+  serverStateAtom,
+} from '../session/session';
 import { failedListsAtom } from '../ui/cards/isServerAwayAtom';
 import { Icon } from '../ui/Icon';
 import { useIsLasting } from '../ui/useIsLasting';
@@ -19,7 +25,8 @@ export function ServerNotice() {
   const page = useAtomValue(pageEntriesAtom).at(-1)?.page;
   const isAboutServers = frameOf(page?.name, false) === 'serverPages'; // these tell it in their own way
   const isToldInPage = useAtomValue(failedListsAtom) > 0;
-  const sentence = describeAbsence(state, name);
+  const isSlow = useAtomValue(lateAnswersAtom) > 0;
+  const sentence = describeAbsence(state, name) ?? (isSlow ? texts.serverIsSlow(name) : undefined);
   const isAway = useIsLasting(sentence !== undefined, TELL_AFTER_MS);
   if (!isAway || !isSignedIn || isAboutServers || isToldInPage) return null;
   return (

@@ -541,6 +541,7 @@ export const de: Texts = {
   noConnectionTo: server => `Keine Verbindung zu ${server}. Neuer Versuch …`,
   serverIsStarting: server => `${server} startet noch. Versuche es gleich noch einmal.`,
   serverHasFault: server => `Mit ${server} stimmt etwas nicht. Versuche es gleich noch einmal.`,
+  serverIsSlow: server => `${server} antwortet nur langsam. Einen Moment noch.`,
   serverNotReachable: 'Der Server ist nicht erreichbar',
   noLongerOnServer: 'Das gibt es auf dem Server nicht mehr',
   notAllowed: 'Dazu fehlt dir die Berechtigung',

@@ -557,6 +557,7 @@ export const en = {
   noConnectionTo: (server: string) => `No connection to ${server}. Trying again…`,
   serverIsStarting: (server: string) => `${server} is still starting. Try again in a moment.`,
   serverHasFault: (server: string) => `Something is wrong with ${server}. Try again in a moment.`,
+  serverIsSlow: (server: string) => `${server} is slow to answer. Please wait a moment.`,
   serverNotReachable: "The server can't be reached",
   noLongerOnServer: 'This is no longer on the server',
   notAllowed: "You don't have the right to do this",

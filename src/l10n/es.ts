@@ -540,6 +540,7 @@ export const es: Texts = {
   noConnectionTo: server => `Sin conexión con ${server}. Reintentando…`,
   serverIsStarting: server => `${server} todavía se está iniciando. Inténtalo de nuevo en un momento.`,
   serverHasFault: server => `Algo va mal en ${server}. Inténtalo de nuevo en un momento.`,
+  serverIsSlow: server => `${server} tarda en responder. Espera un momento.`,
   serverNotReachable: 'No se puede acceder al servidor',
   noLongerOnServer: 'Esto ya no está en el servidor',
   notAllowed: 'No tienes permiso para hacer esto',

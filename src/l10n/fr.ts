@@ -541,6 +541,7 @@ export const fr: Texts = {
   noConnectionTo: server => `Pas de connexion à ${server}. Nouvelle tentative…`,
   serverIsStarting: server => `${server} est encore en train de démarrer. Réessayez dans un instant.`,
   serverHasFault: server => `${server} rencontre un problème. Réessayez dans un instant.`,
+  serverIsSlow: server => `${server} tarde à répondre. Un instant, s’il vous plaît.`,
   serverNotReachable: 'Le serveur est injoignable',
   noLongerOnServer: "Ce titre n'est plus sur le serveur",
   notAllowed: "Vous n'avez pas le droit de faire cela",

@@ -521,6 +521,7 @@ export const hi: Texts = {
   noConnectionTo: server => `${server} से कनेक्शन नहीं है। फिर से कोशिश हो रही है…`,
   serverIsStarting: server => `${server} अभी शुरू हो रहा है। थोड़ी देर में फिर कोशिश करें।`,
   serverHasFault: server => `${server} में कुछ गड़बड़ है। थोड़ी देर में फिर कोशिश करें।`,
+  serverIsSlow: server => `${server} धीरे जवाब दे रहा है। कृपया थोड़ा इंतज़ार करें।`,
   serverNotReachable: 'सर्वर से संपर्क नहीं हो पा रहा है',
   noLongerOnServer: 'यह अब सर्वर पर नहीं है',
   notAllowed: 'आपको यह करने की अनुमति नहीं है',

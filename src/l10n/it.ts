@@ -537,6 +537,7 @@ export const it: Texts = {
   noConnectionTo: server => `Nessuna connessione a ${server}. Nuovo tentativo…`,
   serverIsStarting: server => `${server} si sta ancora avviando. Riprova tra un momento.`,
   serverHasFault: server => `C’è un problema con ${server}. Riprova tra un momento.`,
+  serverIsSlow: server => `${server} risponde lentamente. Attendi un momento.`,
   serverNotReachable: 'Il server non è raggiungibile',
   noLongerOnServer: 'Questo titolo non è più sul server',
   notAllowed: 'Non hai il permesso di farlo',

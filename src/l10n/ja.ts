@@ -528,6 +528,7 @@ export const ja: Texts = {
   noConnectionTo: server => `${server} に接続できません。再接続しています…`,
   serverIsStarting: server => `${server} はまだ起動中です。しばらくしてからもう一度お試しください。`,
   serverHasFault: server => `${server} に問題が発生しています。しばらくしてからもう一度お試しください。`,
+  serverIsSlow: server => `${server} の応答に時間がかかっています。しばらくお待ちください。`,
   serverNotReachable: 'サーバーに接続できません',
   noLongerOnServer: 'サーバーから削除されています',
   notAllowed: 'この操作を行う権限がありません',

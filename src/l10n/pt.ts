@@ -537,6 +537,7 @@ export const pt: Texts = {
   noConnectionTo: server => `Sem conexão com ${server}. Tentando de novo…`,
   serverIsStarting: server => `${server} ainda está iniciando. Tente novamente em instantes.`,
   serverHasFault: server => `Há algo errado com ${server}. Tente novamente em instantes.`,
+  serverIsSlow: server => `${server} está demorando para responder. Aguarde um momento.`,
   serverNotReachable: 'Não é possível acessar o servidor',
   noLongerOnServer: 'Isto não está mais no servidor',
   notAllowed: 'Você não tem permissão para fazer isso',

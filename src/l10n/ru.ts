@@ -555,6 +555,7 @@ export const ru: Texts = {
   noConnectionTo: server => `Нет связи с ${server}. Повторная попытка…`,
   serverIsStarting: server => `${server} еще запускается. Попробуйте еще раз через минуту.`,
   serverHasFault: server => `С ${server} что-то не так. Попробуйте еще раз через минуту.`,
+  serverIsSlow: server => `${server} отвечает медленно. Подождите немного.`,
   serverNotReachable: 'Сервер недоступен',
   noLongerOnServer: 'Этого больше нет на сервере',
   notAllowed: 'У вас нет на это прав',

@@ -514,6 +514,7 @@ export const zh: Texts = {
   noConnectionTo: server => `无法连接到 ${server}，正在重试…`,
   serverIsStarting: server => `${server} 仍在启动。请稍后重试。`,
   serverHasFault: server => `${server} 出现问题。请稍后重试。`,
+  serverIsSlow: server => `${server} 响应缓慢，请稍候。`,
   serverNotReachable: '无法连接到服务器',
   noLongerOnServer: '服务器上已没有此项目',
   notAllowed: '您没有执行此操作的权限',

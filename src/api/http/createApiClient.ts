@@ -31,6 +31,8 @@ export interface RequestExtra {
    * "only": see `fromStore`. Absent: a stored answer stands in for a server that fails.
    */
   stored?: 'never' | 'once' | 'only';
+  /** A server may work on it for minutes, which is no reason to call it slow. */
+  takesLong?: boolean;
   cache?: CacheUse;
   isFarewell?: boolean;
   /** By `performance.now()`. */

@@ -1,7 +1,7 @@
 import type { SendRequest } from '../../platform/Requests';
 import { ApiError } from '../http/ApiError';
 import { addHeaders } from '../http/addHeaders';
-import { type ApiClient, type ApiHook, createApiClient } from '../http/createApiClient';
+import { type ApiClient, type ApiHook, type ApiRequest, createApiClient } from '../http/createApiClient';
 import { storeAnswers } from '../http/storeAnswers';
 import { noteMoments } from './operations/askedAt';
 import { stripNullCustomPrefs } from './stripNullCustomPrefs';
@@ -22,7 +22,11 @@ interface MediaServerClientOptions {
   onSignedOut(): void;
   /** The server has given no answer, or none that makes sense. A stored one may have come in its place. */
   onAnswerMissed?(): void;
+  /** One more question waits for longer than usual, or one less. */
+  onLateAnswer?(change: 1 | -1): void;
 }
+
+const LATE_AFTER_MS = 3000;
 
 /** A client for one media server. Each server and user has its own, so a probe never disturbs the others. */
 export function createMediaServerClient(options: MediaServerClientOptions): ApiClient {
@@ -40,6 +44,7 @@ export function createMediaServerClient(options: MediaServerClientOptions): ApiC
       { onAnswer: stripNullCustomPrefs },
       noteMoments,
       ...(owner ? [storeAnswers(owner)] : []),
+      noticeLate(options), // the last, as it knows a question by the object that is sent
     ],
   });
 }
@@ -68,6 +73,31 @@ function noticeMissed({ onAnswerMissed }: MediaServerClientOptions): ApiHook {
         : !['cancelled', 'invalidAddress', 'unknown'].includes(kind);
       if (isServersFault) onAnswerMissed?.();
     },
+  };
+}
+
+function noticeLate({ onLateAnswer }: MediaServerClientOptions): ApiHook {
+  const endings = new WeakMap<ApiRequest, () => void>();
+  return {
+    onRequest(request) {
+      const { takesLong, isFarewell } = request.extra ?? {};
+      if (takesLong || isFarewell) return request;
+      let isLate = false;
+      const timer = setTimeout(() => {
+        isLate = true;
+        onLateAnswer?.(1);
+      }, LATE_AFTER_MS);
+      endings.set(request, () => {
+        clearTimeout(timer);
+        if (isLate) onLateAnswer?.(-1);
+      });
+      return request;
+    },
+    onAnswer(answer) {
+      endings.get(answer.request)?.();
+      return answer;
+    },
+    onError: ({ request }) => endings.get(request)?.(),
   };
 }
 

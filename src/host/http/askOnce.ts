@@ -1,6 +1,7 @@
 import { Agent, type IncomingMessage, request as sendPlainly } from 'node:http';
 import { Agent as SafeAgent, request as sendSafely } from 'node:https';
 import { pipeline } from 'node:stream';
+import { setTimeout as wait } from 'node:timers/promises';
 import type { SecureContext } from 'node:tls';
 import { constants, createGunzip } from 'node:zlib';
 import { createFailure } from '../../common/createFailure';
@@ -13,6 +14,10 @@ const SILENCE = 'The server fell silent';
 const MINUTE_MS = 60_000;
 /** Speech needs twice as much. What comes drop by drop would keep somebody waiting for ever. */
 const LEAST_BYTES_A_MINUTE = 32 * 1024;
+/** After so many small pieces in a row, the next ones are waited for and taken together. */
+const MOST_CRUMBS = 10;
+const CRUMB_BYTES = 1024;
+const GATHER_MS = 20;
 const KEPT_FOR_MS = 15_000;
 const connections = { keepAlive: true, timeout: KEPT_FOR_MS };
 /** Headers that are no longer true of an answer that was unpacked. */
@@ -104,6 +109,7 @@ async function* readWithin(answer: IncomingMessage, timeoutMs: number): AsyncGen
     waitingSince = performance.now();
     limit = setTimeout(() => answer.destroy(createFailure(SILENCE, 'readTimeout')), timeoutMs);
   };
+  let crumbs = 0;
   startWaiting();
   try {
     for await (const bytes of answer) {
@@ -115,9 +121,18 @@ async function* readWithin(answer: IncomingMessage, timeoutMs: number): AsyncGen
         minute = { waitedMs: 0, bytes: 0 };
       }
       yield bytes;
+      crumbs = bytes.length < CRUMB_BYTES ? crumbs + 1 : 0;
+      if (crumbs > MOST_CRUMBS && !answer.complete) await letGather(answer);
       startWaiting();
     }
   } finally {
     clearTimeout(limit);
   }
+}
+
+/** Each piece costs the same work, however small it is. */
+async function letGather({ socket }: IncomingMessage): Promise<void> {
+  socket.pause();
+  await wait(GATHER_MS);
+  socket.resume();
 }

@@ -10,7 +10,14 @@ import { clientSettingsAtom } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 import type { AccountCalls, SavedAccounts, SavedServer, SavedUser } from '../../platform/Accounts';
 import type { SendRequest } from '../../platform/Requests';
-import { type CurrentUser, currentServerAtom, currentUserAtom, missedAnswersAtom, sessionAtom } from '../session';
+import {
+  type CurrentUser,
+  currentServerAtom,
+  currentUserAtom,
+  lateAnswersAtom,
+  missedAnswersAtom,
+  sessionAtom,
+} from '../session';
 import {
   type Accounts,
   belongsTo,
@@ -55,6 +62,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       onServerMissing() {},
       onSignedOut: () => token && inOrder(() => forgetToken(token)),
       onAnswerMissed: () => store.set(missedAnswersAtom, count => count + 1),
+      onLateAnswer: change => store.set(lateAnswersAtom, count => count + change),
     });
   });
 

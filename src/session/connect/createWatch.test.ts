@@ -63,6 +63,23 @@ it('asks at once when the network goes or returns, or the user wants it', async 
   expect(onReached).toHaveBeenCalledTimes(3);
 });
 
+it('finds a server back that has hung, though it never answers what it was asked before', async () => {
+  const sample = await startSample({ library: EMPTY_LIBRARY });
+  onTestFinished(sample.stop);
+  const { state, checkServer } = watch(sample.address);
+  await expect.poll(state).toBe('reachable');
+
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  sample.misbehave({ delayMs: 1e9 });
+  checkServer();
+  vi.advanceTimersByTime(11_000);
+  expect(state()).toBe('unreachable');
+  sample.misbehave({});
+  vi.advanceTimersByTime(5000);
+  await expect.poll(state).toBe('reachable');
+});
+
 it('follows the user from server to server', async () => {
   const [attic, cellar] = [
     await startSample({ library: EMPTY_LIBRARY }),

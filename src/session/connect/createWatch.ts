@@ -1,6 +1,6 @@
 import { type Atom, atom, type createStore } from 'jotai';
 import type { ApiClient } from '../../api/http/createApiClient';
-import { missedAnswersAtom, type Reachability, returnsAtom, serverStateAtom } from '../session';
+import { lateAnswersAtom, missedAnswersAtom, type Reachability, returnsAtom, serverStateAtom } from '../session';
 import type { FoundServer, Probe, ProbeAddress } from './createProbe';
 
 const FIRST_PAUSE_MS = 1000;
@@ -8,6 +8,8 @@ const LONGEST_PAUSE_MS = 5000;
 const PAUSE_WHILE_REACHABLE_MS = 30_000;
 /** A server that takes longer for its name is away, until it answers after all. */
 const LONGEST_SILENCE_MS = 10_000;
+/** What a server that hung has lost is never answered, so it is asked again while the first question waits. */
+const ASK_AGAIN_MS = 5000;
 /** Until a server that is there is asked again for what it hasn't answered. Some questions it never answers. */
 const FIRST_PATIENCE_MS = 2000;
 const LONGEST_PATIENCE_MS = 1_800_000;
@@ -42,6 +44,7 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
   function startWatch(): void {
     store.sub(mediaServerAtom, meetServer);
     store.sub(missedAnswersAtom, missAnswer);
+    store.sub(lateAnswersAtom, checkWhenReachable);
     for (const change of ['online', 'offline']) window.addEventListener(change, () => void checkServer());
     meetServer();
   }
@@ -56,6 +59,11 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
 
   function missAnswer(): void {
     askAgainAt ??= performance.now() + patienceMs;
+    checkWhenReachable();
+  }
+
+  /** Something is wrong, and it would be long until the next time. */
+  function checkWhenReachable(): void {
     if (!asking && store.get(serverStateAtom) === 'reachable') void checkServer();
   }
 
@@ -70,7 +78,7 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
     asking = new AbortController();
     const { signal } = asking;
     const silence = setTimeout(() => store.set(serverStateAtom, 'unreachable'), LONGEST_SILENCE_MS);
-    const answer = await probe(server.address, signal);
+    const answer = await askUntilAnswered(server.address, signal);
     clearTimeout(silence);
     if (signal.aborted) return;
     asking = undefined;
@@ -80,6 +88,14 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
     if (reachability === 'reachable') welcome(server, answer.server!, wasAway);
     const next = reachability === 'reachable' ? 0 : failures + 1;
     nextCheck = setTimeout(checkServer, pauseBefore(reachability, failures), next);
+  }
+
+  async function askUntilAnswered(address: string, signal: AbortSignal): Promise<Probe> {
+    let askAgain: ReturnType<typeof setInterval>;
+    const later = new Promise<Probe>(resolve => {
+      askAgain = setInterval(() => void probe(address, signal).then(resolve), ASK_AGAIN_MS);
+    });
+    return Promise.race([probe(address, signal), later]).finally(() => clearInterval(askAgain));
   }
 
   /** Whoever got no answer asks again. */

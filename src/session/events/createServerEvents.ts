@@ -5,6 +5,7 @@ import { appLogger } from '../../core/appLogger';
 import type { OpenServerSocket } from '../../platform/ServerSockets';
 import { missedAnswersAtom, returnsAtom, serverStateAtom } from '../session';
 import { createListeners } from './createListeners';
+import { gatherChanges } from './gatherChanges';
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
@@ -24,6 +25,7 @@ const FOR_ALL: readonly string[] = ['UserDataChanged', 'LibraryChanged'];
 export function createServerEvents({ store, socketAddressAtom, openSocket, shareMessages, onLost }: Surroundings) {
   const messages = createListeners<OutboundWebSocketMessage>();
   const news = createListeners<LibraryUpdateInfo | undefined>();
+  const hearChanges = gatherChanges(tellNews);
   let newsCount = 0;
   let marksCount = 0;
   /** What was deleted from here, which the server tells once more. */
@@ -56,6 +58,9 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, share
       store.sub(missedAnswersAtom, () => {
         isBehind = true;
       });
+      store.sub(serverStateAtom, () => {
+        if (store.get(serverStateAtom) === 'unreachable') isBehind = true;
+      });
       store.sub(returnsAtom, () => {
         socket?.hurry();
         catchUp();
@@ -84,7 +89,7 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, share
     messages.tell(message);
     if (message.is === 'UserDataChanged') marksCount++;
     if (message.is === 'LibraryChanged' && message.value.data && isNew(message.value.data))
-      tellNews(message.value.data);
+      hearChanges(message.value.data);
   }
 
   function isNew({ itemsAdded = [], itemsUpdated = [], itemsRemoved = [] }: LibraryUpdateInfo): boolean {

@@ -248,6 +248,7 @@ export const operations = {
     answer: list(BaseItemDto),
   }),
   getMovieRecommendations: operation('GET /Movies/Recommendations', {
+    takesLong: true,
     query: { ...ofUser, fields: required(list(ItemFields)), categoryLimit: 9, itemLimit: 10 },
     answer: list(RecommendationDto),
   }),
