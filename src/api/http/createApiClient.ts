@@ -2,6 +2,7 @@ import { hideSecrets } from '../../common/hideSecrets';
 import type { CacheUse, RequestFailure, SendRequest } from '../../platform/Requests';
 import { ApiError } from './ApiError';
 import { buildUrl } from './buildUrl';
+import { parseJson } from './parseJson';
 import { readBytes } from './readBytes';
 
 export interface ApiRequest {
@@ -113,7 +114,7 @@ export function createApiClient({ address, hooks, sendRequest, ...timeouts }: Ap
     }
 
     const isJson = typeof data === 'string' && response.headers.get('content-type')?.includes('json');
-    const json = isJson ? parseJson(data as string) : undefined;
+    const json = isJson ? tryToParse(data as string) : undefined;
     const answer = { request, response, data: json ? json.value : data };
     if (!response.ok) throw fail('status', String(response.status), { answer });
     if (isJson && !json) throw fail('unknown', 'the answer is no JSON', { answer });
@@ -127,9 +128,9 @@ export function createApiClient({ address, hooks, sendRequest, ...timeouts }: Ap
 }
 
 /** Without the parser's own error: it quotes the text, which may hold a token. */
-function parseJson(text: string): { value: unknown } | undefined {
+function tryToParse(text: string): { value: unknown } | undefined {
   try {
-    return { value: JSON.parse(text) };
+    return { value: parseJson(text) };
   } catch {
     return undefined;
   }

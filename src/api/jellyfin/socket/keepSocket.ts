@@ -1,4 +1,5 @@
 import type { OpenServerSocket, ServerSocket } from '../../../platform/ServerSockets';
+import { parseJson } from '../../http/parseJson';
 import { OutboundWebSocketMessage } from '../models';
 
 const FIRST_PAUSE_MS = 250;
@@ -99,7 +100,7 @@ export function keepSocket(address: string, options: SocketOptions): KeptSocket 
   }
 
   function understand(text: string): void {
-    const json = JSON.parse(text);
+    const json = parseJson(text) as { MessageType?: string; Data?: unknown };
     if (json.MessageType === 'ForceKeepAlive') {
       socket?.send(JSON.stringify({ MessageType: 'KeepAlive' }));
       longestSilenceMs = (Number(json.Data) || 60) * 1500; // by then it has asked again
