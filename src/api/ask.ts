@@ -9,6 +9,9 @@ type Arguments<Values> =
     ? [values?: Values, signal?: AbortSignal]
     : [values: Values, signal?: AbortSignal];
 
+/** Of a list that was asked for as a whole. */
+const MOST_UNLIMITED = 2000;
+
 /** Carries out an operation of any service. Fails with an `ApiError`; an empty answer is none, and gives nothing. */
 export async function ask<Values, Answer>(
   client: ApiClient,
@@ -20,7 +23,7 @@ export async function ask<Values, Answer>(
 }
 
 function buildRequest(operation: Operation<never>, values: Readonly<Record<string, unknown>>): ApiRequest {
-  const { method, path, isPublic, stored, takesLong, body, answer } = operation;
+  const { method, path, isPublic, stored, takesLong, mostEntries, body, answer } = operation;
   const names = [...path.matchAll(/\{(\w+)\}/g)].map(([, name]) => name!);
   const request: ApiRequest = {
     method,
@@ -31,16 +34,18 @@ function buildRequest(operation: Operation<never>, values: Readonly<Record<strin
   };
   try {
     const query = writeQuery(operation.query, values);
-    return { ...request, query, body: body?.write(values.body), read: data => answer?.read(takeAsked(data, query)) };
+    const read = (data: unknown) => answer?.read(takeAsked(data, query, mostEntries));
+    return { ...request, query, body: body?.write(values.body), read };
   } catch (cause) {
     throw new ApiError('unknown', `${method} ${path}: ${(cause as Error).message}`, { request, cause });
   }
 }
 
 /** A server may send thousands of entries where a few were asked for, and whoever shows them would be busy for long. */
-function takeAsked(data: unknown, { limit, categoryLimit, itemLimit }: ReturnType<typeof writeQuery>): unknown {
-  const most = Number(limit ?? categoryLimit ?? Infinity);
-  if (most === Infinity || typeof data !== 'object' || data === null) return data;
+function takeAsked(data: unknown, query: ReturnType<typeof writeQuery>, mostEntries = MOST_UNLIMITED): unknown {
+  const { limit, categoryLimit, itemLimit } = query;
+  const most = Number(limit ?? categoryLimit ?? mostEntries);
+  if (typeof data !== 'object' || data === null) return data;
   if (!Array.isArray(data)) {
     const { Items } = data as { Items?: unknown };
     return Array.isArray(Items) && Items.length > most ? { ...data, Items: Items.slice(0, most) } : data;

@@ -11,6 +11,8 @@ export interface Operation<Values = never, Answer = unknown> extends Traits {
   readonly query: Query;
   readonly body?: Type<unknown>;
   readonly answer?: Type<Answer>;
+  /** Of a list that is always asked for as a whole. */
+  readonly mostEntries?: number;
   /** Only for the compiler, which reads the caller's values here. */
   readonly values?: (values: Values) => void;
 }
@@ -50,6 +52,7 @@ interface Details<Q, Body, Answer> extends Traits {
   body?: Type<Body>;
   /** Absent: the answer says no more than that it worked. */
   answer?: Type<Answer>;
+  mostEntries?: number;
 }
 
 /** `call` is the method and the path: "GET /Items/{itemId}". */

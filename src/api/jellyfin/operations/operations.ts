@@ -203,6 +203,7 @@ export const operations = {
 
   // Home
   getUserViews: operation('GET /UserViews', {
+    mostEntries: 100, // each has a row on the home page
     query: { ...ofUser, includeHidden: false },
     answer: BaseItemDtoQueryResult,
   }),
