@@ -5,6 +5,7 @@ import { texts } from '../../l10n';
 import { Button } from '../../ui/controls/Button';
 import { SelectSeveral } from '../../ui/controls/SelectSeveral';
 import { TextField } from '../../ui/controls/TextField';
+import { enterAt } from '../../ui/focus';
 import { Icon } from '../../ui/Icon';
 import styles from './FilterMenu.module.css';
 import { featureOptions, type LibraryFilter, qualityOptions, statusOptions } from './LibraryFilter';
@@ -99,7 +100,8 @@ function FilterForm(props: FilterFormProps) {
           onChange={genres => change({ genres })}
         />
       )}
-      <div className={styles.actions}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only leads the focus on */}
+      <div className={styles.actions} onFocus={enterAt('[type=submit]')}>
         <Button type="submit" kind="filled">
           {texts.apply}
         </Button>

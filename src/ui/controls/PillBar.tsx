@@ -1,4 +1,5 @@
-import { type FocusEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { enterAt } from '../focus';
 import { Pill } from './Pill';
 import styles from './PillBar.module.css';
 
@@ -11,6 +12,8 @@ interface PillBarProps<Key> {
   className?: string;
 }
 
+const CHOSEN = '[aria-pressed="true"]';
+
 /** Several ways to see the same page, in one line from edge to edge, which scrolls where there are many. */
 export function PillBar<Key extends string | number>({
   label,
@@ -20,16 +23,11 @@ export function PillBar<Key extends string | number>({
   className = '',
 }: PillBarProps<Key>) {
   const bar = useRef<HTMLDivElement>(null);
-  const findChosen = () => bar.current!.querySelector<HTMLElement>('[aria-pressed="true"]');
   useLayoutEffect(() => {
-    const pill = findChosen()?.getBoundingClientRect();
+    const pill = bar.current!.querySelector(CHOSEN)?.getBoundingClientRect();
     const { left, width } = bar.current!.getBoundingClientRect();
     if (pill) bar.current!.scrollBy({ left: pill.left + pill.width / 2 - left - width / 2 }); // into the middle
   }, [chosen]);
-  /** Whoever comes by keys stands on the chosen one first. */
-  const enter = ({ currentTarget, target, relatedTarget }: FocusEvent) => {
-    if (target.matches(':focus-visible') && !currentTarget.contains(relatedTarget)) findChosen()?.focus();
-  };
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
     <div
@@ -38,7 +36,7 @@ export function PillBar<Key extends string | number>({
       aria-label={label}
       data-line=""
       className={`${styles.bar} ${className}`}
-      onFocus={enter}
+      onFocus={enterAt(CHOSEN)}
     >
       {choices.map(({ key, text }) => (
         <Pill key={key} data-key={String(key)} isSelected={key === chosen} onClick={() => onChoose(key)}>

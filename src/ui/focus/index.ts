@@ -1,3 +1,4 @@
+export { enterAt } from './enterAt';
 export { FocusArea, type FocusAreaProps } from './FocusArea';
 export { focusInDirection } from './focusInDirection';
 export { isBack, isSelect, pressBack } from './keys';
