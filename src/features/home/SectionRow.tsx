@@ -9,12 +9,12 @@ import { useUserData } from '../../session/userData';
 import { Card, CardRow, type CardShape } from '../../ui/cards';
 import { usePageStack } from '../../ui/PageStack';
 import { useIsLasting } from '../../ui/useIsLasting';
+import { useStanding } from '../../ui/useStanding';
 import { ItemCard, libraryIcon, listItemActions, pictureOf } from '../items';
 import type { HomeData } from './createHomeData';
 import type { HomeSection, LoadedSection } from './listHomeSections';
 import styles from './SectionRow.module.css';
 import { titleOfRecommendation } from './titleOfRecommendation';
-import { useStanding } from './useStanding';
 
 /** Some servers take long for one row. */
 const LONGEST_WAIT_MS = 4000;

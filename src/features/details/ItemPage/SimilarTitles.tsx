@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
 import { ask } from '../../../api/ask';
 import { ApiError } from '../../../api/http/ApiError';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
@@ -10,10 +10,12 @@ import { requireAccount } from '../../../session/accountAtom';
 import { useReturn } from '../../../session/useReturn';
 import { CardRow } from '../../../ui/cards';
 import { Notice } from '../../../ui/controls/Notice';
+import { useStanding } from '../../../ui/useStanding';
 import { ItemCard, iconOf, pictureOf, posterShapeForItemKind, rememberItem } from '../../items';
 import { ItemSection } from './ItemSection';
 import { TileList } from './TileList';
 
+const NONE: readonly BaseItemDto[] = [];
 const ROW_LENGTH = 12;
 const LIST_LENGTH = 5;
 
@@ -32,9 +34,11 @@ export function SimilarTitles({ item, title = texts.youMayAlsoLike, isList = fal
   const similar = useMemo(() => new LoadedValue(signal => askSimilar(item, limit, signal)), [id, limit]);
   const { value, status, error } = useLoaded(similar);
   useReturn(similar);
-  if (!id || value?.length === 0) return null;
-  if (!value && status === 'failed') {
-    if (!(error instanceof ApiError && error.answer)) return null; // a server that is away is told of elsewhere
+  const row = useRef<HTMLElement>(null);
+  const isLoading = status === 'loading';
+  const standing = useStanding(row, value?.length ? value : isLoading ? NONE : undefined, isLoading);
+  // A server that is away is told of elsewhere.
+  if (!value && status === 'failed' && error instanceof ApiError && error.answer) {
     return (
       <ItemSection title={title}>
         <Notice kind="error" onRetry={similar.reload}>
@@ -43,18 +47,20 @@ export function SimilarTitles({ item, title = texts.youMayAlsoLike, isList = fal
       </ItemSection>
     );
   }
+  if (!id || !standing) return null;
   if (isList) {
     // Its heading holds the column while the titles are on their way.
     return (
-      <ItemSection title={title}>
-        <TileList tiles={value?.map(tileOf) ?? []} />
+      <ItemSection ref={row} title={title}>
+        <TileList tiles={standing.map(tileOf)} />
       </ItemSection>
     );
   }
   return (
     <CardRow
+      ref={row}
       title={title}
-      items={value}
+      items={standing === NONE ? undefined : standing}
       keyOf={keyOf}
       renderCard={renderCard}
       shape={posterShapeForItemKind(type)}

@@ -1,5 +1,7 @@
+import { useRef } from 'react';
 import { useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
+import { useStanding } from '../../../ui/useStanding';
 import { ItemSection } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
 import { EpisodeRow } from './EpisodeRow';
@@ -13,23 +15,26 @@ interface NextEpisodeProps {
   isExpected?: boolean;
 }
 
+const PLACE = 'place';
+
 /** What the user would see next. Nothing, when all was seen. */
 export function NextEpisode({ series, seasonId, isExpected }: NextEpisodeProps) {
   const { value, status } = useLoaded(series.nextEpisodes);
-  const [episode] = value ?? [];
-  if (!value && status === 'loading' && isExpected) {
-    return (
-      <ItemSection title={texts.nextUp}>
-        <div className={styles.place} aria-busy />
-      </ItemSection>
-    );
-  }
-  if (!episode || (seasonId && episode.seasonId !== seasonId)) return null;
+  const section = useRef<HTMLElement>(null);
+  const isLoading = status === 'loading';
+  const place = !value && isLoading && isExpected ? PLACE : undefined;
+  const episode = value?.find(each => !seasonId || each.seasonId === seasonId);
+  const standing = useStanding(section, episode ?? place, isLoading);
+  if (!standing) return null;
   return (
-    <ItemSection title={texts.nextUp}>
-      <ul>
-        <EpisodeRow key={episode.id} episode={episode} hasSeason />
-      </ul>
+    <ItemSection ref={section} title={texts.nextUp}>
+      {standing === PLACE ? (
+        <div className={styles.place} aria-busy={isLoading} />
+      ) : (
+        <ul>
+          <EpisodeRow key={standing.id} episode={standing} hasSeason />
+        </ul>
+      )}
     </ItemSection>
   );
 }

@@ -1,8 +1,12 @@
 import { type RefObject, useLayoutEffect, useState } from 'react';
+import { useIsLasting } from './useIsLasting';
+
+/** Nobody has read a page yet that comes into view. */
+const APPEARS_WITHIN_MS = 300;
 
 /**
- * What a row shows. Where the answer is that there is nothing any more, what stood there until then stays as long as it is
- * in sight: the rows below would jump.
+ * What a row shows. Where the answer of a slow server is that there is nothing, what stood there until then stays as long
+ * as it is in sight: the rows below would jump.
  */
 export function useStanding<T>(
   row: RefObject<Element | null>,
@@ -10,18 +14,19 @@ export function useStanding<T>(
   isLoading: boolean,
 ): T | undefined {
   const [standing, setStanding] = useState<T>();
+  const hasStood = useIsLasting(isLoading && shown !== undefined, APPEARS_WITHIN_MS);
   const isGone = shown === undefined && !isLoading;
   if (!isGone) {
-    const next = isLoading ? shown : undefined; // what is taken away later goes at once: the user has seen to it
+    const next = hasStood ? shown : undefined; // what is taken away later goes at once: the user has seen to it
     if (next !== standing) setStanding(next);
   }
   const isKept = isGone && standing !== undefined;
   useLayoutEffect(() => {
     if (!isKept) return;
     const leave = () => setStanding(undefined);
-    if (!row.current!.matches(':has(~ section)')) return leave(); // nothing stands below
+    if (!row.current?.matches(':has(~ section)')) return leave(); // nothing stands below
     const observer = new IntersectionObserver(notices => notices.at(-1)!.isIntersecting || leave());
-    observer.observe(row.current!);
+    observer.observe(row.current);
     return () => {
       observer.disconnect();
       leave(); // whoever comes back to the page finds it as it is
