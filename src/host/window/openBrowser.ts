@@ -7,6 +7,8 @@ import { dropForeignLock } from './dropForeignLock';
 import { steerBrowser } from './steerBrowser';
 
 const CLOSE_WITHIN_MS = 3000;
+/** After the user has closed the window, nobody waits for it. */
+const END_WITHIN_MS = 10_000;
 
 type BrowserEnd = 'closedByUser' | 'crashed' | 'neverOpened';
 
@@ -34,21 +36,25 @@ export function openBrowser(file: string, door: Door, profileFolder: string, onP
   dropForeignLock(profileFolder);
   const browser = spawn(file, flags, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] });
   const pipes = browser.stdio.slice(3) as [Writable, Readable];
-  const { hasWindow, isClosed, show, close } = steerBrowser(pipes, door.address, onPageCrashed);
+  let isClosed = false;
+  const { hasWindow, show, close } = steerBrowser(pipes, door.address, {
+    onPageCrashed,
+    onClosed() {
+      isClosed = true; // also when the browser then fails
+      void endWithin(END_WITHIN_MS); // a web site that was opened from here would keep the app alive, without a window
+    },
+  });
   const end = once(browser, 'exit').then(
     ([exitCode]): BrowserEnd => {
-      if (isClosed()) return 'closedByUser';
+      if (isClosed) return 'closedByUser';
       return hasWindow() ? (exitCode === 0 ? 'closedByUser' : 'crashed') : 'neverOpened';
     },
     (): BrowserEnd => 'neverOpened', // the file can't be run
   );
-  return {
-    show,
-    end,
-    async close() {
-      close();
-      await Promise.race([end, setTimeout(CLOSE_WITHIN_MS)]);
-      browser.kill('SIGKILL');
-    },
+  const endWithin = async (ms: number) => {
+    close();
+    await Promise.race([end, setTimeout(ms)]);
+    browser.kill('SIGKILL');
   };
+  return { show, end, close: () => endWithin(CLOSE_WITHIN_MS) };
 }

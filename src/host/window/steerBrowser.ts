@@ -19,8 +19,6 @@ const MIN_LIFE_MS = 10_000;
 
 export interface Steering {
   hasWindow(): boolean;
-  /** The user is done with it, however long the browser takes to end, or fails at that. */
-  isClosed(): boolean;
   show(): Promise<void>;
   close(): void;
 }
@@ -32,13 +30,12 @@ export interface Steering {
 export function steerBrowser(
   [orders, answers]: [Writable, Readable],
   address: string,
-  onPageCrashed: () => void,
+  { onPageCrashed, onClosed }: { onPageCrashed(): void; onClosed(): void },
 ): Steering {
   const asked = new Map<number, (answer?: Answer) => void>();
   let lastId = 0;
   let targetId: string | undefined;
   let ledInAt = 0;
-  let isClosed = false;
 
   let unread = '';
   answers.setEncoding('utf8').on('data', (text: string) => {
@@ -52,7 +49,6 @@ export function steerBrowser(
 
   return {
     hasWindow: () => targetId !== undefined,
-    isClosed: () => isClosed,
     async show() {
       const { windowId, bounds } = (await order('Browser.getWindowForTarget', { targetId })) ?? {};
       const isMinimized = bounds?.windowState === 'minimized';
@@ -85,8 +81,7 @@ export function steerBrowser(
       leadIn();
       onPageCrashed();
     } else if (message.method === 'Target.targetDestroyed' && message.params.targetId === targetId) {
-      isClosed = true;
-      order('Browser.close'); // a web site that the user has opened from here would keep the app alive, without a window
+      onClosed();
     }
   }
 
