@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Button } from '../ui/controls/Button';
 import { Checkbox } from '../ui/controls/Checkbox';
 import { confirm } from '../ui/controls/confirm';
+import { FadingLine } from '../ui/controls/FadingLine';
 import { IconButton } from '../ui/controls/IconButton';
 import { Menu } from '../ui/controls/Menu';
 import type { MenuEntry } from '../ui/controls/MenuAction';
@@ -73,6 +74,7 @@ export function OverlayExamples() {
     'Side panel': () =>
       setOverlay(
         <SidePanel title="Up next" onClose={close}>
+          <FadingLine />
           {themeChoices}
         </SidePanel>,
       ),

@@ -41,6 +41,7 @@ it('shows what comes before a film, and its second half after it', async () => {
   };
   await app.play(['One', 'Two'], { startPositionMs: 0 });
   expect(app.look()).toBe('Welcome Playing 0');
+  expect(app.read().queue.findLastIndex(({ isBeforeFilm }) => isBeforeFilm)).toBe(0);
   await app.playback.next();
   await app.pass(10);
   expect(app.list()).toBe('Welcome ONE (1/2) One (2/2) Two');

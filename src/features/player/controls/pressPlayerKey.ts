@@ -2,6 +2,7 @@ import { store } from '../../../core/host';
 import { SKIP_SECONDS } from '../../../playback/listenToMediaKeys';
 import { nextIndexOf } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
+import { type KeyName, plainKey } from './plainKey';
 
 const read = () => store.get(playback.stateAtom);
 const KEYS: Record<string, () => unknown> = {
@@ -14,7 +15,8 @@ const KEYS: Record<string, () => unknown> = {
 };
 
 /** The keys of a keyboard that all players have while the focus is in one. False for others. */
-export function pressPlayerKey({ key }: { key: string }): boolean {
+export function pressPlayerKey(event: KeyName): boolean {
+  const key = plainKey(event);
   const act = KEYS[key];
   if (!act || (key === ' ' && read().status === 'Error')) return false; // it presses "Retry"
   act();

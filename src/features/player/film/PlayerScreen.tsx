@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
@@ -19,6 +19,7 @@ import { smallWindowAtom } from './pictureInPicture';
 import { pressFilmKey } from './pressFilmKey';
 import { StartPlaceholder } from './StartPlaceholder';
 import { SubtitleLines } from './SubtitleLines';
+import { toggleFullscreen } from './toggleFullscreen';
 import { useFilmLog } from './useFilmLog';
 import { useLiftedSubtitles } from './useLiftedSubtitles';
 import { usePresses } from './usePresses';
@@ -60,6 +61,12 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       if (document.fullscreenElement) void document.exitFullscreen();
     };
   }, [isApart]);
+
+  // On a device in the hand a film has all of the screen. Only at first, while the browser takes the press for a wish.
+  const isInHand = layout === 'touch';
+  useEffect(() => {
+    if (isInHand && !document.fullscreenElement) toggleFullscreen();
+  }, [isInHand]);
 
   useLiftedSubtitles(dialog, areShown && !isApart);
 

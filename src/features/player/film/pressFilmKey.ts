@@ -3,6 +3,7 @@ import { SKIP_SECONDS } from '../../../playback/listenToMediaKeys';
 import { playback } from '../../../playback/playback';
 import { isBack, isSelect } from '../../../ui/focus';
 import { changeVolume } from '../controls/changeVolume';
+import { plainKey } from '../controls/plainKey';
 import { pressPlayerKey } from '../controls/pressPlayerKey';
 import { toggleFullscreen } from './toggleFullscreen';
 
@@ -25,7 +26,7 @@ export function pressFilmKey(event: KeyboardEvent, areControlsShown: boolean, is
   if (event.key === 'Escape' && document.fullscreenElement) void document.exitFullscreen();
   else if (isBack(event)) void playback.close();
   else if (isSelect(event) && (!areControlsShown || isOnTimeLine)) void playback.togglePause();
-  else if (event.key === 'f') toggleFullscreen();
+  else if (plainKey(event) === 'f') toggleFullscreen();
   else if (arrow) arrow();
   else if (isOnTimeLine && event.key === 'ArrowDown')
     focusMain(target); // the nearest one would be "Next"
