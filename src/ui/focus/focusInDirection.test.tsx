@@ -70,6 +70,29 @@ it('comes to a row before the buttons at its end, however short its words are', 
   expect(document.activeElement?.textContent).toBe('Song');
 });
 
+it('comes to what begins on the same edge, or stands in the same middle', async () => {
+  const buttons = (names: string[], width: number) =>
+    names.map(name => (
+      <button key={name} type="button" style={{ width }}>
+        {name}
+      </button>
+    ));
+  await render(
+    <div style={{ width: 400 }}>
+      <div style={{ display: 'flex' }}>{buttons(['Play', 'More info'], 100)}</div>
+      <div style={{ display: 'flex' }}>{buttons(['Films', 'Series'], 200)}</div>
+      {buttons(['Next episode'], 400)}
+      <div style={{ display: 'flex', justifyContent: 'center' }}>{buttons(['Previous', 'Pause', 'Next'], 60)}</div>
+    </div>,
+  );
+  (page.getByRole('button', { name: 'Pause' }).element() as HTMLElement).focus();
+  const visited = (['up', 'up', 'up', 'down', 'down', 'down'] as const).map(direction => {
+    focusInDirection(direction);
+    return document.activeElement?.textContent;
+  });
+  expect(visited).toEqual(['Next episode', 'Films', 'Play', 'Films', 'Next episode', 'Pause']);
+});
+
 it('goes through words that are longer than the view before it leaves them, and back', async () => {
   await render(
     <div data-scroller="" style={{ height: 200, overflow: 'auto' }}>

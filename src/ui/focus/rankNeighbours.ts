@@ -33,6 +33,7 @@ function measure(to: Box, from: Box, direction: Direction) {
   }[direction] as [number, number];
   const isSideways = direction === 'left' || direction === 'right';
   const [start, end] = isSideways ? (['top', 'bottom'] as const) : (['left', 'right'] as const);
+  const first = !isSideways && document.dir === 'rtl' ? end : start;
   const size = isSideways ? from.right - from.left : from.bottom - from.top;
   return {
     isAhead: near > -TOLERANCE_PX - size * GROWTH && far > 0,
@@ -40,7 +41,7 @@ function measure(to: Box, from: Box, direction: Direction) {
     far,
     /** How far it lies beside the way; nothing where it stands on it. */
     aside: Math.max(0, from[start] - to[end], to[start] - from[end]),
-    /** From the middle of one to the middle of the other. */
-    turn: Math.abs(from[start] + from[end] - to[start] - to[end]),
+    /** From the middle of one to the middle of the other, or where it is less, between where their lines begin. */
+    turn: Math.min(Math.abs(from[start] + from[end] - to[start] - to[end]) / 2, Math.abs(from[first] - to[first])),
   };
 }
