@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type PointerEvent as PointerPress, useState } from 'react';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -76,3 +76,26 @@ it('leads to each part of the settings, and marks the one that is looked at', as
   await userEvent.keyboard('{ArrowLeft}');
   await expect.poll(() => document.activeElement!.closest('nav')).not.toBeNull();
 });
+
+it('has a menu under a finger that rests on it, but not under one that has drawn it elsewhere by its handle', async () => {
+  const keepPress = { onPointerDown: (event: PointerPress) => event.stopPropagation() };
+  await render(
+    <MediaRow id="1" title="Gulls at Four" onOpen={() => {}} listMenu={() => [{ text: () => 'Play next', run() {} }]}>
+      <IconButton icon="drag_indicator" label="Move" {...keepPress} />
+    </MediaRow>,
+  );
+  const menu = page.getByRole('menu');
+  await rest(page.getByRole('button', { name: 'Move' }).element());
+  await new Promise(requestAnimationFrame);
+  await expect.element(menu).not.toBeInTheDocument();
+  await rest(page.getByRole('button', { name: 'Gulls at Four' }).element());
+  await expect.element(menu).toBeVisible();
+});
+
+/** Longer than it takes to open a menu. */
+async function rest(element: Element): Promise<void> {
+  const finger = { bubbles: true, pointerType: 'touch' };
+  element.dispatchEvent(new PointerEvent('pointerdown', finger));
+  await new Promise(resolve => setTimeout(resolve, 600));
+  element.dispatchEvent(new PointerEvent('pointerup', finger));
+}

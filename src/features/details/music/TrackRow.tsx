@@ -1,11 +1,13 @@
 import { Fragment, memo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { buildItemRoute } from '../../../pages';
+import { useUserData } from '../../../session/userData';
 import { formatClockSeconds } from '../../../ui/formatClockSeconds';
 import { PageLink } from '../../../ui/PageLink';
+import { usePageStack } from '../../../ui/PageStack';
 import { MediaRow } from '../../../ui/rows/MediaRow';
 import { ticksToMilliseconds } from '../../../ui/ticksToMilliseconds';
-import { FavouriteButton, ItemMenuButton, usePlayingMark } from '../../items';
+import { FavouriteButton, ItemMenuButton, listItemActions, usePlayingMark } from '../../items';
 import styles from './TrackRow.module.css';
 
 interface TrackRowProps {
@@ -17,6 +19,8 @@ interface TrackRowProps {
 
 export const TrackRow = memo(({ track, index, onPlay }: TrackRowProps) => {
   const { id = '', name = '', indexNumber, artistItems = [], runTimeTicks } = track;
+  const userData = useUserData(track);
+  const pages = usePageStack();
   return (
     <MediaRow
       id={id}
@@ -25,6 +29,7 @@ export const TrackRow = memo(({ track, index, onPlay }: TrackRowProps) => {
       subtitle={artistItems.length > 0 && <Artists artists={artistItems} />}
       isCurrent={usePlayingMark(track)}
       onOpen={() => onPlay(index)}
+      listMenu={() => listItemActions(track, { userData, pages })}
     >
       <FavouriteButton item={track} />
       <span className={styles.length}>

@@ -51,6 +51,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   const [isQueueOpen, setQueueOpen] = useAtom(isQueueOpenAtom);
   const areLyricsShown = useAtomValue(areLyricsShownAtom);
   const swipe = useSwipe(setQueueOpen);
+  useEffect(() => (isShown ? () => setQueueOpen(false) : undefined), [isShown, setQueueOpen]);
   useFocusInside(isShown);
   useMusicLog(isShown);
   useTour('keyLargeAudioPlayerOnboarded1.8.3', useStanding(isShown && !isAlone), listLargeStops);

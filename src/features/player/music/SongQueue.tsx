@@ -33,6 +33,10 @@ export function SongQueue() {
     view.current!.scrollTop = list.offsetTop + (currentItemIndex / queue.length) * list.offsetHeight;
   });
   useEffect(() => showCurrent(), [isOpen, currentItemIndex]);
+  useEffect(() => {
+    if (isOpen && hasRows)
+      view.current!.querySelector<HTMLElement>('[data-first] [data-key]')?.focus({ preventScroll: true });
+  }, [isOpen, hasRows]);
   const stepBack = (event: KeyboardEvent) => {
     if (!isBack(event) || event.defaultPrevented || !isOpen || !handle.current!.checkVisibility()) return;
     event.preventDefault(); // the player stays
