@@ -10,7 +10,7 @@ export function FullscreenButton() {
       icon={isFull ? 'fullscreen_exit' : 'fullscreen'}
       label={texts.fullscreen}
       aria-pressed={isFull}
-      onClick={toggleFullscreen}
+      onClick={() => toggleFullscreen()}
     />
   );
 }

@@ -58,14 +58,14 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     return () => {
       element.close();
       giveFocusBack();
-      if (document.fullscreenElement) void document.exitFullscreen();
+      toggleFullscreen(false);
     };
   }, [isApart]);
 
   // On a device in the hand a film has all of the screen. Only at first, while the browser takes the press for a wish.
   const isInHand = layout === 'touch';
   useEffect(() => {
-    if (isInHand && !document.fullscreenElement) toggleFullscreen();
+    if (isInHand) toggleFullscreen(true);
   }, [isInHand]);
 
   useLiftedSubtitles(dialog, areShown && !isApart);
