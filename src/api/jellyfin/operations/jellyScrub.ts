@@ -6,6 +6,6 @@ import { GetManifest200Response } from '../models';
 export const jellyScrub = {
   /** Tells how wide they are. */
   getManifest: operation('GET /Trickplay/{itemId}/GetManifest', { answer: GetManifest200Response }),
-  /** All of one width, in one file. */
-  getPictures: operation('GET /Trickplay/{itemId}/{width}/GetBIF', { stored: 'once', answer: binary }),
+  /** All of one width, in one file, which is so large that a few would drive all other answers out of the store. */
+  getPictures: operation('GET /Trickplay/{itemId}/{width}/GetBIF', { stored: 'never', answer: binary }),
 };
