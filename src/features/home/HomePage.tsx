@@ -36,7 +36,7 @@ function HomeContent({ home }: { home: HomeData }) {
   const libraries = useAtomValue(librariesAtom);
   const { value: featured, status } = useLoaded(home.featured);
   const { isCompact } = useLayout();
-  useRenewal(home);
+  useRenewal(home, home.isConcernedBy);
 
   const wantsFeatured = order.find(({ key }) => key === 'featuredItem')?.enabled;
   const hasFloatingDrawer = useAtomValue(clientSettingsAtom).floatingDrawerEnabled;

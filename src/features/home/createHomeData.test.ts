@@ -27,6 +27,20 @@ it('shows what was there the last time, and keeps its order when what is new com
   expect(everSeen).toEqual(['', 'Film 2 Film 1', 'Film 2 Film 3 Film 1']);
 });
 
+it('is renewed with all that comes and goes, and with changes of what it shows', async () => {
+  const { start } = await open([film(1)]);
+  const { home, names } = start();
+  await vi.waitFor(() => expect(names()).toEqual(['Film 1']));
+  const [shown, other] = [film(1).Id, film(2).Id];
+  const changes = [
+    { itemsUpdated: [shown] },
+    { itemsRemoved: [other] },
+    { itemsAdded: [other] },
+    { itemsUpdated: [other] },
+  ];
+  expect(changes.map(home.isConcernedBy)).toEqual([true, true, true, false]);
+});
+
 it('asks once a day what it may recommend, after all else and never because of a change', async () => {
   const { start, sample } = await open([film(1)]);
   const readAsked = () => sample.received.map(({ path }) => path.split('?')[0]).slice(1); // it begins with the sign-in

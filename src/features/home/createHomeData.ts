@@ -5,6 +5,7 @@ import type {
   BaseItemDtoQueryResult,
   ImageType,
   ItemFields,
+  LibraryUpdateInfo,
   RecommendationDto,
 } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
@@ -37,6 +38,8 @@ export interface HomeData {
   /** What was watched has changed, and so has what comes next. */
   renewProgress(): void;
   renew(): Promise<void>;
+  /** A minute after a deletion servers look through the folder, and tell of titles there that have hardly changed. */
+  isConcernedBy(changes: LibraryUpdateInfo): boolean;
   readonly isDear: true;
 }
 
@@ -72,6 +75,11 @@ export function createHomeData(account: Account, preferences: Pick<Preferences, 
       const hasFailed = recommendations.getState().status === 'failed';
       const old = [featured, ...rows.values(), ...(hasFailed ? [recommendations] : [])];
       await Promise.all(old.map(each => each.renew()));
+    },
+    isConcernedBy({ itemsUpdated = [], itemsAdded = [], itemsRemoved = [] }) {
+      if (itemsUpdated.length === 0 || itemsAdded.length > 0 || itemsRemoved.length > 0) return true;
+      const shown = [featured, ...rows.values()].flatMap(each => each.getState().value ?? []);
+      return shown.some(({ id = '' }) => itemsUpdated.includes(id));
     },
     isDear: true,
   };
