@@ -72,7 +72,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const downloads = openDownloads({
     folder: downloadFolder,
     ask: askServer,
-    tell: changes => pages.tell(page => page.changeDownloads(changes)),
+    tell: (changes, deletedIds) => pages.tell(page => page.changeDownloads(changes, deletedIds)),
   });
   // Opens the database and the key ring while the browser starts. The page asks again, and hears of a trouble.
   accounts.loadAccounts().catch(() => {});

@@ -34,6 +34,18 @@ export const de: Texts = {
     noMediaEngine: () => 'Filme und Musik brauchen libmpv, das nicht installiert ist.',
     unexpected: reason => `Etwas ist schiefgelaufen: ${reason}`,
   },
+  downloadTroubles: {
+    signedOut: 'Es geht weiter, sobald sich der Nutzer wieder anmeldet.',
+    unreachable: 'Der Server antwortet nicht: Sobald er es tut, geht es von selbst weiter.',
+    forbidden: 'Du darfst das nicht herunterladen.',
+    missing: 'Der Server hat diese Datei nicht mehr.',
+    changed: 'Die Datei hat sich auf dem Server geändert und wird neu geladen.',
+    full: 'Der Datenträger ist voll: Lösche, was du nicht mehr brauchst, und versuche es noch einmal.',
+    tooLarge: 'Dieser Datenträger nimmt keine Dateien dieser Größe: Wähle einen anderen Ordner für Downloads.',
+    noFolder:
+      'Die Datei oder der Ordner für Downloads fehlt oder lässt sich nicht beschreiben: Schließe den Datenträger an und versuche es noch einmal.',
+    unexpected: 'Etwas ist schiefgegangen: Versuche es noch einmal.',
+  },
 
   videoResolutionNotSupported: 'Die Auflösung des Videos wird nicht unterstützt',
   videoProfileNotSupported: 'Das Profil des Videocodecs wird nicht unterstützt',

@@ -35,6 +35,18 @@ export const en = {
     noMediaEngine: () => 'Films and music need libmpv, which is not installed.',
     unexpected: (reason: string) => `Something went wrong: ${reason}`,
   },
+  /** Why a download waits, has failed or begins again. */
+  downloadTroubles: {
+    signedOut: 'It goes on once its user signs in again.',
+    unreachable: "The server doesn't answer: it goes on by itself as soon as it does.",
+    forbidden: 'You may not download this.',
+    missing: 'The server no longer has this file.',
+    changed: 'The file has changed on the server, so it is fetched anew.',
+    full: 'The disk is full: delete something that you no longer need, then try again.',
+    tooLarge: 'This disk takes no files of this size: choose another folder for downloads.',
+    noFolder: "The file or the folder for downloads is missing, or can't be written: connect the disk, then try again.",
+    unexpected: 'Something went wrong: try again.',
+  },
 
   // Why the server converts a stream
   videoResolutionNotSupported: "The video's resolution is not supported",

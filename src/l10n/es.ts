@@ -32,6 +32,18 @@ export const es: Texts = {
     noMediaEngine: () => 'Las películas y la música necesitan libmpv, que no está instalado.',
     unexpected: reason => `Algo ha salido mal: ${reason}`,
   },
+  downloadTroubles: {
+    signedOut: 'Continuará cuando su usuario vuelva a iniciar sesión.',
+    unreachable: 'El servidor no responde: continuará por sí sola en cuanto lo haga.',
+    forbidden: 'No tienes permiso para descargar esto.',
+    missing: 'El servidor ya no tiene este archivo.',
+    changed: 'El archivo ha cambiado en el servidor y se descarga de nuevo.',
+    full: 'El disco está lleno: borra algo que ya no necesites y vuelve a intentarlo.',
+    tooLarge: 'Este disco no admite archivos de este tamaño: elige otra carpeta para las descargas.',
+    noFolder:
+      'Falta el archivo o la carpeta de descargas, o no se puede escribir en ella: conecta el disco y vuelve a intentarlo.',
+    unexpected: 'Algo ha salido mal: vuelve a intentarlo.',
+  },
 
   videoResolutionNotSupported: 'La resolución del vídeo no es compatible',
   videoProfileNotSupported: 'El perfil del códec de vídeo no es compatible',

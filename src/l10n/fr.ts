@@ -35,6 +35,19 @@ export const fr: Texts = {
     noMediaEngine: () => "Les films et la musique ont besoin de libmpv, qui n'est pas installé.",
     unexpected: reason => `Un problème est survenu\u00a0: ${reason}`,
   },
+  downloadTroubles: {
+    signedOut: 'Il reprendra quand son utilisateur se reconnectera.',
+    unreachable: 'Le serveur ne répond pas\u00a0: il reprendra tout seul dès que possible.',
+    forbidden: "Vous n'avez pas le droit de télécharger ceci.",
+    missing: "Le serveur n'a plus ce fichier.",
+    changed: 'Le fichier a changé sur le serveur\u00a0: il est téléchargé à nouveau.',
+    full: "Le disque est plein\u00a0: supprimez ce dont vous n'avez plus besoin, puis réessayez.",
+    tooLarge:
+      "Ce disque n'accepte pas de fichiers de cette taille\u00a0: choisissez un autre dossier de téléchargement.",
+    noFolder:
+      'Le fichier ou le dossier de téléchargement est introuvable, ou ne peut pas être écrit\u00a0: branchez le disque, puis réessayez.',
+    unexpected: 'Un problème est survenu\u00a0: réessayez.',
+  },
 
   videoResolutionNotSupported: "La résolution de la vidéo n'est pas prise en charge",
   videoProfileNotSupported: "Le profil du codec vidéo n'est pas pris en charge",

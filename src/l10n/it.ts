@@ -32,6 +32,17 @@ export const it: Texts = {
     noMediaEngine: () => 'Per film e musica serve libmpv, che non è installato.',
     unexpected: reason => `Qualcosa è andato storto: ${reason}`,
   },
+  downloadTroubles: {
+    signedOut: 'Riprenderà quando il suo utente accederà di nuovo.',
+    unreachable: 'Il server non risponde: riprenderà da solo appena possibile.',
+    forbidden: 'Non hai il permesso di scaricarlo.',
+    missing: 'Il server non ha più questo file.',
+    changed: 'Il file è cambiato sul server e viene scaricato di nuovo.',
+    full: 'Il disco è pieno: elimina ciò che non ti serve più, poi riprova.',
+    tooLarge: "Questo disco non accetta file di queste dimensioni: scegli un'altra cartella per i download.",
+    noFolder: 'Il file o la cartella dei download manca, o non è scrivibile: collega il disco, poi riprova.',
+    unexpected: 'Qualcosa è andato storto: riprova.',
+  },
 
   videoResolutionNotSupported: 'La risoluzione del video non è supportata',
   videoProfileNotSupported: 'Il profilo del codec video non è supportato',

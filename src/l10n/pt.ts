@@ -31,6 +31,18 @@ export const pt: Texts = {
     noMediaEngine: () => 'Filmes e músicas precisam da libmpv, que não está instalada.',
     unexpected: reason => `Algo deu errado: ${reason}`,
   },
+  downloadTroubles: {
+    signedOut: 'Continua quando o usuário entrar novamente.',
+    unreachable: 'O servidor não responde: continua sozinho assim que ele responder.',
+    forbidden: 'Você não tem permissão para baixar isto.',
+    missing: 'O servidor não tem mais este arquivo.',
+    changed: 'O arquivo mudou no servidor e está sendo baixado de novo.',
+    full: 'O disco está cheio: exclua algo de que não precisa mais e tente novamente.',
+    tooLarge: 'Este disco não aceita arquivos deste tamanho: escolha outra pasta para os downloads.',
+    noFolder:
+      'O arquivo ou a pasta dos downloads não foi encontrado, ou não pode ser gravado: conecte o disco e tente novamente.',
+    unexpected: 'Algo deu errado: tente novamente.',
+  },
 
   videoResolutionNotSupported: 'A resolução do vídeo não é compatível',
   videoProfileNotSupported: 'O perfil do codec de vídeo não é compatível',

@@ -24,6 +24,17 @@ export const zh: Texts = {
     noMediaEngine: () => '播放电影和音乐需要 libmpv，但它尚未安装。',
     unexpected: reason => `出了点问题：${reason}`,
   },
+  downloadTroubles: {
+    signedOut: '该用户重新登录后会继续下载。',
+    unreachable: '服务器没有响应：恢复后会自动继续。',
+    forbidden: '你没有下载此内容的权限。',
+    missing: '服务器上已没有这个文件。',
+    changed: '服务器上的文件已更改，正在重新下载。',
+    full: '磁盘已满：请删除不再需要的内容，然后重试。',
+    tooLarge: '此磁盘不支持这么大的文件：请选择其他下载文件夹。',
+    noFolder: '找不到文件或下载文件夹，或无法写入：请连接磁盘，然后重试。',
+    unexpected: '出了点问题：请重试。',
+  },
 
   videoResolutionNotSupported: '不支持该视频的分辨率',
   videoProfileNotSupported: '不支持该视频编码的档次',

@@ -18,6 +18,15 @@ export interface DownloadCalls {
   listDownloads(): Promise<Download[]>;
   /** What the page gave along, for those of these items that it has. */
   readDownloadDetails(itemIds: readonly string[]): Promise<{ itemId: string; details: string }[]>;
+  /** Of the disk on which the next ones will lie. */
+  readDownloadSpace(): Promise<DownloadSpace>;
+}
+
+interface DownloadSpace {
+  /** By all downloads, as far as they have come. */
+  usedBytes: number;
+  /** What others write to the disk needs some of it. */
+  freeBytes: number;
 }
 
 export interface DownloadSignIn {
@@ -43,6 +52,8 @@ export interface Download {
   status: 'waiting' | 'running' | 'paused' | 'complete' | 'failed';
   /** From 0 to 1. */
   progress: number;
+  /** Of the whole file, once the server has told. */
+  sizeBytes?: number;
   /** While it runs. */
   bytesPerSecond?: number;
   /** Of the file on this device. It begins with "file:", and nothing is there before the download is complete. */

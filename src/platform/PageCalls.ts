@@ -14,7 +14,7 @@ export interface PageCalls {
   /** The window of this number tells or asks it. */
   hearWindow(number: number, topic: string, news?: unknown): unknown;
   /** New downloads too. Several times a second at most, however many there are. */
-  changeDownloads(changes: readonly Download[]): void;
+  changeDownloads(changes: readonly Download[], deletedIds: readonly string[]): void;
   /** A receiver of the local network has answered. */
   meetReceiver(receiver: Receiver): void;
 }

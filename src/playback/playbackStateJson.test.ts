@@ -16,7 +16,7 @@ const episode: SharedEntry = {
   playbackInfo: { playSessionId: 'p', mediaSources: [MediaSourceInfo.build({ id: 'm', runTimeTicks: 600_000_000 })] },
   intro: { introStart: 1.5 },
 };
-const download: SharedEntry = { ...episode, download: { userName: 'anna', userId: 'a', parentItem: { id: 's1' } } };
+const download: SharedEntry = { ...episode, downloadedBy: { id: 'a', name: 'anna' }, parentItem: { id: 's1' } };
 const PLAYING: PlaybackState = {
   ...STOPPED,
   queue: [trailer, episode, download],

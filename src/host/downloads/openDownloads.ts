@@ -18,7 +18,7 @@ interface Surroundings {
   folder: string;
   ask: AskServer;
   /** Resolves once the page has heard it. */
-  tell(changes: Download[]): Promise<void>;
+  tell(changes: Download[], deletedIds: string[]): Promise<void>;
 }
 
 type Places = ReturnType<ReturnType<typeof openRecords>['placesOf']>;
@@ -44,6 +44,7 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
   let signIn: DownloadSignIn | undefined;
   const running = new Set<Entry>();
   const changed = new Set<Entry>();
+  const deletedIds = new Set<string>();
   let isTelling = false;
   let isEnded = false;
   let retryTimer: NodeJS.Timeout | undefined;
@@ -88,6 +89,8 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
       records.delete(itemId);
       entries.delete(itemId);
       changed.delete(entry);
+      deletedIds.add(itemId);
+      void tellChanges();
       await startNext();
     },
     async keepDownloadPlace(itemId, place) {
@@ -103,6 +106,11 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
         const details = entries.get(itemId)?.record.details;
         return details ? { itemId, details } : [];
       });
+    },
+    async readDownloadSpace() {
+      const received = [...(await open()).values()].map(({ receivedBytes }) => receivedBytes);
+      const free = (await readFreeBytes()) - LEFT_FREE_BYTES;
+      return { usedBytes: received.reduce((sum, bytes) => sum + bytes, 0), freeBytes: Math.max(0, free) };
     },
   };
   return {
@@ -220,10 +228,14 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
 
   /** With what the others that run still need. */
   async function checkRoom(): Promise<void> {
-    const { bavail, bsize } = await statfs(folder);
     const missing = [...running].map(({ record, receivedBytes }) => (record.sizeBytes ?? 0) - receivedBytes);
     const needed = missing.reduce((sum, bytes) => sum + Math.max(0, bytes), LEFT_FREE_BYTES);
-    if (bavail * bsize < needed) throw new DownloadFailure('full');
+    if ((await readFreeBytes()) < needed) throw new DownloadFailure('full');
+  }
+
+  async function readFreeBytes(): Promise<number> {
+    const { bavail, bsize } = await statfs(folder);
+    return bavail * bsize;
   }
 
   function keep(entry: Entry, changes: Partial<DownloadRecord>): void {
@@ -241,11 +253,12 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
   async function tellChanges(): Promise<void> {
     if (isTelling) return;
     isTelling = true;
-    while (changed.size > 0) {
+    while (changed.size + deletedIds.size > 0) {
       for (const entry of running) measureSpeed(entry);
-      const news = [...changed].map(describe);
+      const news = [[...changed].map(describe), [...deletedIds]] satisfies Parameters<typeof tell>;
       changed.clear();
-      await tell(news).catch(() => {}); // a page that can't show it still hears the next
+      deletedIds.clear();
+      await tell(...news).catch(() => {}); // a page that can't show it still hears the next
       await wait(NEWS_EVERY_MS);
     }
     isTelling = false;
@@ -260,8 +273,8 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
 
   function describe({ record, places, status, trouble, receivedBytes, bytesPerSecond }: Entry): Download {
     const progress = status === 'complete' ? 1 : record.sizeBytes ? receivedBytes / record.sizeBytes : 0;
-    const { itemId, place } = record;
-    return { itemId, status, progress, bytesPerSecond, url: places.url, trouble, place };
+    const { itemId, sizeBytes, place } = record;
+    return { itemId, status, progress, sizeBytes, bytesPerSecond, url: places.url, trouble, place };
   }
 }
 

@@ -10,8 +10,10 @@ export interface SharedEntry extends QueueEntry {
   readonly contentType?: string;
   readonly subtitles?: readonly SubtitleTrack[];
   readonly startSeconds?: number;
-  /** Whose download it is. */
-  readonly download?: { readonly userName: string; readonly userId: string; readonly parentItem: BaseItemDto };
+  /** Who has downloaded it. */
+  readonly downloadedBy?: { readonly id: string; readonly name: string };
+  /** The series of a downloaded episode. */
+  readonly parentItem?: BaseItemDto;
 }
 
 const subtitleTrack = record('SubtitleTrack', () => ({
@@ -56,13 +58,13 @@ const ofItem = record('PlaybackItem', itemFields);
 const downloaded = record('DownloadablePlaybackItem', () => ({
   downloadedByUserName: withDefault(text, ''),
   downloadedByUserId: withDefault(text, ''),
-  parentItem: required(BaseItemDto),
+  parentItem: nullWhenUnset(BaseItemDto),
   ...itemFields(),
 }));
 
 /** Times are whole milliseconds. */
 export function writeQueueEntry(entry: SharedEntry): Record<string, unknown> {
-  const { item, chosen, download, startSeconds } = entry;
+  const { item, chosen, downloadedBy, parentItem, startSeconds } = entry;
   const shown = {
     url: entry.url ?? '', // of an item it is known only while it plays
     title: entry.title,
@@ -91,8 +93,8 @@ export function writeQueueEntry(entry: SharedEntry): Record<string, unknown> {
     audioStreamIndex: chosen?.audioStreamIndex,
     subtitleStreamIndex: chosen?.subtitleStreamIndex,
   };
-  if (!download) return { runtimeType: ofItem.name, ...(ofItem.write(whole) as object) };
-  const { userName: downloadedByUserName, userId: downloadedByUserId, parentItem } = download;
+  if (!downloadedBy) return { runtimeType: ofItem.name, ...(ofItem.write(whole) as object) };
+  const { id: downloadedByUserId, name: downloadedByUserName } = downloadedBy;
   const json = downloaded.write({ ...whole, downloadedByUserName, downloadedByUserId, parentItem });
   return { runtimeType: downloaded.name, ...(json as object) };
 }
@@ -104,14 +106,17 @@ export function readQueueEntry(json: unknown): SharedEntry {
       return readMedia(media.read(json));
     case ofItem.name:
       return readItem(ofItem.read(json));
-    case downloaded.name: {
-      const values = downloaded.read(json);
-      const { downloadedByUserName: userName, downloadedByUserId: userId, parentItem } = values;
-      return { ...readItem(values), download: { userName, userId, parentItem } };
-    }
+    case downloaded.name:
+      return readDownload(json);
     default:
       throw new TypeError('Could not determine the constructor for mapping from JSON');
   }
+}
+
+/** For one that was kept by itself, and so doesn't say what it is. */
+export function readDownload(json: unknown): SharedEntry & { readonly item: BaseItemDto } {
+  const { downloadedByUserId: id, downloadedByUserName: name, parentItem, ...values } = downloaded.read(json);
+  return { ...readItem(values), item: values.item, downloadedBy: { id, name }, parentItem };
 }
 
 function readMedia(values: ReturnType<typeof media.read>): SharedEntry {

@@ -1,0 +1,56 @@
+import { ask } from '../api/ask';
+import type { BaseItemDto } from '../api/jellyfin/models';
+import { operations } from '../api/jellyfin/operations';
+import { createItemEntry } from '../playback/queue/QueueEntry';
+import type { SharedEntry } from '../playback/queue/queueEntryJson';
+import { buildDownloadUrl } from '../playback/streams/buildDownloadUrl';
+import type { Account } from '../session/Account';
+
+/** Addresses must not become too long. */
+const ASKED_AT_ONCE = 50;
+
+type Described = SharedEntry & { readonly item: BaseItemDto };
+
+/** All that will be wanted of them without the server, in the same order. What the server doesn't have is left out. */
+export async function describeDownloads(
+  { server, userId }: Account,
+  itemIds: readonly string[],
+  downloadedBy: SharedEntry['downloadedBy'],
+): Promise<Described[]> {
+  const items = await readItems(itemIds, ids =>
+    ask(server, operations.getItems, {
+      userId,
+      ids,
+      fields: ['mediaSources', 'overview', 'taglines', 'genres', 'chapters', 'canDownload'],
+    }),
+  );
+  const seriesIds = [...items.values()].flatMap(({ type, seriesId }) => (type === 'episode' && seriesId) || []);
+  const series = await readItems([...new Set(seriesIds)], ids =>
+    ask(server, operations.getItems, {
+      userId,
+      ids,
+      fields: ['overview'],
+      enableImageTypes: ['backdrop', 'primary', 'logo'],
+    }),
+  );
+  return itemIds.flatMap(id => {
+    const item = items.get(id);
+    if (!item) return [];
+    const { address } = server;
+    const url = buildDownloadUrl(address, id);
+    const parentItem = item.type === 'episode' ? series.get(item.seriesId ?? '') : undefined;
+    return { ...createItemEntry(item, { address }), item, url, downloadedBy, parentItem };
+  });
+}
+
+async function readItems(
+  itemIds: readonly string[],
+  read: (ids: readonly string[]) => Promise<{ items?: readonly BaseItemDto[] } | undefined>,
+): Promise<ReadonlyMap<string, BaseItemDto>> {
+  const found = new Map<string, BaseItemDto>();
+  for (let from = 0; from < itemIds.length; from += ASKED_AT_ONCE) {
+    const answer = await read(itemIds.slice(from, from + ASKED_AT_ONCE));
+    for (const item of answer?.items ?? []) found.set(item.id ?? '', item);
+  }
+  return found;
+}

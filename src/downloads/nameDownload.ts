@@ -1,0 +1,7 @@
+import type { BaseItemDto } from '../api/jellyfin/models';
+
+/** With the name of its version, where it says more than that of the item. */
+export function nameDownload({ name = '', mediaSources }: BaseItemDto): string {
+  const version = mediaSources?.[0]?.name?.replace(name, '').trim();
+  return [name, version].filter(Boolean).join(' - ');
+}

@@ -1,0 +1,26 @@
+import type { BaseItemDto } from '../api/jellyfin/models';
+import { appLogger } from '../core/appLogger';
+import { host, store } from '../core/host';
+import { writeQueueEntry } from '../playback/queue/queueEntryJson';
+import { requireAccount } from '../session/accountAtom';
+import { currentUserAtom } from '../session/session';
+import { describeDownloads } from './describeDownloads';
+import { nameDownload } from './nameDownload';
+
+/** Fetches the files of these items behind those that wait already. Tells what each is called. */
+export async function queueDownloads(items: readonly BaseItemDto[]): Promise<{ names: string[]; failed: number }> {
+  const account = requireAccount();
+  const user = { id: account.userId, name: store.get(currentUserAtom)?.name ?? '' };
+  const ids = items.map(({ id = '' }) => id);
+  const entries = await describeDownloads(account, ids, user).catch(error => logFailure(error) ?? []);
+  const names: string[] = [];
+  for (const { item, url = '', ...entry } of entries) {
+    const { runtimeType, ...details } = writeQueueEntry({ ...entry, item, url });
+    const name = nameDownload(item);
+    const file = { itemId: item.id ?? '', userId: user.id, url, name, details: JSON.stringify(details) };
+    await host.startDownload(file).then(() => names.push(name), logFailure);
+  }
+  return { names, failed: items.length - names.length };
+}
+
+const logFailure = (error: unknown) => appLogger.error('Something could not be downloaded', error);
