@@ -46,8 +46,9 @@ it.each([
   expect((await client.send(GET)).data).toEqual(read);
 });
 
-/** About the moment, or with what signs somebody in. */
-const NEVER_STORED = /^\/(System\/(Info|Ping)|QuickConnect|Sessions|Devices|Auth|DisplayPreferences)(\/|$)/;
+/** About the moment, with what signs somebody in, or what decides on what is taken away. */
+const NEVER_STORED =
+  /^\/((System\/(Info|Ping)|QuickConnect|Sessions|Devices|Auth|DisplayPreferences)(\/|$)|Playlists\/\{playlistId\}$)/;
 
 it('lets the host keep answers, but none that could be wrong in a moment', async () => {
   const { client, sendRequest } = openClient({ owner: 'home ada' });
