@@ -4,7 +4,7 @@ import { pageEntriesAtom } from '../pages';
 import {
   currentServerAtom,
   currentUserAtom,
-  lateAnswersAtom,
+  isServerSlowAtom,
   type Reachability,
   serverStateAtom,
 } from '../session/session';
@@ -25,7 +25,7 @@ export function ServerNotice() {
   const page = useAtomValue(pageEntriesAtom).at(-1)?.page;
   const isAboutServers = frameOf(page?.name, false) === 'serverPages'; // these tell it in their own way
   const isToldInPage = useAtomValue(failedListsAtom) > 0;
-  const isSlow = useAtomValue(lateAnswersAtom) > 0;
+  const isSlow = useAtomValue(isServerSlowAtom);
   const sentence = describeAbsence(state, name) ?? (isSlow ? texts.serverIsSlow(name) : undefined);
   const isAway = useIsLasting(sentence !== undefined, TELL_AFTER_MS);
   if (!isAway || !isSignedIn || isAboutServers || isToldInPage) return null;

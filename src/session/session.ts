@@ -30,8 +30,9 @@ export const serverStateAtom = atom<Reachability>('unknown');
 export const returnsAtom = atom(0);
 /** Grows with each answer that the server has owed. */
 export const missedAnswersAtom = atom(0);
-/** How many questions the server has let wait for a while now. */
-export const lateAnswersAtom = atom(0);
+/** The questions that the server has let wait for a while now. */
+export const lateQuestionsAtom = atom<ReadonlySet<object>>(new Set<object>());
+export const isServerSlowAtom = atom(get => get(lateQuestionsAtom).size > 0);
 
 /** Its "collectionType" tells what it holds. */
 export interface Library extends BaseItemDto {

@@ -22,8 +22,8 @@ interface MediaServerClientOptions {
   onSignedOut(): void;
   /** The server has given no answer, or none that makes sense. A stored one may have come in its place. */
   onAnswerMissed?(): void;
-  /** One more question waits for longer than usual, or one less. */
-  onLateAnswer?(change: 1 | -1): void;
+  /** A question waits for longer than usual, or no longer. */
+  onLate?(question: object, isLate: boolean): void;
 }
 
 const LATE_AFTER_MS = 3000;
@@ -76,20 +76,16 @@ function noticeMissed({ onAnswerMissed }: MediaServerClientOptions): ApiHook {
   };
 }
 
-function noticeLate({ onLateAnswer }: MediaServerClientOptions): ApiHook {
+function noticeLate({ onLate }: MediaServerClientOptions): ApiHook {
   const endings = new WeakMap<ApiRequest, () => void>();
   return {
     onRequest(request) {
       const { takesLong, isFarewell } = request.extra ?? {};
       if (takesLong || isFarewell) return request;
-      let isLate = false;
-      const timer = setTimeout(() => {
-        isLate = true;
-        onLateAnswer?.(1);
-      }, LATE_AFTER_MS);
+      const timer = setTimeout(() => onLate?.(request, true), LATE_AFTER_MS);
       endings.set(request, () => {
         clearTimeout(timer);
-        if (isLate) onLateAnswer?.(-1);
+        onLate?.(request, false);
       });
       return request;
     },

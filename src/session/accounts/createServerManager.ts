@@ -14,7 +14,7 @@ import {
   type CurrentUser,
   currentServerAtom,
   currentUserAtom,
-  lateAnswersAtom,
+  lateQuestionsAtom,
   missedAnswersAtom,
   sessionAtom,
 } from '../session';
@@ -62,9 +62,17 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       onServerMissing() {},
       onSignedOut: () => token && inOrder(() => forgetToken(token)),
       onAnswerMissed: () => store.set(missedAnswersAtom, count => count + 1),
-      onLateAnswer: change => store.set(lateAnswersAtom, count => count + change),
+      onLate: noteLate,
     });
   });
+
+  function noteLate(question: object, isLate: boolean): void {
+    if (store.get(lateQuestionsAtom).has(question) === isLate) return;
+    store.set(
+      lateQuestionsAtom,
+      ([...others]) => new Set(isLate ? [...others, question] : others.filter(each => each !== question)),
+    );
+  }
 
   /** Signs requests for the server's own streams in. They go through the host's relay, which lets nobody else have it. */
   const streamHeadersAtom = atom(get => ({

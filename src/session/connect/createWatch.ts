@@ -1,6 +1,13 @@
 import { type Atom, atom, type createStore } from 'jotai';
 import type { ApiClient } from '../../api/http/createApiClient';
-import { lateAnswersAtom, missedAnswersAtom, type Reachability, returnsAtom, serverStateAtom } from '../session';
+import {
+  isServerSlowAtom,
+  lateQuestionsAtom,
+  missedAnswersAtom,
+  type Reachability,
+  returnsAtom,
+  serverStateAtom,
+} from '../session';
 import type { FoundServer, Probe, ProbeAddress } from './createProbe';
 
 const FIRST_PAUSE_MS = 1000;
@@ -9,7 +16,7 @@ const PAUSE_WHILE_REACHABLE_MS = 30_000;
 /** A server that takes longer for its name is away, until it answers after all. */
 const LONGEST_SILENCE_MS = 10_000;
 /** What a server that hung has lost is never answered, so it is asked again while the first question waits. */
-const ASK_AGAIN_MS = 5000;
+const ASK_AGAIN_MS = 4000;
 /** Until a server that is there is asked again for what it hasn't answered. Some questions it never answers. */
 const FIRST_PATIENCE_MS = 2000;
 const LONGEST_PATIENCE_MS = 1_800_000;
@@ -44,7 +51,7 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
   function startWatch(): void {
     store.sub(mediaServerAtom, meetServer);
     store.sub(missedAnswersAtom, missAnswer);
-    store.sub(lateAnswersAtom, checkWhenReachable);
+    store.sub(isServerSlowAtom, () => store.get(isServerSlowAtom) && checkWhenReachable());
     for (const change of ['online', 'offline']) window.addEventListener(change, () => void checkServer());
     meetServer();
   }
@@ -78,24 +85,30 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
     asking = new AbortController();
     const { signal } = asking;
     const silence = setTimeout(() => store.set(serverStateAtom, 'unreachable'), LONGEST_SILENCE_MS);
-    const answer = await askUntilAnswered(server.address, signal);
+    const { answer, hasLost } = await askUntilAnswered(server.address, signal);
     clearTimeout(silence);
     if (signal.aborted) return;
+    if (hasLost) store.set(missedAnswersAtom, count => count + 1);
     asking = undefined;
     const reachability = readProbe(answer);
-    const wasAway = store.get(serverStateAtom) !== 'reachable';
+    const wasAway = hasLost || store.get(serverStateAtom) !== 'reachable';
     store.set(serverStateAtom, reachability);
     if (reachability === 'reachable') welcome(server, answer.server!, wasAway);
     const next = reachability === 'reachable' ? 0 : failures + 1;
     nextCheck = setTimeout(checkServer, pauseBefore(reachability, failures), next);
   }
 
-  async function askUntilAnswered(address: string, signal: AbortSignal): Promise<Probe> {
-    let askAgain: ReturnType<typeof setInterval>;
-    const later = new Promise<Probe>(resolve => {
-      askAgain = setInterval(() => void probe(address, signal).then(resolve), ASK_AGAIN_MS);
+  /** Where a later question is answered first, the server has lost the one before, and all that was asked with it. */
+  function askUntilAnswered(address: string, signal: AbortSignal): Promise<{ answer: Probe; hasLost: boolean }> {
+    return new Promise(resolve => {
+      const send = async (hasLost: boolean) => {
+        const answer = await probe(address, signal);
+        clearInterval(askAgain);
+        resolve({ answer, hasLost });
+      };
+      const askAgain = setInterval(send, ASK_AGAIN_MS, true);
+      void send(false);
     });
-    return Promise.race([probe(address, signal), later]).finally(() => clearInterval(askAgain));
   }
 
   /** Whoever got no answer asks again. */
@@ -104,6 +117,7 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
     if (isPatient && !wasAway) return;
     patienceMs = wasAway ? FIRST_PATIENCE_MS : Math.min(patienceMs * 2, LONGEST_PATIENCE_MS);
     askAgainAt = undefined;
+    store.set(lateQuestionsAtom, new Set<object>()); // whoever has asked them asks again
     store.set(returnsAtom, count => count + 1);
     if (wasAway) onReached(server, found, current.signal);
   }

@@ -58,9 +58,6 @@ export function createServerEvents({ store, socketAddressAtom, openSocket, share
       store.sub(missedAnswersAtom, () => {
         isBehind = true;
       });
-      store.sub(serverStateAtom, () => {
-        if (store.get(serverStateAtom) === 'unreachable') isBehind = true;
-      });
       store.sub(returnsAtom, () => {
         socket?.hurry();
         catchUp();
