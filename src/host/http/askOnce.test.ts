@@ -62,6 +62,18 @@ it('does not wait for ever for an answer that comes drop by drop', async () => {
   await expect(ask(`http://127.0.0.1:${await listenInTest(server)}`)).rejects.toMatchObject({ trouble: 'readTimeout' });
 });
 
+it('keeps time for others while an answer comes in pieces of one byte', async () => {
+  const head = 'HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n';
+  const port = await listenInTest(
+    createPlainServer(
+      socket => void socket.on('error', () => {}).end(`${head}${'1\r\nx\r\n'.repeat(200_000)}0\r\n\r\n`),
+    ),
+  );
+  const before = performance.eventLoopUtilization();
+  expect(await ask(`http://127.0.0.1:${port}`)).toBe('x'.repeat(200_000));
+  expect(performance.eventLoopUtilization(before).utilization).toBeLessThan(0.7);
+});
+
 it('takes an empty answer for one, though a proxy calls it packed', async () => {
   const port = await listenInTest(
     createServer((_, response) => response.writeHead(200, { 'content-encoding': 'gzip' }).end()),

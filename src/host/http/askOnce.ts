@@ -1,5 +1,6 @@
 import { Agent, type IncomingMessage, request as sendPlainly } from 'node:http';
 import { Agent as SafeAgent, request as sendSafely } from 'node:https';
+import type { Socket } from 'node:net';
 import { pipeline } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { SecureContext } from 'node:tls';
@@ -14,10 +15,13 @@ const SILENCE = 'The server fell silent';
 const MINUTE_MS = 60_000;
 /** Speech needs twice as much. What comes drop by drop would keep somebody waiting for ever. */
 const LEAST_BYTES_A_MINUTE = 32 * 1024;
-/** After so many small pieces in a row, the next ones are waited for and taken together. */
-const MOST_CRUMBS = 10;
-const CRUMB_BYTES = 1024;
-const GATHER_MS = 20;
+/**
+ * Each piece costs the same work, however small it is: ten megabytes in pieces of one byte would keep a core busy for 20
+ * seconds. They show by their wrapping, and it is read with rests, in which they gather.
+ */
+const WRAPPED_BYTES = 2048;
+const SHORTEST_REST_MS = 20;
+const REST_MS_PER_BYTE = 1 / 800;
 const KEPT_FOR_MS = 15_000;
 const connections = { keepAlive: true, timeout: KEPT_FOR_MS };
 /** Headers that are no longer true of an answer that was unpacked. */
@@ -109,7 +113,9 @@ async function* readWithin(answer: IncomingMessage, timeoutMs: number): AsyncGen
     waitingSince = performance.now();
     limit = setTimeout(() => answer.destroy(createFailure(SILENCE, 'readTimeout')), timeoutMs);
   };
-  let crumbs = 0;
+  const { socket } = answer;
+  let rested = { read: socket.bytesRead, given: 0 };
+  let given = 0;
   startWaiting();
   try {
     for await (const bytes of answer) {
@@ -121,8 +127,13 @@ async function* readWithin(answer: IncomingMessage, timeoutMs: number): AsyncGen
         minute = { waitedMs: 0, bytes: 0 };
       }
       yield bytes;
-      crumbs = bytes.length < CRUMB_BYTES ? crumbs + 1 : 0;
-      if (crumbs > MOST_CRUMBS && !answer.complete) await letGather(answer);
+      given += bytes.length;
+      const wrapped = socket.bytesRead - rested.read;
+      if (wrapped > WRAPPED_BYTES) {
+        const isMostlyWrapping = wrapped > 2 * (given - rested.given);
+        rested = { read: socket.bytesRead, given };
+        if (isMostlyWrapping && !answer.complete) await rest(socket, wrapped * REST_MS_PER_BYTE);
+      }
       startWaiting();
     }
   } finally {
@@ -130,9 +141,8 @@ async function* readWithin(answer: IncomingMessage, timeoutMs: number): AsyncGen
   }
 }
 
-/** Each piece costs the same work, however small it is. */
-async function letGather({ socket }: IncomingMessage): Promise<void> {
+async function rest(socket: Socket, ms: number): Promise<void> {
   socket.pause();
-  await wait(GATHER_MS);
+  await wait(Math.max(SHORTEST_REST_MS, ms));
   socket.resume();
 }
