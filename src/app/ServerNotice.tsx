@@ -23,7 +23,7 @@ export function ServerNotice() {
   const { name = '' } = useAtomValue(currentServerAtom) ?? {};
   const isSignedIn = useAtomValue(currentUserAtom) !== undefined;
   const page = useAtomValue(pageEntriesAtom).at(-1)?.page;
-  const isAboutServers = frameOf(page?.name, false) === 'serverPages'; // these tell it in their own way
+  const isAboutServers = frameOf(page?.name, false, isSignedIn) === 'serverPages'; // these tell it in their own way
   const isToldInPage = useAtomValue(failedListsAtom) > 0;
   const isSlow = useAtomValue(isServerSlowAtom);
   const sentence = describeAbsence(state, name) ?? (isSlow ? texts.serverIsSlow(name) : undefined);

@@ -10,9 +10,9 @@ const UNITS = [
 const TWO_DECIMALS = { minimumFractionDigits: 2, maximumFractionDigits: 2, useGrouping: false };
 
 /** The size of a file as text. */
-export function formatBytes(count: number): string {
+export function formatBytes(count: number, digits: Intl.NumberFormatOptions = TWO_DECIMALS): string {
   const unit = UNITS.find(([, size]) => count >= size);
   if (!unit) return `${count} B`;
   const [name, size] = unit;
-  return `${(count / size).toLocaleString(texts.localeName, TWO_DECIMALS)} ${name}`;
+  return `${(count / size).toLocaleString(texts.localeName, digits)} ${name}`;
 }

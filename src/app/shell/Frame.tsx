@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { MiniPlayer, MusicLayer } from '../../features/player';
 import { Pages, pageEntriesAtom, type RouteName, type Screens } from '../../pages';
+import { sessionAtom } from '../../session/session';
 import { BackdropLayer } from './BackdropLayer';
 import { DockedDrawer } from './DockedDrawer';
 import { FloatingDrawer } from './FloatingDrawer';
@@ -17,13 +18,14 @@ import { startMouseDrags } from './startMouseDrags';
 export function Frame({ screens }: { screens: Screens }) {
   const { location, page } = useAtomValue(pageEntriesAtom).at(-1)!;
   const { floatingDrawerEnabled } = useAtomValue(clientSettingsAtom);
+  const { isSignedIn } = useAtomValue(sessionAtom);
   const [isDrawerOut, setIsDrawerOut] = useState(false);
   const [isDrawerNarrow, setIsDrawerNarrow] = useState(false);
   useEffect(() => setIsDrawerNarrow(false), [floatingDrawerEnabled]); // each form begins as it is made to be
   useEffect(startMouseDrags, []);
 
   const hasPage = (route: RouteName) => screens[route] !== undefined;
-  const kind = frameOf(page?.name, floatingDrawerEnabled);
+  const kind = frameOf(page?.name, floatingDrawerEnabled, isSignedIn);
   const drawer = { location, hasPage };
   const hasBar = kind === 'serverPages';
   return (

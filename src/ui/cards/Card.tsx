@@ -34,8 +34,8 @@ export interface CardProps {
   /** It plays, or something that it holds. */
   isCurrent?: boolean | 'paused';
   isUnwatched?: boolean;
-  /** In the corner, such as for a folder or a download. */
-  mark?: IconName;
+  /** In the corner, such as for a folder or a download, or how many it holds. */
+  mark?: IconName | number;
   /** How far it was played, in percent. */
   progress?: number;
   /** How far work on it has got, in percent. Takes the corner while it lasts. */
@@ -103,7 +103,7 @@ function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
       )}
       {mark && !isWorkedOn && (
         <span className={styles.mark}>
-          <Icon name={mark} className={styles.markIcon} />
+          {typeof mark === 'number' ? mark : <Icon name={mark} className={styles.markIcon} />}
         </span>
       )}
       {isUnwatched && !mark && !isWorkedOn && <i className={styles.dot} />}

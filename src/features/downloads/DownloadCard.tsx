@@ -1,0 +1,53 @@
+import { memo } from 'react';
+import { playDownloads } from '../../downloads/playDownloads';
+import { texts } from '../../l10n';
+import { locationOf } from '../../pages';
+import { Card, type CardShape } from '../../ui/cards';
+import { formatDurationInWords } from '../../ui/formatDurationInWords';
+import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
+import { iconOf, usePlayingMark } from '../items';
+import { act } from './act';
+import { deleteAction } from './deleteAction';
+import type { DownloadGroup } from './groupDownloads';
+import { nameDownload } from './nameDownload';
+import { openDownload } from './openDownload';
+import { pictureOfDownload } from './pictureOfDownload';
+import { usePlayedPercent } from './usePlayedPercent';
+import { useSize } from './useSize';
+
+/** A film, a book, or all that is here of a series or an album. */
+export const DownloadCard = memo(({ group, shape }: { group: DownloadGroup; shape: CardShape }) => {
+  const { head, members, isSingle } = group;
+  const [first] = members;
+  const itemIds = members.map(({ item }) => item.id ?? '');
+  const playedPercent = usePlayedPercent(head);
+  const size = useSize(members);
+  const play = () => act(playDownloads(itemIds));
+  const canPlay = isSingle || head.type === 'musicAlbum';
+  return (
+    <Card
+      id={head.id ?? ''}
+      title={head.name ?? ''}
+      subtitle={[lengthOf(group), size].filter(Boolean).join(' - ')}
+      picture={pictureOfDownload(first!, 'primary', head)}
+      icon={iconOf(head.type)}
+      shape={shape}
+      to={isSingle ? undefined : locationOf('downloadsDetails', { itemIds })}
+      onOpen={isSingle ? () => void openDownload(first!) : undefined}
+      isCurrent={usePlayingMark(head)}
+      mark={isSingle ? undefined : members.length}
+      progress={isSingle ? playedPercent : undefined}
+      onPlay={canPlay ? play : undefined}
+      listMenu={() => [
+        ...(canPlay ? [{ text: () => texts.play, icon: 'play_arrow', run: play } as const] : []),
+        deleteAction(nameDownload(head), itemIds),
+      ]}
+    />
+  );
+});
+
+function lengthOf({ head, members, isSingle }: DownloadGroup): string {
+  if (!isSingle) return head.type === 'series' ? texts.episodeCount(members.length) : texts.trackCount(members.length);
+  const { type, runTimeTicks = 0 } = head;
+  return type === 'book' ? '' : formatDurationInWords(ticksToMilliseconds(runTimeTicks));
+}

@@ -1,0 +1,64 @@
+import { useAtomValue } from 'jotai';
+import { useEffect, useMemo } from 'react';
+import { texts } from '../../l10n';
+import type { ValuesOf } from '../../pages/routes';
+import { PageHeading } from '../../ui/cards';
+import { usePageStack } from '../../ui/PageStack';
+import { usePageTitle } from '../../ui/usePageTitle';
+import { ComingRow } from './ComingRow';
+import styles from './DownloadsPage.module.css';
+import { downloadPlacesAtom } from './downloadPlacesAtom';
+import { groupDownloads, type StoredItem } from './groupDownloads';
+import { HereRow } from './HereRow';
+import { useSize } from './useSize';
+import { useStoredItems } from './useStoredItems';
+
+const NONE: readonly string[] = [];
+
+/** The episodes of a series, or the songs of an album. */
+export function DownloadsDetailsPage({ itemIds = NONE }: ValuesOf<'downloadsDetails'>) {
+  const pages = usePageStack();
+  const places = useAtomValue(downloadPlacesAtom);
+  const stored = useStoredItems(itemIds);
+  const members = useMemo(() => {
+    const known = places.flatMap(({ itemId }) => (itemIds.includes(itemId) && stored?.get(itemId)) || []);
+    return groupDownloads(known).flatMap(group => group.members);
+  }, [places, itemIds, stored]);
+  const [first] = members;
+  const isGone = stored !== undefined && !first;
+  useEffect(() => {
+    if (isGone) pages.back(); // the last one was deleted
+  }, [isGone, pages]);
+
+  const name = first?.parentItem?.name ?? first?.item.seriesName ?? first?.item.album ?? '';
+  const size = useSize(members);
+  usePageTitle(name);
+  const isHere = new Set(places.filter(({ part }) => part === 'here').map(({ itemId }) => itemId));
+  const playable = members.filter(({ item }) => isHere.has(item.id ?? ''));
+  const followersOf = (stored: StoredItem) =>
+    playable.slice(playable.indexOf(stored) + 1).map(({ item }) => item.id ?? '');
+  const isSeries = first?.item.type === 'episode';
+  const seasons = new Set(members.map(({ item }) => (isSeries ? item.parentIndexNumber : undefined)));
+  return (
+    <>
+      <PageHeading title={name || '\u00a0'} />
+      <p className={styles.space}>{size}</p>
+      {[...seasons].map(season => (
+        <section key={season} className={styles.section}>
+          {season !== undefined && <h2 className={styles.title}>{texts.seasonNumber(season)}</h2>}
+          <ol className={styles.list}>
+            {members
+              .filter(({ item }) => !isSeries || item.parentIndexNumber === season)
+              .map(each =>
+                playable.includes(each) ? (
+                  <HereRow key={each.item.id} stored={each} followers={followersOf(each)} />
+                ) : (
+                  <ComingRow key={each.item.id} stored={each} />
+                ),
+              )}
+          </ol>
+        </section>
+      ))}
+    </>
+  );
+}

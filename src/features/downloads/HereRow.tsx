@@ -1,0 +1,44 @@
+import { memo } from 'react';
+import { playDownloads } from '../../downloads/playDownloads';
+import { texts } from '../../l10n';
+import { IconButton } from '../../ui/controls/IconButton';
+import { MediaRow } from '../../ui/rows/MediaRow';
+import { iconOf, posterShapeForItemKind, usePlayingMark } from '../items';
+import { act } from './act';
+import { deleteAction } from './deleteAction';
+import type { StoredItem } from './groupDownloads';
+import { nameDownload } from './nameDownload';
+import { openDownload } from './openDownload';
+import { pictureOfDownload } from './pictureOfDownload';
+import { usePlayedPercent } from './usePlayedPercent';
+
+interface HereRowProps {
+  stored: StoredItem;
+  /** What plays after it. */
+  followers: readonly string[];
+}
+
+/** An episode or a song that is on this device. */
+export const HereRow = memo(({ stored, followers }: HereRowProps) => {
+  const { item } = stored;
+  const { id = '', name = '', type, indexNumber, overview, artists } = item;
+  const play = () => act(playDownloads([id, ...followers]));
+  const deletion = deleteAction(nameDownload(item), [id]);
+  return (
+    <MediaRow
+      id={id}
+      title={indexNumber === undefined ? name : `${indexNumber}. ${name}`}
+      subtitle={overview ?? artists?.join(', ')}
+      picture={pictureOfDownload(stored, 'primary')}
+      icon={iconOf(type)}
+      shape={posterShapeForItemKind(type)}
+      playedPercent={usePlayedPercent(item)}
+      isCurrent={usePlayingMark(item)}
+      onOpen={() => openDownload(stored, followers)}
+      listMenu={() => [{ text: () => texts.play, icon: 'play_arrow', run: play }, deletion]}
+    >
+      <IconButton icon="play_arrow" label={texts.play} onClick={play} />
+      <IconButton icon="delete" label={deletion.text()} onClick={deletion.run} />
+    </MediaRow>
+  );
+});

@@ -1,0 +1,23 @@
+import { nameDownloadTrouble, texts } from '../../l10n';
+import type { Download } from '../../platform/Downloads';
+import { formatSpeed } from './formatSpeed';
+import { formatTimeLeft } from './formatTimeLeft';
+
+/** What happens to a download that is on its way, in a line. */
+export function describeProgress(download: Download, sizeBytes = download.sizeBytes): string {
+  const { status, trouble, progress, bytesPerSecond } = download;
+  const why = trouble && nameDownloadTrouble(trouble, texts);
+  switch (status) {
+    case 'running': {
+      const isEndKnown = sizeBytes && bytesPerSecond;
+      const left = isEndKnown && formatTimeLeft(((1 - progress) * sizeBytes) / bytesPerSecond);
+      return [formatSpeed(bytesPerSecond), left, why].filter(Boolean).join(' - ');
+    }
+    case 'paused':
+      return texts.paused;
+    case 'failed':
+      return why ?? texts.downloadFailed;
+    default:
+      return why ?? texts.waiting;
+  }
+}

@@ -1,0 +1,2 @@
+export { DownloadsDetailsPage } from './DownloadsDetailsPage';
+export { DownloadsPage } from './DownloadsPage';
