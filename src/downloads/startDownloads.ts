@@ -1,7 +1,8 @@
 import { appLogger } from '../core/appLogger';
-import { downloadNewsAtom, host, store } from '../core/host';
+import { host, store } from '../core/host';
 import { accountAtom } from '../session/accountAtom';
 import { onServerReachable } from '../session/onServerReachable';
+import { listDownloads } from './listDownloads';
 import { sharePlaces } from './sharePlaces';
 
 /** Downloads go on with whoever is signed in, and at once when the server is back. */
@@ -10,8 +11,7 @@ export async function startDownloads(): Promise<void> {
   onServerReachable(signIn);
   signIn();
   try {
-    const listed = await host.listDownloads();
-    store.set(downloadNewsAtom, news => new Map([...listed.map(each => [each.itemId, each] as const), ...news]));
+    await listDownloads();
     sharePlaces();
   } catch (error) {
     appLogger.error('No downloads could be listed', error);

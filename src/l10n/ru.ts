@@ -447,8 +447,7 @@ export const ru: Texts = {
   downloadsPlayWithoutServer: 'Скачанное можно смотреть и слушать без сервера.',
   couldNotLoadDownloads: 'Не удалось открыть ваши загрузки. Попробуйте позже.',
   downloadFailed: 'Загрузка не удалась',
-  deleteNamedDownload: name =>
-    `Удалить «${name}»? Файл исчезнет из загрузок, но его всегда можно скачать снова.`,
+  deleteNamedDownload: name => `Удалить «${name}»? Файл исчезнет из загрузок, но его всегда можно скачать снова.`,
   cancelAllOf: name => `Отменить всё: ${name}`,
   albumNameIs: name => `Альбом: ${name}`,
   artistsAre: names => `Исполнители: ${names}`,

@@ -428,8 +428,7 @@ export const zh: Texts = {
   downloadsPlayWithoutServer: '下载的内容无需服务器即可播放。',
   couldNotLoadDownloads: '加载下载内容时出错。请稍后再试。',
   downloadFailed: '下载失败',
-  deleteNamedDownload: name =>
-    `确定要删除 ${name} 吗？它将从您的下载中永久删除。您可以随时重新下载。`,
+  deleteNamedDownload: name => `确定要删除 ${name} 吗？它将从您的下载中永久删除。您可以随时重新下载。`,
   cancelAllOf: name => `取消 ${name} 的全部下载`,
   albumNameIs: name => `专辑：${name}`,
   artistsAre: names => `艺人：${names}`,

@@ -6,7 +6,7 @@ import styles from './DownloadsPage.module.css';
 import { groupDownloads, type StoredItem } from './groupDownloads';
 
 /** A whole season may wait: what is here already shall stay in reach. */
-const MOST_WAITING = 5;
+const MOST_WAITING = 2;
 
 interface ComingListProps {
   coming: readonly { stored: StoredItem; isWaiting: boolean }[];
@@ -32,8 +32,8 @@ export function ComingList({ coming }: ComingListProps) {
           ))}
       </ul>
       {hidden.size > 0 && (
-        <Button kind="text" onClick={() => setIsWhole(true)}>
-          {texts.seeAll}
+        <Button kind="text" className={styles.all} onClick={() => setIsWhole(true)}>
+          {`${texts.seeAll} (${coming.length.toLocaleString(texts.localeName)})`}
         </Button>
       )}
     </section>

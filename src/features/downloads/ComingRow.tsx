@@ -35,7 +35,7 @@ export const ComingRow = memo(({ stored, group }: ComingRowProps) => {
       title={name}
       subtitle={[words, !trouble && status !== 'running' && placeOf(stored)].filter(Boolean).join(' - ')}
       problem={status === 'failed' ? words : undefined}
-      picture={pictureOfDownload(stored, 'thumb')}
+      picture={pictureOfDownload(stored, type === 'episode' ? 'primary' : 'thumb')}
       icon={iconOf(type)}
       shape="thumb"
       progress={hasBegun && status !== 'failed' ? progress * 100 : undefined}

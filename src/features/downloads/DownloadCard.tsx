@@ -9,9 +9,9 @@ import { iconOf, usePlayingMark } from '../items';
 import { act } from './act';
 import { deleteAction } from './deleteAction';
 import type { DownloadGroup } from './groupDownloads';
-import { nameDownload } from './nameDownload';
 import { openDownload } from './openDownload';
 import { pictureOfDownload } from './pictureOfDownload';
+import { titleOf } from './titleOf';
 import { usePlayedPercent } from './usePlayedPercent';
 import { useSize } from './useSize';
 
@@ -40,7 +40,7 @@ export const DownloadCard = memo(({ group, shape }: { group: DownloadGroup; shap
       onPlay={canPlay ? play : undefined}
       listMenu={() => [
         ...(canPlay ? [{ text: () => texts.play, icon: 'play_arrow', run: play } as const] : []),
-        deleteAction(nameDownload(head), itemIds),
+        deleteAction(titleOf(head), itemIds),
       ]}
     />
   );

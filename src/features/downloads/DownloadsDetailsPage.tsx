@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useMemo } from 'react';
+import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import type { ValuesOf } from '../../pages/routes';
 import { PageHeading } from '../../ui/cards';
@@ -13,7 +14,7 @@ import { HereRow } from './HereRow';
 import { useSize } from './useSize';
 import { useStoredItems } from './useStoredItems';
 
-const NONE: readonly string[] = [];
+const NONE: string[] = [];
 
 /** The episodes of a series, or the songs of an album. */
 export function DownloadsDetailsPage({ itemIds = NONE }: ValuesOf<'downloadsDetails'>) {
@@ -38,17 +39,18 @@ export function DownloadsDetailsPage({ itemIds = NONE }: ValuesOf<'downloadsDeta
   const followersOf = (stored: StoredItem) =>
     playable.slice(playable.indexOf(stored) + 1).map(({ item }) => item.id ?? '');
   const isSeries = first?.item.type === 'episode';
-  const seasons = new Set(members.map(({ item }) => (isSeries ? item.parentIndexNumber : undefined)));
+  const count = isSeries ? texts.episodeCount(members.length) : texts.trackCount(members.length);
+  const seasons = new Set(members.map(({ item }) => seasonOf(item)));
   return (
     <>
       <PageHeading title={name || '\u00a0'} />
-      <p className={styles.space}>{size}</p>
+      <p className={styles.space}>{[first && count, size].filter(Boolean).join(' - ')}</p>
       {[...seasons].map(season => (
         <section key={season} className={styles.section}>
-          {season !== undefined && <h2 className={styles.title}>{texts.seasonNumber(season)}</h2>}
+          {season !== undefined && <h2 className={styles.title}>{season}</h2>}
           <ol className={styles.list}>
             {members
-              .filter(({ item }) => !isSeries || item.parentIndexNumber === season)
+              .filter(({ item }) => seasonOf(item) === season)
               .map(each =>
                 playable.includes(each) ? (
                   <HereRow key={each.item.id} stored={each} followers={followersOf(each)} />
@@ -61,4 +63,9 @@ export function DownloadsDetailsPage({ itemIds = NONE }: ValuesOf<'downloadsDeta
       ))}
     </>
   );
+}
+
+function seasonOf({ type, seasonName, parentIndexNumber }: BaseItemDto): string | undefined {
+  if (type !== 'episode') return undefined;
+  return seasonName || (parentIndexNumber === undefined ? undefined : texts.seasonNumber(parentIndexNumber));
 }

@@ -29,7 +29,13 @@ export function HereGrid({ stored, isBelow }: HereGridProps) {
     <>
       <h2 className={`${styles.section} ${styles.title}`}>{texts.onThisDevice}</h2>
       {hasPosters && (
-        <PosterGrid label={texts.onThisDevice} list={posters} {...{ keyOf, isBelow }} renderCard={renderPoster} empty="" />
+        <PosterGrid
+          label={texts.onThisDevice}
+          list={posters}
+          {...{ keyOf, isBelow }}
+          renderCard={renderPoster}
+          empty=""
+        />
       )}
       {hasPosters && hasCovers && <h2 className={`${styles.section} ${styles.title}`}>{texts.music}</h2>}
       {hasCovers && (

@@ -7,9 +7,9 @@ import { iconOf, posterShapeForItemKind, usePlayingMark } from '../items';
 import { act } from './act';
 import { deleteAction } from './deleteAction';
 import type { StoredItem } from './groupDownloads';
-import { nameDownload } from './nameDownload';
 import { openDownload } from './openDownload';
 import { pictureOfDownload } from './pictureOfDownload';
+import { titleOf } from './titleOf';
 import { usePlayedPercent } from './usePlayedPercent';
 
 interface HereRowProps {
@@ -23,7 +23,7 @@ export const HereRow = memo(({ stored, followers }: HereRowProps) => {
   const { item } = stored;
   const { id = '', name = '', type, indexNumber, overview, artists } = item;
   const play = () => act(playDownloads([id, ...followers]));
-  const deletion = deleteAction(nameDownload(item), [id]);
+  const deletion = deleteAction(titleOf(item), [id]);
   return (
     <MediaRow
       id={id}

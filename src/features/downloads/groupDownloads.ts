@@ -35,7 +35,8 @@ export function groupDownloads(stored: Iterable<StoredItem>): DownloadGroup[] {
 function headOf({ type, ...item }: BaseItemDto): BaseItemDto | undefined {
   const { seriesId, seriesName: name, seriesPrimaryImageTag, albumId, album, albumPrimaryImageTag } = item;
   if (type === 'episode' && seriesId) return { id: seriesId, name, type: 'series', seriesId, seriesPrimaryImageTag };
-  if (type === 'audio' && albumId) return { id: albumId, name: album, type: 'musicAlbum', albumId, albumPrimaryImageTag };
+  if (type === 'audio' && albumId)
+    return { id: albumId, name: album, type: 'musicAlbum', albumId, albumPrimaryImageTag };
 }
 
 const nameOf = ({ head }: DownloadGroup) => head.name ?? '';

@@ -5,8 +5,8 @@ import { texts } from '../../l10n';
 import { confirm } from '../../ui/controls/confirm';
 import { act } from './act';
 import type { StoredItem } from './groupDownloads';
-import { nameDownload } from './nameDownload';
 import { pictureOfDownload } from './pictureOfDownload';
+import { titleOf } from './titleOf';
 
 /** Tells what it is about, and plays it once it is there. `followers` come after it. */
 export async function openDownload(stored: StoredItem, followers: readonly string[] = []): Promise<void> {
@@ -15,7 +15,7 @@ export async function openDownload(stored: StoredItem, followers: readonly strin
   const isHere = () => store.get(downloadNewsAtom).get(id)?.status === 'complete';
   const canPlay = isHere();
   const isWanted = await confirm({
-    title: nameDownload(item),
+    title: titleOf(item),
     message: describeItem(item),
     image: pictureOfDownload(stored, 'thumb')?.url,
     confirmText: canPlay ? texts.play : texts.okay,

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { appLogger } from '../../core/appLogger';
 import { host } from '../../core/host';
-import type { DownloadSpace } from '../../platform/Downloads';
 
 const READ_EVERY_MS = 5000;
 
+type Space = Awaited<ReturnType<typeof host.readDownloadSpace>>;
+
 /** How much the downloads take, and what the disk has left. `isGrowing` while any of them is on its way. */
-export function useSpace(isGrowing: boolean, count: number): DownloadSpace | undefined {
-  const [space, setSpace] = useState<DownloadSpace>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each one that comes or goes changes it
+export function useSpace(isGrowing: boolean, count: number): Space | undefined {
+  const [space, setSpace] = useState<Space>();
   useEffect(() => {
     const read = () =>
       host.readDownloadSpace().then(setSpace, error => appLogger.warning('The free space is not known', error));
