@@ -14,7 +14,7 @@ export async function playDownloads(itemIds: readonly string[]): Promise<boolean
     const downloads = store.get(downloadNewsAtom);
     const isWhole = (itemId: string) => downloads.get(itemId)?.status === 'complete';
     const queue = itemIds.filter(isWhole).flatMap(itemId => known.get(itemId) ?? []);
-    return queue.length > 0 && (await playback.playEntries(queue, await findPlace(queue[0]!.item)));
+    return queue.length > 0 && (await playback.playEntries(queue, findPlace(queue[0]!.item)));
   } finally {
     isBusy = false;
   }

@@ -1,51 +1,66 @@
 import { ask } from '../api/ask';
+import type { UserItemDataDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
-import { currentEntryOf } from '../playback/PlaybackState';
-import { playback } from '../playback/playback';
+import type { Account } from '../session/Account';
 import { accountAtom } from '../session/accountAtom';
 import { onServerReachable } from '../session/onServerReachable';
 import { serverStateAtom } from '../session/session';
+import { onUserDataChanged } from '../session/userData';
+import { findPlayingId } from './keepPlaces';
 
-const KEEP_EVERY_MS = 10_000;
-const TICKS_PER_SECOND = 10_000_000;
+/** So that the question for them stays short enough for an address. */
+const MOST_IDS_AT_ONCE = 100;
 
-/** The server hears later where films were left that played without it. */
+/** A download goes on where the user has left it last, here or on another device. */
 export function sharePlaces(): void {
-  let keptAtMs = 0;
-  store.sub(playback.timesAtom, () => {
-    const itemId = currentEntryOf(store.get(playback.stateAtom))?.item?.id;
-    const userId = store.get(accountAtom)?.userId;
-    const { seconds } = store.get(playback.timesAtom);
-    const isDue = Date.now() - keptAtMs >= KEEP_EVERY_MS && seconds >= 1;
-    if (!isDue || !itemId || !userId || store.get(serverStateAtom) === 'reachable') return;
-    if (!store.get(downloadNewsAtom).has(itemId)) return;
-    keptAtMs = Date.now();
-    const place = { userId, positionTicks: Math.trunc(seconds * 1000) * (TICKS_PER_SECOND / 1000), leftAtMs: keptAtMs };
-    host.keepDownloadPlace(itemId, place).catch(logFailure);
-  });
-  const tell = () => tellPlaces().catch(logFailure);
-  onServerReachable(tell);
-  if (store.get(serverStateAtom) === 'reachable') void tell();
+  const compareAll = () => comparePlaces().catch(error => appLogger.warning('Places may be old', error));
+  onServerReachable(compareAll);
+  onUserDataChanged(changed => changed.forEach(keepFromServer));
+  if (store.get(serverStateAtom) === 'reachable') void compareAll();
 }
 
-async function tellPlaces(): Promise<void> {
+async function comparePlaces(): Promise<void> {
   const account = store.get(accountAtom);
   if (!account) return;
   const { server, userId } = account;
-  const kept = [...store.get(downloadNewsAtom).values()].filter(({ place }) => place && place.userId === userId);
-  if (kept.length === 0) return;
-  const ids = kept.map(({ itemId }) => itemId);
-  const { items = [] } = (await ask(server, operations.getItems, { userId, ids })) ?? {};
-  for (const { itemId, place } of kept) {
-    const { lastPlayedDate } = items.find(({ id }) => id === itemId)?.userData ?? {};
-    const isNewest = !lastPlayedDate || Date.parse(lastPlayedDate) < place!.leftAtMs; // else it went on elsewhere
-    // No start before it: were the connection lost in between, the server would take the film for seen.
-    const body = { itemId, positionTicks: place!.positionTicks };
-    if (isNewest) await ask(server, operations.reportPlaybackStopped, { body });
-    await host.keepDownloadPlace(itemId);
+  const itemIds = [...store.get(downloadNewsAtom).keys()];
+  for (let start = 0; start < itemIds.length; start += MOST_IDS_AT_ONCE) {
+    const ids = itemIds.slice(start, start + MOST_IDS_AT_ONCE);
+    const { items = [] } = (await ask(server, operations.getItems, { userId, ids })) ?? {};
+    for (const { id, userData } of items) await compare(account, { ...userData, itemId: id });
   }
 }
 
-const logFailure = (error: unknown) => appLogger.warning('A place was not kept or told', error);
+async function compare(account: Account, onServer: UserItemDataDto): Promise<void> {
+  const { itemId = '', lastPlayedDate } = onServer;
+  const place = findOwn(account, itemId);
+  const playedAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : 0;
+  if (!place || place.isTold || place.leftAtMs < playedAtMs) {
+    if (playedAtMs > 0) keepFromServer(onServer);
+    return;
+  }
+  if (itemId === findPlayingId()) return; // the server hears of it while it plays
+  // No start before it: were the connection lost in between, the server would take the film for seen.
+  const body = { itemId, positionTicks: place.positionTicks };
+  await ask(account.server, operations.reportPlaybackStopped, { body });
+  await host.keepDownloadPlace(itemId, { ...place, isTold: true });
+}
+
+function keepFromServer({ itemId = '', playbackPositionTicks: positionTicks = 0, lastPlayedDate }: UserItemDataDto) {
+  const account = store.get(accountAtom);
+  if (!account || itemId === findPlayingId() || !store.get(downloadNewsAtom).has(itemId)) return;
+  const known = findOwn(account, itemId);
+  if (known?.isTold && known.positionTicks === positionTicks) return;
+  const leftAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : Date.now();
+  host
+    .keepDownloadPlace(itemId, { userId: account.userId, positionTicks, leftAtMs, isTold: true })
+    .catch(error => appLogger.warning('A place was not kept', error));
+}
+
+const findOwn = ({ userId }: Account, itemId: string) =>
+  store
+    .get(downloadNewsAtom)
+    .get(itemId)
+    ?.places?.find(place => place.userId === userId);

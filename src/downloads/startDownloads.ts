@@ -2,6 +2,7 @@ import { appLogger } from '../core/appLogger';
 import { host, store } from '../core/host';
 import { accountAtom } from '../session/accountAtom';
 import { onServerReachable } from '../session/onServerReachable';
+import { keepPlaces } from './keepPlaces';
 import { listDownloads } from './listDownloads';
 import { sharePlaces } from './sharePlaces';
 
@@ -10,12 +11,9 @@ export async function startDownloads(): Promise<void> {
   store.sub(accountAtom, signIn);
   onServerReachable(signIn);
   signIn();
-  try {
-    await listDownloads();
-    sharePlaces();
-  } catch (error) {
-    appLogger.error('No downloads could be listed', error);
-  }
+  keepPlaces();
+  await listDownloads().catch(error => appLogger.error('No downloads could be listed', error));
+  sharePlaces();
 }
 
 function signIn(): void {

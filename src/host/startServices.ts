@@ -20,6 +20,8 @@ import { connectPages } from './connectPages';
 import { createCalls } from './createCalls';
 import { createHouse } from './createHouse';
 import { describeMachine } from './describeMachine';
+import { keepFolders } from './downloads/keepFolders';
+import { keepOlderDownloads } from './downloads/keepOlderDownloads';
 import { openDownloads } from './downloads/openDownloads';
 import { askServer } from './http/askServer';
 import { carrySocket } from './http/carrySocket';
@@ -70,9 +72,11 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const accounts = rememberAccounts(keepAccounts(database), reportStorageTrouble);
   const downloadFolder = join(folder.path, 'downloads');
   const downloads = openDownloads({
-    folder: downloadFolder,
+    folders: keepFolders(downloadFolder, preferences),
+    older: keepOlderDownloads(database),
     ask: askServer,
     tell: (changes, deletedIds) => pages.tell(page => page.changeDownloads(changes, deletedIds)),
+    report: reportStorageTrouble,
   });
   // Opens the database and the key ring while the browser starts. The page asks again, and hears of a trouble.
   accounts.loadAccounts().catch(() => {});

@@ -12,10 +12,12 @@ export interface DownloadCalls {
   pauseDownload(itemId: string): Promise<void>;
   /** Ends it. What is there of the file goes too. */
   deleteDownload(itemId: string): Promise<void>;
-  /** Without a place the one that was kept is forgotten. */
-  keepDownloadPlace(itemId: string, place?: DownloadPlace): Promise<void>;
-  /** In the order in which they were started. */
+  /** In place of the one before of the same user. */
+  keepDownloadPlace(itemId: string, place: DownloadPlace): Promise<void>;
+  /** In the order in which they were started. Fails where their only folder can't be read. */
   listDownloads(): Promise<Download[]>;
+  /** The address of the file, if all of it is still there. */
+  findDownload(itemId: string): Promise<string | undefined>;
   /** What the page gave along, for those of these items that it has. */
   readDownloadDetails(itemIds: readonly string[]): Promise<{ itemId: string; details: string }[]>;
   /** Of the disk on which the next ones will lie. */
@@ -59,14 +61,18 @@ export interface Download {
   /** Of the file on this device. It begins with "file:", and nothing is there before the download is complete. */
   url: string;
   trouble?: DownloadTrouble;
-  place?: DownloadPlace;
+  /** One for each user who has begun it. */
+  places?: readonly DownloadPlace[];
 }
 
-/** Where somebody has left it, as long as the server hasn't heard of it. */
+/** Where somebody has left it. */
 export interface DownloadPlace {
+  /** Empty where nobody was signed in. */
   userId: string;
   positionTicks: number;
   leftAtMs: number;
+  /** The server knows it. */
+  isTold?: boolean;
 }
 
 /** Why it waits, has failed, or begins again. */

@@ -1,5 +1,5 @@
 import type { createStore } from 'jotai';
-import type { DeviceProfile } from '../api/jellyfin/models';
+import type { BaseItemDto, DeviceProfile } from '../api/jellyfin/models';
 import type { PlayerHostCalls } from '../platform/Player';
 import type { Account } from '../session/Account';
 import type { VideoFit } from './PlaybackState';
@@ -12,6 +12,8 @@ export interface Surroundings {
   connectPlayer: typeof connectPlayer;
   readAccount(): Account | undefined;
   isServerReachable(): boolean;
+  /** The whole file of an item that lies on this device. */
+  findFile(itemId: string): Promise<{ url: string; item?: BaseItemDto } | undefined>;
   /** What plays belongs to another window, which keeps the queue and tells the server. */
   isLent(): boolean;
   /** Without codecs the player doesn't tell them. No profile: files come as they are, whatever they are. */

@@ -271,7 +271,8 @@ export function createPlayback(surroundings: Surroundings) {
     if (choosing !== intent) return false; // closed meanwhile
     const entry = entries[index]!;
     const isFromTheBeginning = index === 0 && seconds === 0;
-    const introsToCome = isFromTheBeginning ? listIntros(account, entry.item!).catch(() => []) : []; // it plays without them
+    const introsToCome =
+      isFromTheBeginning && surroundings.isServerReachable() ? listIntros(account, entry.item!).catch(() => []) : []; // it plays without them
     const answers = Promise.all([target === local ? local.askAhead(entry) : undefined, introsToCome]);
     await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
     if (choosing !== intent) return false;

@@ -17,7 +17,7 @@ const JUMP_SECONDS = 3;
 const JUMP_IS_OVER_AFTER_MS = 500;
 
 /** Past this share of a file servers hold it to be seen, and forget the place. */
-const SEEN_FROM = 0.9;
+export const SEEN_FROM = 0.9;
 /** The last position that a player tells may lie so far before the end. */
 const END_SECONDS = 2;
 

@@ -14,6 +14,7 @@ import { createMediaEntry } from './queue/QueueEntry';
 import { buildConvertingProfile } from './streams/deviceProfiles/buildConvertingProfile';
 import { buildDeviceProfile } from './streams/deviceProfiles/buildDeviceProfile';
 import { buildProbeProfile } from './streams/deviceProfiles/buildProbeProfile';
+import { findDownloadedFile } from './streams/findDownloadedFile';
 import { connectPlayer } from './targets/local/connectPlayer';
 
 const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
@@ -39,6 +40,7 @@ export const playback = createPlayback({
   readAccount: () => store.get(accountAtom),
   isLent: () => store.get(isLentAtom),
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
+  findFile: findDownloadedFile,
   chooseProfile(codecs, mustConvert) {
     if (store.get(clientSettingsAtom).forceDirectPlay) return undefined;
     if (mustConvert) return buildConvertingProfile();

@@ -8,6 +8,7 @@ import { makeTestFolder } from '../../storage/makeTestFolder';
 import { askServer } from '../http/askServer';
 import { listenInTest } from '../http/listenInTest';
 import { openDownloads } from './openDownloads';
+import type { DownloadRecord } from './openRecords';
 
 const FILM = '1'.repeat(32);
 const headers = { authorization: 'MediaBrowser Token="secret"' };
@@ -162,7 +163,9 @@ it('finds a whole file again whose record is damaged, and misses one that was re
 });
 
 function open(folder: string, address: string) {
-  const { calls, end } = openDownloads({ folder, ask: askServer, tell: async () => {} });
+  const folders = { readCurrent: () => folder, readAll: () => [folder], add() {} };
+  const older = { complete: async (record: DownloadRecord) => record, forget: async () => {} };
+  const { calls, end } = openDownloads({ folders, older, ask: askServer, tell: async () => {}, report() {} });
   onTestFinished(end);
   const signIn = () => calls.signInDownloads({ address, userId: 'ada', headers });
   const read = async (id: string) => (await calls.listDownloads()).find(({ itemId }) => itemId === id);

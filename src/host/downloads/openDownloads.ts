@@ -1,10 +1,13 @@
 import { statSync } from 'node:fs';
 import { mkdir, rename, statfs } from 'node:fs/promises';
 import { setTimeout as wait } from 'node:timers/promises';
+import { takeTurns } from '../../common/takeTurns';
 import type { Download, DownloadCalls, DownloadSignIn, DownloadTrouble } from '../../platform/Downloads';
 import type { AskServer } from '../http/ServerAnswer';
 import { DownloadFailure, explainFailure } from './DownloadFailure';
 import { fetchFile } from './fetchFile';
+import type { DownloadFolders } from './keepFolders';
+import type { OlderDownloads } from './keepOlderDownloads';
 import { type DownloadRecord, openRecords } from './openRecords';
 
 const NEWS_EVERY_MS = 500;
@@ -14,18 +17,21 @@ const LAST_RETRY_AFTER_MS = 300_000;
 const LEFT_FREE_BYTES = 200 * 1024 ** 2;
 
 interface Surroundings {
-  /** It must exist: else files meant for a disk that isn't connected would fill another one. */
-  folder: string;
+  folders: DownloadFolders;
+  older: OlderDownloads;
   ask: AskServer;
   /** Resolves once the page has heard it. */
   tell(changes: Download[], deletedIds: string[]): Promise<void>;
+  /** The downloads of one folder can't be had, and those of the others can. */
+  report(error: unknown): void;
 }
 
-type Places = ReturnType<ReturnType<typeof openRecords>['placesOf']>;
+type Records = ReturnType<typeof openRecords>;
 
 interface Entry {
   record: DownloadRecord;
-  readonly places: Places;
+  readonly records: Records;
+  readonly paths: ReturnType<Records['pathsOf']>;
   status: Download['status'];
   trouble?: DownloadTrouble;
   receivedBytes: number;
@@ -37,10 +43,11 @@ interface Entry {
   retryAt: number;
 }
 
-/** Fetches files one after the other, and keeps them in the folder. */
-export function openDownloads({ folder, ask, tell }: Surroundings) {
-  const records = openRecords(folder);
-  let opening: Promise<Map<string, Entry>> | undefined;
+/** Fetches files one after the other, and keeps them in a folder. */
+export function openDownloads({ folders, older, ask, tell, report }: Surroundings) {
+  const inTurn = takeTurns();
+  const entries = new Map<string, Entry>();
+  const opened = new Map<string, Records>();
   let signIn: DownloadSignIn | undefined;
   const running = new Set<Entry>();
   const changed = new Set<Entry>();
@@ -54,20 +61,24 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
       signIn = newSignIn;
       const left = [...running].filter(entry => !mayRun(entry));
       await Promise.all(left.map(entry => leave(entry, { status: 'waiting', trouble: 'signedOut' })));
-      for (const entry of (await open()).values()) entry.retryAt = 0;
+      await open();
+      for (const entry of entries.values()) entry.retryAt = 0;
       await startNext();
     },
     async startDownload(file) {
-      const entries = await open();
+      const folder = folders.readCurrent();
+      await open();
       if (entries.has(file.itemId)) return calls.resumeDownload(file.itemId);
-      const entry = describeStored({ ...file, startedAt: Date.now() });
+      const records = opened.get(folder) ?? openRecords(folder);
+      const entry = describeStored({ ...file, startedAt: Date.now() }, records);
       records.write(entry.record);
+      folders.add(folder);
       entries.set(file.itemId, entry);
       change(entry, {});
       await startNext();
     },
     async resumeDownload(itemId) {
-      const entry = (await open()).get(itemId);
+      const entry = await find(itemId);
       if (entry?.run?.stop.signal.aborted) await entry.run.end;
       if (!entry || entry.run || entry.status === 'complete') return;
       keep(entry, { isPaused: false, isComplete: false });
@@ -75,18 +86,18 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
       await startNext();
     },
     async pauseDownload(itemId) {
-      const entry = (await open()).get(itemId);
+      const entry = await find(itemId);
       if (!entry || entry.status === 'complete') return;
       await leave(entry, { status: 'paused', trouble: undefined });
       keep(entry, { isPaused: true });
       await startNext();
     },
     async deleteDownload(itemId) {
-      const entries = await open();
-      const entry = entries.get(itemId);
+      const entry = await find(itemId);
       if (!entry) return;
       await leave(entry, { status: 'paused' });
-      records.delete(itemId);
+      entry.records.delete(itemId);
+      await older.forget(itemId);
       entries.delete(itemId);
       changed.delete(entry);
       deletedIds.add(itemId);
@@ -94,23 +105,34 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
       await startNext();
     },
     async keepDownloadPlace(itemId, place) {
-      const entry = (await open()).get(itemId);
+      const entry = await find(itemId);
       if (!entry) return;
-      keep(entry, { place });
+      const others = entry.record.places?.filter(({ userId }) => userId !== place.userId) ?? [];
+      keep(entry, { places: [...others, place] });
       change(entry, {});
     },
-    listDownloads: async () => [...(await open()).values()].map(describe),
+    async listDownloads() {
+      await open();
+      return [...entries.values()].map(describe);
+    },
+    async findDownload(itemId) {
+      const entry = await find(itemId);
+      if (entry?.status !== 'complete') return undefined;
+      if (sizeOf(entry.paths.file) === entry.receivedBytes) return entry.paths.url;
+      change(entry, { status: 'failed', trouble: 'noFolder', receivedBytes: 0 });
+      return undefined;
+    },
     async readDownloadDetails(itemIds) {
-      const entries = await open();
+      await open();
       return itemIds.flatMap(itemId => {
         const details = entries.get(itemId)?.record.details;
         return details ? { itemId, details } : [];
       });
     },
     async readDownloadSpace() {
-      const received = [...(await open()).values()].map(({ receivedBytes }) => receivedBytes);
-      const free = (await readFreeBytes()) - LEFT_FREE_BYTES;
-      return { usedBytes: received.reduce((sum, bytes) => sum + bytes, 0), freeBytes: Math.max(0, free) };
+      await open();
+      const usedBytes = [...entries.values()].reduce((sum, { receivedBytes }) => sum + receivedBytes, 0);
+      return { usedBytes, freeBytes: Math.max(0, await readRoom(folders.readCurrent())) };
     },
   };
   return {
@@ -123,26 +145,41 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
     },
   };
 
-  function open(): Promise<Map<string, Entry>> {
-    opening ??= records.readAll().then(
-      found => new Map(found.map(record => [record.itemId, describeStored(record)])),
-      error => {
-        opening = undefined; // the disk may be connected later
-        throw error;
-      },
-    );
-    return opening;
+  async function find(itemId: string): Promise<Entry | undefined> {
+    await open();
+    return entries.get(itemId);
   }
 
-  function describeStored(record: DownloadRecord): Entry {
-    const places = records.placesOf(record);
-    const whole = sizeOf(places.file);
-    const begun = whole === undefined ? sizeOf(places.unfinishedFile) : undefined;
+  /** Reads the folders that could not be read until now: a disk may be connected later. */
+  function open(): Promise<void> {
+    return inTurn(async () => {
+      let failure: unknown;
+      for (const folder of folders.readAll().filter(each => !opened.has(each))) {
+        const records = openRecords(folder);
+        try {
+          const found = await records.readAll();
+          for (const record of await Promise.all(found.map(older.complete)))
+            if (!entries.has(record.itemId)) entries.set(record.itemId, describeStored(record, records));
+          opened.set(folder, records);
+        } catch (error) {
+          failure = error;
+          report(error);
+        }
+      }
+      if (failure && entries.size === 0) throw failure;
+    });
+  }
+
+  function describeStored(record: DownloadRecord, records: Records): Entry {
+    const paths = records.pathsOf(record);
+    const whole = sizeOf(paths.file);
+    const begun = whole === undefined ? sizeOf(paths.unfinishedFile) : undefined;
     const isComplete = whole !== undefined && whole === record.sizeBytes;
     const isLost = record.isComplete && !isComplete && begun === undefined;
     return {
       record,
-      places,
+      records,
+      paths,
       status: isComplete ? 'complete' : isLost ? 'failed' : record.isPaused ? 'paused' : 'waiting',
       trouble: isLost ? 'noFolder' : undefined,
       receivedBytes: isComplete ? whole : (begun ?? 0),
@@ -159,7 +196,7 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
   async function startNext(): Promise<void> {
     const now = Date.now();
     let nextRetryAt = Number.POSITIVE_INFINITY;
-    for (const entry of (await open()).values()) {
+    for (const entry of entries.values()) {
       if (isEnded || running.size) break;
       if (entry.status !== 'waiting' || entry.run || !mayRun(entry)) continue;
       if (entry.retryAt > now) {
@@ -179,15 +216,15 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
   }
 
   async function run(entry: Entry, signal: AbortSignal): Promise<void> {
-    const { record, places } = entry;
+    const { record, paths } = entry;
     const [startedBy, startedWith] = [signIn!, entry.receivedBytes];
     change(entry, { status: 'running', trouble: undefined });
     try {
-      await makeFolder(places.folder);
+      await makeFolder(paths.folder);
       await fetchFile({
         url: record.url,
         headers: startedBy.headers,
-        path: places.unfinishedFile,
+        path: paths.unfinishedFile,
         begun: record,
         ask,
         signal,
@@ -196,10 +233,10 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
           keep(entry, file);
         },
         onReceived: receivedBytes => change(entry, { receivedBytes }),
-        checkRoom,
+        checkRoom: () => checkRoom(entry),
       });
       keep(entry, { isComplete: true });
-      await rename(places.unfinishedFile, places.file);
+      await rename(paths.unfinishedFile, paths.file);
       change(entry, { status: 'complete', trouble: undefined });
     } catch (error) {
       const failure = explainFailure(error);
@@ -226,21 +263,14 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
     if (entry.status !== 'complete') change(entry, changes); // it may just have come to its end
   }
 
-  /** With what the others that run still need. */
-  async function checkRoom(): Promise<void> {
-    const missing = [...running].map(({ record, receivedBytes }) => (record.sizeBytes ?? 0) - receivedBytes);
-    const needed = missing.reduce((sum, bytes) => sum + Math.max(0, bytes), LEFT_FREE_BYTES);
-    if ((await readFreeBytes()) < needed) throw new DownloadFailure('full');
-  }
-
-  async function readFreeBytes(): Promise<number> {
-    const { bavail, bsize } = await statfs(folder);
-    return bavail * bsize;
+  async function checkRoom({ record, records, receivedBytes }: Entry): Promise<void> {
+    const missingBytes = (record.sizeBytes ?? receivedBytes) - receivedBytes;
+    if ((await readRoom(records.folder)) < missingBytes) throw new DownloadFailure('full');
   }
 
   function keep(entry: Entry, changes: Partial<DownloadRecord>): void {
     entry.record = { ...entry.record, ...changes };
-    records.write(entry.record);
+    entry.records.write(entry.record);
   }
 
   function change(entry: Entry, changes: Partial<Entry>): void {
@@ -271,14 +301,19 @@ export function openDownloads({ folder, ask, tell }: Surroundings) {
     entry.measured = { receivedBytes, atMs: nowMs };
   }
 
-  function describe({ record, places, status, trouble, receivedBytes, bytesPerSecond }: Entry): Download {
+  function describe({ record, paths, status, trouble, receivedBytes, bytesPerSecond }: Entry): Download {
     const progress = status === 'complete' ? 1 : record.sizeBytes ? receivedBytes / record.sizeBytes : 0;
-    const { itemId, sizeBytes, place } = record;
-    return { itemId, status, progress, sizeBytes, bytesPerSecond, url: places.url, trouble, place };
+    const { itemId, sizeBytes, places } = record;
+    return { itemId, status, progress, sizeBytes, bytesPerSecond, url: paths.url, trouble, places };
   }
 }
 
 const originOf = (url: string) => (URL.canParse(url) ? new URL(url).origin : undefined);
+
+async function readRoom(folder: string): Promise<number> {
+  const { bavail, bsize } = await statfs(folder);
+  return bavail * bsize - LEFT_FREE_BYTES;
+}
 
 function sizeOf(file: string): number | undefined {
   try {

@@ -12,7 +12,8 @@ export interface DownloadRecord extends DownloadFile, ServerFile {
   startedAt: number;
   isPaused?: boolean;
   isComplete?: boolean;
-  place?: DownloadPlace;
+  /** One for each user. */
+  places?: readonly DownloadPlace[];
 }
 
 const ITEM_ID = /^[\da-f]{32}$/;
@@ -27,8 +28,9 @@ const MOST_BYTES = 4 * 1024 ** 2;
 export function openRecords(folder: string) {
   const recordOf = (itemId: string) => join(folder, `${itemId}.json`);
   const records = {
+    folder,
     /** Where its file lies once it is whole, and until then. */
-    placesOf({ itemId, name }: DownloadFile) {
+    pathsOf({ itemId, name }: DownloadFile) {
       if (!ITEM_ID.test(itemId)) throw new TypeError('No item has such an id');
       const file = join(folder, itemId, cleanFileName(name));
       return { folder: join(folder, itemId), file, unfinishedFile: file + UNFINISHED, url: pathToFileURL(file).href };
@@ -36,7 +38,6 @@ export function openRecords(folder: string) {
 
     async readAll(): Promise<DownloadRecord[]> {
       const names = await readdir(folder).catch(error => {
-        if (error.code === 'ENOENT') return []; // a full disk has not taken it
         throw new StorageTrouble('noAccess', folder, error);
       });
       const ids = new Set(names.map(name => name.replace(/\.json$/, '')).filter(name => ITEM_ID.test(name)));

@@ -19,6 +19,8 @@ export function openPlayback(items: readonly WireItem[], { seconds = 100 } = {})
   const player = new TestPlayer(seconds);
   const streams = new Set<string>();
   const told: string[] = [];
+  /** Downloads, by the item's id. */
+  const files = new Map<string, { url: string }>();
   const account: Account = { server, userId: 'anna', isAdministrator: false, deviceId: 'pc', streamHeaders: {} };
   const playback = createPlayback({
     store,
@@ -34,6 +36,7 @@ export function openPlayback(items: readonly WireItem[], { seconds = 100 } = {})
     },
     readAccount: () => account,
     isServerReachable: () => !server.isAway,
+    findFile: async id => files.get(id),
     isLent: () => false,
     chooseProfile: (codecs, mustConvert) => (mustConvert ? buildConvertingProfile() : buildDeviceProfile(codecs ?? [])),
     bitrateLimit: keep<number | undefined>(undefined),
@@ -42,7 +45,7 @@ export function openPlayback(items: readonly WireItem[], { seconds = 100 } = {})
     log: message => told.push(message),
   });
   const app = {
-    ...{ playback, player, server, streams, told },
+    ...{ playback, player, server, streams, files, told },
     /** Lets the time pass, with all that goes on in it. */
     pass: (ms: number) => vi.advanceTimersByTimeAsync(ms),
     get: store.get,

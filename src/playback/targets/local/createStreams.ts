@@ -48,6 +48,12 @@ export function createStreams(surroundings: Surroundings, listCodecs: () => Prom
     },
 
     async open(entry: QueueEntry, wanted: StreamWishes = {}, mustConvert = false): Promise<OpenStream> {
+      if (mustConvert && entry.item)
+        entry = { ...entry, url: undefined }; // only the server can do that
+      else {
+        const file = await findFile(entry, wanted);
+        if (file) return openStream(surroundings, file, wanted);
+      }
       const codecs = await listCodecs();
       return openStream(surroundings, entry, {
         maxStreamingBitrate: surroundings.bitrateLimit.read(),
@@ -57,9 +63,9 @@ export function createStreams(surroundings: Surroundings, listCodecs: () => Prom
     },
 
     /** Whether the server has all of the film. Else it ends too soon. */
-    async isWhole({ entry, stream }: Playing): Promise<boolean> {
+    async isWhole({ stream }: Playing): Promise<boolean> {
       const account = surroundings.readAccount();
-      if (entry.url?.startsWith('file:')) return true; // a download is there once it is whole
+      if (stream?.protocol === 'file') return true; // a download is there once it is whole
       if (!account || !stream?.source) return false;
       const asItIs = { ...stream.source, supportsDirectPlay: true };
       const file = buildStreamUrl(account.server.address, asItIs, 'video', account.deviceId);
@@ -98,4 +104,16 @@ export function createStreams(surroundings: Surroundings, listCodecs: () => Prom
     },
   };
   return streams;
+
+  /** What was downloaded needs no server, unless another version is wanted. */
+  async function findFile(entry: QueueEntry, { mediaSourceId, mediaSourceIndex = -1 }: StreamWishes) {
+    const { item, url } = entry;
+    if (url?.startsWith('file:')) return entry;
+    const versionId = mediaSourceId ?? item?.mediaSources?.[mediaSourceIndex]?.id ?? item?.id;
+    if (!versionId || item?.id !== versionId) return undefined;
+    const file = await surroundings
+      .findFile(versionId)
+      .catch(error => surroundings.log('Nothing comes from disk', error));
+    return file && { ...entry, item: file.item ?? item, url: file.url };
+  }
 }

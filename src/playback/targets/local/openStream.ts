@@ -5,6 +5,7 @@ import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
 import { findStream, protocolOf, type Stream, type StreamWishes } from '../../streams/findStream';
 import { placeOnServer } from '../../streams/placeOnServer';
+import { sourceOfFile } from '../../streams/sourceOfFile';
 import { whenPageGoes } from '../../whenPageGoes';
 
 /** What the player of this machine reads, until it is closed. */
@@ -38,7 +39,7 @@ export async function openStream(
   const { item, url } = entry;
   let stream: Stream;
   if (url?.startsWith('file:'))
-    stream = { address: url, protocol: 'file', isTranscoded: false, source: item?.mediaSources?.[0] };
+    stream = { address: url, protocol: 'file', isTranscoded: false, source: item && sourceOfFile(item) };
   else if (!item) stream = { address: await open(url!), protocol: protocolOf(url!), isTranscoded: false };
   else {
     const found = await findStream(requireAccount(), entry, wishes);

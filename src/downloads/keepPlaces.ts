@@ -1,0 +1,38 @@
+import { appLogger } from '../core/appLogger';
+import { downloadNewsAtom, host, store } from '../core/host';
+import { currentEntryOf } from '../playback/PlaybackState';
+import { playback } from '../playback/playback';
+import { accountAtom } from '../session/accountAtom';
+
+const KEEP_EVERY_MS = 10_000;
+const TICKS_PER_MS = 10_000;
+
+/** Downloads go on where they were left, whether a server hears of it or not. */
+export function keepPlaces(): void {
+  let playing: { itemId: string; seconds: number } | undefined;
+  let keptAtMs = 0;
+
+  const keep = () => {
+    if (!playing) return;
+    const { itemId, seconds } = playing;
+    keptAtMs = Date.now();
+    const userId = store.get(accountAtom)?.userId ?? '';
+    const place = { userId, positionTicks: Math.trunc(seconds * 1000) * TICKS_PER_MS, leftAtMs: keptAtMs };
+    host.keepDownloadPlace(itemId, place).catch(error => appLogger.warning('A place was not kept', error));
+  };
+  store.sub(playback.stateAtom, () => {
+    if (playing && findPlayingId() !== playing.itemId) {
+      keep();
+      playing = undefined;
+    }
+  });
+  store.sub(playback.timesAtom, () => {
+    const itemId = findPlayingId();
+    const { seconds } = store.get(playback.timesAtom);
+    if (!itemId || seconds < 1 || !store.get(downloadNewsAtom).has(itemId)) return;
+    playing = { itemId, seconds };
+    if (Date.now() - keptAtMs >= KEEP_EVERY_MS) keep();
+  });
+}
+
+export const findPlayingId = () => currentEntryOf(store.get(playback.stateAtom))?.item?.id;

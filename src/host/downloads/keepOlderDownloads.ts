@@ -1,0 +1,33 @@
+import type { AppDatabase } from '../../storage/openDatabase';
+import type { DownloadRecord } from './openRecords';
+
+const TICKS_PER_MS = 10_000;
+
+export interface OlderDownloads {
+  /** Adds what only the database knows of a file without a record. */
+  complete(record: DownloadRecord): Promise<DownloadRecord>;
+  forget(itemId: string): Promise<void>;
+}
+
+/** Versions before this one have kept in the database what they knew of a download. */
+export const keepOlderDownloads = ({ itemMeta }: Pick<AppDatabase, 'itemMeta'>): OlderDownloads => ({
+  async complete(record) {
+    if (record.details) return record;
+    const [row] = await itemMeta.select({ itemId: record.itemId }).catch(() => []); // it plays without them
+    if (!row?.metaData) return record;
+    const positionTicks = row.lastKnownPosition * TICKS_PER_MS;
+    const place = { userId: findUser(row.metaData), positionTicks, leftAtMs: record.startedAt };
+    return { ...record, details: row.metaData, places: positionTicks > 0 ? [place] : undefined };
+  },
+  async forget(itemId) {
+    await itemMeta.delete({ itemId }).catch(() => {}); // without its file nobody looks there
+  },
+});
+
+function findUser(details: string): string {
+  try {
+    return String(JSON.parse(details).downloadedByUserId ?? '');
+  } catch {
+    return '';
+  }
+}
