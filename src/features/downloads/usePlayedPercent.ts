@@ -1,10 +1,13 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { findPlace } from '../../downloads/findPlace';
 import { useUserData } from '../../session/userData';
+import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 import { useDownload } from './useDownload';
 
 /** How far it was seen, also where the server hasn't heard of it yet. */
 export function usePlayedPercent(item: BaseItemDto): number | undefined {
   const { playedPercentage } = useUserData(item);
-  const place = useDownload(item.id ?? '')?.place;
-  return place && item.runTimeTicks ? (100 * place.positionTicks) / item.runTimeTicks : playedPercentage;
+  const isBegun = useDownload(item.id ?? '')?.places !== undefined;
+  const isKnown = isBegun && item.runTimeTicks;
+  return isKnown ? (100_000 * findPlace(item)) / ticksToMilliseconds(item.runTimeTicks!) : playedPercentage;
 }
