@@ -10,7 +10,7 @@ export const playerPages: PageToShow[] = [
   { name: 'player', location: '/', prepare: pauseFilm },
   { name: 'player-settings', location: '/', prepare: page => pressInFilm(page, 'Settings') },
   { name: 'player-queue', location: '/', prepare: page => pressInFilm(page, 'Queue') },
-  { name: 'player-subtitles', location: '/', prepare: page => pressInFilm(page, 'Subtitles') },
+  { name: 'player-subtitles', location: '/', prepare: openSubtitles },
   { name: 'player-information', location: '/', prepare: page => pressInFilm(page, 'Playback Info') },
   { name: 'player-failed', location: '/', prepare: failToPlay },
   { name: 'mini-player', location: '/', prepare: pauseSong },
@@ -28,6 +28,15 @@ async function pauseFilm(page: Page): Promise<void> {
 async function pressInFilm(page: Page, button: string): Promise<void> {
   await pauseFilm(page);
   await page.getByRole('button', { name: button, exact: true }).click();
+}
+
+/** Of a film that has some. On a phone its button asks first where to begin, as its menu does everywhere. */
+async function openSubtitles(page: Page): Promise<void> {
+  await openItem(page, 'Movies', 'The Last Tram to Velm');
+  await page.getByRole('article').getByRole('button', { name: 'More', exact: true }).first().press('Enter');
+  await page.getByRole('menuitem', { name: 'Resume' }).press('Enter');
+  await pause(page);
+  await page.getByRole('button', { name: 'Subtitles', exact: true }).click();
 }
 
 async function failToPlay(page: Page): Promise<void> {
