@@ -7,6 +7,7 @@ import type { SecureContext } from 'node:tls';
 import { constants, createGunzip } from 'node:zlib';
 import { createFailure } from '../../common/createFailure';
 import type { RequestFailure, ServerRequest } from '../../platform/Requests';
+import { noteHeard } from './heardAt';
 import { nameTrouble } from './nameTrouble';
 import type { AskServer } from './ServerAnswer';
 import { withTrust } from './withTrust';
@@ -36,6 +37,7 @@ let lastAskedAt = 0;
 export const askOnce: AskServer = async (request, signal) => {
   leaveOldConnections();
   const answer = await withTrust(trust => send(request, signal, trust));
+  noteHeard(request.url);
   const body = readWithin(answer, request.readTimeoutMs);
   const isPacked = /^(x-)?gzip$/i.test(answer.headers['content-encoding'] ?? '');
   return {

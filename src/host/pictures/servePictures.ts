@@ -1,6 +1,7 @@
 import type { RequestListener } from 'node:http';
 import { foreignHeaders } from '../http/foreignHeaders';
 import type { AskServer } from '../http/ServerAnswer';
+import { leaveSilent } from './leaveSilent';
 import { loadPicture, MissingPicture } from './loadPicture';
 import { openPictureStore } from './openPictureStore';
 import type { Picture } from './Picture';
@@ -16,7 +17,7 @@ export function servePictures(folder: string, ask: AskServer, mostBytes = MOST_B
     const stored = await store.find(url);
     if (stored && stored.freshUntil > Date.now()) return stored;
     try {
-      const picture = await loadPicture(url, ask, signal);
+      const picture = await leaveSilent(url, signal, patient => loadPicture(url, ask, patient));
       await store.keep(url, picture); // whoever asks next finds it
       return picture;
     } catch (error) {

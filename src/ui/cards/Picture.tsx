@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { type ReactNode, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { Icon, type IconName } from '../Icon';
 import { blurPicture } from './blurPicture';
 import styles from './Picture.module.css';
@@ -9,6 +9,9 @@ import { useShownWidth } from './useShownWidth';
 
 /** Those of an 8K screen, and some more. A file of 100 KB can hold ten times as many, and each takes four bytes. */
 const MOST_POINTS = 40_000_000;
+
+/** A server that hung for a moment may have it now. Each time it takes twice as long, as most will never come. */
+const TRY_AGAIN_MS = 5000;
 
 export interface PictureSource {
   /** As the server has it, in its full size. */
@@ -46,8 +49,15 @@ function KnownPicture(props: PictureSource & PictureProps) {
   const [failedTry, setFailedTry] = useState<number>();
   const [shown, setShown] = useState<string>();
   const isMissing = failedTry === tries;
+  const failures = useRef(0);
+  useEffect(() => {
+    if (!isMissing) return;
+    const timer = setTimeout(() => setFailedTry(undefined), TRY_AGAIN_MS * 2 ** failures.current);
+    return () => clearTimeout(timer);
+  }, [isMissing]);
   const miss = () => {
     if (shown) return;
+    failures.current++;
     setFailedTry(tries);
     onMissing?.();
   };
