@@ -1,17 +1,17 @@
 import { memo } from 'react';
 import { host } from '../../core/host';
+import { act } from '../../downloads/act';
+import { useDownload } from '../../downloads/useDownload';
 import { texts } from '../../l10n';
 import type { Download } from '../../platform/Downloads';
 import { IconButton } from '../../ui/controls/IconButton';
 import type { MenuAction } from '../../ui/controls/MenuAction';
 import { MediaRow } from '../../ui/rows/MediaRow';
-import { iconOf } from '../items';
-import { act } from './act';
+import { iconOf, listDownloadChanges } from '../items';
 import { describeProgress } from './describeProgress';
 import type { DownloadGroup, StoredItem } from './groupDownloads';
 import { openDownload } from './openDownload';
 import { pictureOfDownload } from './pictureOfDownload';
-import { useDownload } from './useDownload';
 
 interface ComingRowProps {
   stored: StoredItem;
@@ -27,7 +27,7 @@ export const ComingRow = memo(({ stored, group }: ComingRowProps) => {
   if (!download) return null;
   const { status, trouble, progress } = download;
   const words = describeProgress(download, download.sizeBytes ?? mediaSources?.[0]?.size);
-  const actions = listActions(download, group);
+  const changes = listDownloadChanges(download, [id]);
   const hasBegun = progress > 0 || status === 'running';
   return (
     <MediaRow
@@ -41,10 +41,10 @@ export const ComingRow = memo(({ stored, group }: ComingRowProps) => {
       progress={hasBegun && status !== 'failed' ? progress * 100 : undefined}
       isPaused={status !== 'running'}
       onOpen={() => openDownload(stored)}
-      listMenu={() => actions}
+      listMenu={() => [...changes, ...(group ? [cancelAllAction(group)] : [])]}
     >
-      {actions
-        .filter(({ isButton }) => isButton)
+      {changes
+        .filter(change => isButton(change, download))
         .map(({ text, icon, run }) => (
           <IconButton key={icon} icon={icon} label={text()} onClick={run} />
         ))}
@@ -52,37 +52,14 @@ export const ComingRow = memo(({ stored, group }: ComingRowProps) => {
   );
 });
 
-type Action = MenuAction & Required<Pick<MenuAction, 'icon'>> & { isButton: boolean };
+/** Pauses what waits only by its menu: a long queue would be full of buttons. */
+const isButton = ({ icon }: MenuAction, { status }: Download) => status === 'running' || icon !== 'pause';
 
-function listActions({ itemId, status, trouble }: Download, group?: DownloadGroup): Action[] {
-  const pause: Action = {
-    text: () => texts.pauseDownload,
-    icon: 'pause',
-    isButton: status === 'running',
-    run: () => act(host.pauseDownload(itemId)),
-  };
-  const isPaused = status === 'paused';
-  const resume: Action = {
-    text: () => (isPaused ? texts.resumeDownload : texts.retry),
-    icon: isPaused ? 'play_arrow' : 'refresh',
-    isButton: true,
-    run: () => act(host.resumeDownload(itemId)),
-  };
-  const cancel: Action = {
-    text: () => texts.cancelDownload,
-    icon: 'close',
-    isButton: true,
-    run: () => act(host.deleteDownload(itemId)),
-  };
-  const cancelAll: Action | undefined = group && {
-    text: () => texts.cancelAllOf(group.head.name ?? ''),
-    icon: 'close',
-    isButton: false,
-    run: () => act(Promise.all(group.members.map(({ item }) => host.deleteDownload(item.id ?? '')))),
-  };
-  const mayGoOn = isPaused || status === 'failed' || (status === 'waiting' && trouble);
-  return [mayGoOn ? resume : pause, cancel, ...(cancelAll ? [cancelAll] : [])];
-}
+const cancelAllAction = ({ head, members }: DownloadGroup): MenuAction => ({
+  text: () => texts.cancelAllOf(head.name ?? ''),
+  icon: 'close',
+  run: () => act(Promise.all(members.map(({ item }) => host.deleteDownload(item.id ?? '')))),
+});
 
 /** Where an episode or a song belongs. */
 function placeOf({ item }: StoredItem): string {

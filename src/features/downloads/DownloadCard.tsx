@@ -1,13 +1,12 @@
 import { memo } from 'react';
+import { act } from '../../downloads/act';
 import { playDownloads } from '../../downloads/playDownloads';
 import { texts } from '../../l10n';
 import { locationOf } from '../../pages';
 import { Card, type CardShape } from '../../ui/cards';
 import { formatDurationInWords } from '../../ui/formatDurationInWords';
 import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
-import { iconOf, usePlayingMark } from '../items';
-import { act } from './act';
-import { deleteAction } from './deleteAction';
+import { deleteDownloadAction, iconOf, usePlayingMark } from '../items';
 import type { DownloadGroup } from './groupDownloads';
 import { openDownload } from './openDownload';
 import { pictureOfDownload } from './pictureOfDownload';
@@ -40,7 +39,7 @@ export const DownloadCard = memo(({ group, shape }: { group: DownloadGroup; shap
       onPlay={canPlay ? play : undefined}
       listMenu={() => [
         ...(canPlay ? [{ text: () => texts.play, icon: 'play_arrow', run: play } as const] : []),
-        deleteAction(titleOf(head), itemIds),
+        deleteDownloadAction(titleOf(head), itemIds),
       ]}
     />
   );

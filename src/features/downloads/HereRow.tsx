@@ -1,11 +1,10 @@
 import { memo } from 'react';
+import { act } from '../../downloads/act';
 import { playDownloads } from '../../downloads/playDownloads';
 import { texts } from '../../l10n';
 import { IconButton } from '../../ui/controls/IconButton';
 import { MediaRow } from '../../ui/rows/MediaRow';
-import { iconOf, posterShapeForItemKind, usePlayingMark } from '../items';
-import { act } from './act';
-import { deleteAction } from './deleteAction';
+import { deleteDownloadAction, iconOf, posterShapeForItemKind, usePlayingMark } from '../items';
 import type { StoredItem } from './groupDownloads';
 import { openDownload } from './openDownload';
 import { pictureOfDownload } from './pictureOfDownload';
@@ -23,7 +22,7 @@ export const HereRow = memo(({ stored, followers }: HereRowProps) => {
   const { item } = stored;
   const { id = '', name = '', type, indexNumber, overview, artists } = item;
   const play = () => act(playDownloads([id, ...followers]));
-  const deletion = deleteAction(titleOf(item), [id]);
+  const deletion = deleteDownloadAction(titleOf(item), [id]);
   return (
     <MediaRow
       id={id}

@@ -1,9 +1,9 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { downloadNewsAtom, store } from '../../core/host';
+import { act } from '../../downloads/act';
 import { playDownloads } from '../../downloads/playDownloads';
 import { texts } from '../../l10n';
 import { confirm } from '../../ui/controls/confirm';
-import { act } from './act';
 import type { StoredItem } from './groupDownloads';
 import { pictureOfDownload } from './pictureOfDownload';
 import { titleOf } from './titleOf';

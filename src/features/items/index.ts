@@ -1,6 +1,8 @@
 export type { ChosenStreams } from '../../playback/PlayItemsIntent';
 export { pictureOf } from '../../session/pictureOf';
 export { addInstantMix } from './actions/addToQueue';
+export { deleteDownloadAction } from './actions/deleteDownloadAction';
+export { listDownloadChanges } from './actions/listDownloadChanges';
 export { moveNextAction } from './actions/listQueueActions';
 export { cardOf } from './cardOf';
 export { readPixels } from './colours/readPixels';
