@@ -35,6 +35,8 @@ const SETTINGS = {
   enableJellyScrub: { key: 'enableJellyScrubPluginSettingsKey', usual: () => true, onServer: 'enableJellyScrubPlugin' },
   /** A narrow drawer that lies over the page and widens, made for a remote control, in place of drawer and search bar. */
   floatingDrawerEnabled: { key: 'settingsFloatingDrawerEnabled', usual: device => device.isTv || device.isXrHeadset },
+  /** Where the next ones lie. Empty: with the app's own data. */
+  downloadFolder: { key: 'downloadFolder', read: stored => (typeof stored === 'string' ? stored : '') },
   requireLoginToViewDownloads: { key: 'settingsRequireLoginToViewDownloads', usual: () => false },
   themeMode: { key: 'theme', read: readThemeMode, onServer: 'themeMode', isSentAtOnce: true },
   locale: { key: 'locale', read: pickLocale, onServer: 'locale', isSentAtOnce: true },

@@ -20,6 +20,8 @@ export interface DownloadCalls {
   findDownload(itemId: string): Promise<string | undefined>;
   /** What the page gave along, for those of these items that it has. */
   readDownloadDetails(itemIds: readonly string[]): Promise<{ itemId: string; details: string }[]>;
+  /** Makes the folder where it is missing in another one. Fails where nothing can be written. */
+  checkDownloadFolder(path: string): Promise<void>;
   /** Of the disk on which the next ones will lie. */
   readDownloadSpace(): Promise<DownloadSpace>;
 }

@@ -7,6 +7,8 @@ import type { Preferences } from '../../storage/openPreferences';
 export interface DownloadFolders {
   /** For the next ones. */
   readCurrent(): string;
+  /** Where that would be. */
+  find(wanted: string): string;
   /** All that may hold some. */
   readAll(): string[];
   /** It holds one from now on. */
@@ -20,10 +22,8 @@ export function keepFolders(ownFolder: string, preferences: Preferences): Downlo
     return downloadFolders ? String(downloadFolders).split('\n') : [];
   };
   const folders = {
-    readCurrent(): string {
-      const { downloadFolder } = preferences.all();
-      return downloadFolder ? resolve(homedir(), String(downloadFolder).replace(/^~(?=\/|$)/, '.')) : ownFolder;
-    },
+    readCurrent: () => folders.find(String(preferences.all().downloadFolder ?? '')),
+    find: (wanted: string) => (wanted ? resolve(homedir(), wanted.replace(/^~(?=\/|$)/, '.')) : ownFolder),
     readAll(): string[] {
       const all = new Set([ownFolder, ...readKnown(), folders.readCurrent()]);
       return [...all].filter(folder => folder !== ownFolder || existsSync(folder)); // a full disk has not taken it

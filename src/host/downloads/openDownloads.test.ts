@@ -1,16 +1,31 @@
 import { randomBytes } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs';
 import { createServer, type IncomingHttpHeaders, type RequestListener, type ServerResponse } from 'node:http';
 import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
+import { fileURLToPath, pathToFileURL } from 'node:url';
 import { expect, it, onTestFinished, vi } from 'vitest';
+import type { PreferenceValue } from '../../platform/Preferences';
 import { makeTestFolder } from '../../storage/makeTestFolder';
+import type { AppDatabase } from '../../storage/openDatabase';
+import type { Preferences } from '../../storage/openPreferences';
 import { askServer } from '../http/askServer';
 import { listenInTest } from '../http/listenInTest';
+import { keepFolders } from './keepFolders';
+import { keepOlderDownloads } from './keepOlderDownloads';
 import { openDownloads } from './openDownloads';
 import type { DownloadRecord } from './openRecords';
 
 const FILM = '1'.repeat(32);
+const OTHER = '2'.repeat(32);
 const headers = { authorization: 'MediaBrowser Token="secret"' };
 const film = randomBytes(300_000);
 const otherFilm = randomBytes(300_000);
@@ -105,10 +120,10 @@ it('tells the sign-in to its own server only', async () => {
   expect(other.heard[0]!.authorization).toBeUndefined();
 
   const record = { userId: 'ada', url: other.address, name: 'A trap', details: '', startedAt: 0 };
-  writeFileSync(join(folder, `${'2'.repeat(32)}.json`), JSON.stringify(record));
+  writeFileSync(join(folder, `${OTHER}.json`), JSON.stringify(record));
   const next = open(folder, server.address);
   await next.signIn();
-  expect(await next.read('2'.repeat(32))).toMatchObject({ status: 'waiting' });
+  expect(await next.read(OTHER)).toMatchObject({ status: 'waiting' });
 });
 
 it('fetches one after the other, around those that are paused', async () => {
@@ -144,6 +159,50 @@ it('goes on once its folder is there again', async () => {
   await downloads.reaches('complete');
 });
 
+it('leaves what there is where it is when another folder is chosen, and waits for a disk that is away', async () => {
+  const [own, disk, away] = [makeTestFolder(), makeTestFolder(), `${makeTestFolder()}/away`];
+  const { address } = await startServer(send(film));
+  const preferences = keep();
+  const report = vi.fn();
+  writeFileSync(join(own, 'file'), '');
+  const openBoth = () => open(own, address, { folders: keepFolders(own, preferences), report });
+  const before = openBoth();
+  await before.start(FILM);
+  await before.reaches('complete');
+  await before.calls.checkDownloadFolder(disk);
+  for (const wrong of ['file', 'away/folder'])
+    await expect(before.calls.checkDownloadFolder(join(own, wrong))).rejects.toMatchObject({ trouble: 'noFolder' });
+  preferences.store('downloadFolder', disk);
+  await before.start(OTHER);
+  await expect
+    .poll(() => before.read(OTHER))
+    .toMatchObject({ status: 'complete', url: `${pathToFileURL(disk)}/${OTHER}/Night%20train` });
+  preferences.store('downloadFolder', '');
+
+  renameSync(disk, away);
+  const after = openBoth();
+  expect((await after.calls.listDownloads()).map(({ itemId }) => itemId)).toEqual([FILM]);
+  expect(report).toHaveBeenCalledWith(expect.objectContaining({ kind: 'noAccess', about: disk }));
+  renameSync(away, disk);
+  expect(await after.calls.listDownloads()).toHaveLength(2);
+});
+
+it('knows the place of each user, and that of older versions', async () => {
+  const folder = makeTestFolder();
+  mkdirSync(join(folder, FILM));
+  writeFileSync(join(folder, FILM, 'Night train'), film);
+  const row = { itemId: FILM, lastKnownPosition: 5000, metaData: '{"downloadedByUserId":"ada"}' };
+  const itemMeta = { select: async () => [row], delete: async () => 1 } as unknown as AppDatabase['itemMeta'];
+  const { calls, read } = open(folder, '', { older: keepOlderDownloads({ itemMeta }) });
+  const ada = { userId: 'ada', positionTicks: 50_000_000 };
+  expect(await read(FILM)).toMatchObject({ status: 'complete', places: [ada] });
+  expect(await calls.readDownloadDetails([FILM])).toEqual([{ itemId: FILM, details: row.metaData }]);
+
+  const tom = { userId: 'tom', positionTicks: 7, leftAtMs: 1 };
+  for (const place of [{ ...tom, positionTicks: 3 }, tom]) await calls.keepDownloadPlace(FILM, place);
+  expect((await read(FILM))?.places).toEqual([expect.objectContaining(ada), tom]);
+});
+
 it('finds a whole file again whose record is damaged, and misses one that was removed', async () => {
   const folder = makeTestFolder();
   const { address } = await startServer(send(film));
@@ -157,15 +216,19 @@ it('finds a whole file again whose record is damaged, and misses one that was re
     expect(await open(folder, address).read(FILM)).toMatchObject({ status: 'complete', progress: 1 });
   }
   writeFileSync(join(folder, `${FILM}.json`), record);
+  expect(await downloads.calls.findDownload(FILM)).toMatch(/^file:/);
   rmSync(join(folder, FILM), { recursive: true });
-  expect(await open(folder, address).read(FILM)).toMatchObject({ status: 'failed', trouble: 'noFolder' });
+  expect(await downloads.calls.findDownload(FILM)).toBeUndefined();
+  for (const each of [downloads, open(folder, address)])
+    expect(await each.read(FILM)).toMatchObject({ status: 'failed', trouble: 'noFolder' });
   expect(readdirSync(folder)).toEqual([`${FILM}.json`]);
 });
 
-function open(folder: string, address: string) {
-  const folders = { readCurrent: () => folder, readAll: () => [folder], add() {} };
+function open(folder: string, address: string, more: Partial<Parameters<typeof openDownloads>[0]> = {}) {
+  const folders = keepFolders(folder, keep());
   const older = { complete: async (record: DownloadRecord) => record, forget: async () => {} };
-  const { calls, end } = openDownloads({ folders, older, ask: askServer, tell: async () => {}, report() {} });
+  const usual = { folders, older, ask: askServer, tell: async () => {}, report() {} };
+  const { calls, end } = openDownloads({ ...usual, ...more });
   onTestFinished(end);
   const signIn = () => calls.signInDownloads({ address, userId: 'ada', headers });
   const read = async (id: string) => (await calls.listDownloads()).find(({ itemId }) => itemId === id);
@@ -181,6 +244,12 @@ function open(folder: string, address: string) {
     pathOf: async () => fileURLToPath((await read(FILM))!.url),
     reaches: (status: string) => expect.poll(() => read(FILM)).toMatchObject({ status }),
   };
+}
+
+/** Preferences that last as long as the test. */
+function keep(): Preferences {
+  const values: Record<string, PreferenceValue> = {};
+  return { all: () => values, store: (key, value) => void Object.assign(values, { [key]: value }) };
 }
 
 async function startServer(answer: RequestListener) {

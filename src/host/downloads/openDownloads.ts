@@ -1,5 +1,5 @@
 import { statSync } from 'node:fs';
-import { mkdir, rename, statfs } from 'node:fs/promises';
+import { access, constants, mkdir, readdir, rename, statfs } from 'node:fs/promises';
 import { setTimeout as wait } from 'node:timers/promises';
 import { takeTurns } from '../../common/takeTurns';
 import type { Download, DownloadCalls, DownloadSignIn, DownloadTrouble } from '../../platform/Downloads';
@@ -128,6 +128,16 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
         const details = entries.get(itemId)?.record.details;
         return details ? { itemId, details } : [];
       });
+    },
+    async checkDownloadFolder(path) {
+      const folder = folders.find(path.trim());
+      try {
+        await makeFolder(folder);
+        await readdir(folder); // it may be a file
+        await access(folder, constants.W_OK);
+      } catch (error) {
+        throw explainFailure(error);
+      }
     },
     async readDownloadSpace() {
       await open();

@@ -18,6 +18,21 @@ it('has the server convert what the player can’t read, and tells the user when
   expect(app.player.listOrders('open')).toHaveLength(4);
 });
 
+it('plays from the disk what was downloaded, with the server away too, and has the server convert what can’t be read', async () => {
+  const app = openPlayback([film('Salt'), film('Comet')]);
+  for (const id of ['Salt', 'Comet']) app.files.set(id, { url: `file:///${id}` });
+  app.player.unreadable = /^file:.*Comet/;
+  app.server.isAway = true;
+  await app.play(['Salt']);
+  expect(app.look()).toBe('Salt Playing 0');
+  expect(app.readStream()?.address).toBe('file:///Salt');
+
+  app.server.isAway = false;
+  await app.play(['Comet']);
+  expect(app.look()).toBe('Comet Playing 0');
+  expect(app.readStream()?.isTranscoded).toBe(true);
+});
+
 it('tells that a film is broken when the server begins to convert it and never sends anything', async () => {
   const app = openPlayback([film('Salt')]);
   Object.assign(app.player, { unreadable: /Salt/, opensAfterMs: 1000 });
