@@ -16,7 +16,7 @@ export async function leaveSilent<Result>(
 ): Promise<Result> {
   const { origin } = new URL(url);
   const silence = new AbortController();
-  const wasSilent = (leftAt.get(origin) ?? 0) > heardAt(url);
+  const wasSilent = (leftAt.get(origin) ?? -1) > heardAt(url);
   let since = performance.now();
   const check = () => {
     if (heardAt(url) < since) {
