@@ -67,6 +67,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
       style={colours as CSSProperties}
       aria-label={texts.nowPlaying}
       data-music={isPage ? 'page' : 'panel'}
+      data-still={state.status !== 'Playing' || undefined}
       inert={!isShown}
       tabIndex={-1} // a press on its words leaves the focus here, so that Back still reaches it
       onBackUp={minimize}

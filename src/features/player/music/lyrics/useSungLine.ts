@@ -6,18 +6,18 @@ import type { Words } from './Words';
 
 /** So far the player's word may set the clock back, and no line shall flicker for that. */
 const JITTER_SECONDS = 0.2;
-/** Whoever jumps to a line may arrive in the piece of sound before it. Nobody hears so little. */
+/** Whoever has paused at a line may stand in the piece of sound before it. */
 const EARLY_SECONDS = 0.04;
 
 /** The index of the line that is sung now. With an offset the lines come so much earlier. */
 export function useSungLine(words: Words, offsetSeconds: number): number {
   const store = useStore();
-  const [sung, setSung] = useState(() => findSungLine(words, readPlace(offsetSeconds)));
+  const [sung, setSung] = useState(() => findSungLine(words, playback.readSeconds() + offsetSeconds + EARLY_SECONDS));
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const follow = () => {
       clearTimeout(timer);
-      const now = readPlace(offsetSeconds);
+      const now = playback.readSeconds() + offsetSeconds;
       setSung(shown => (findSungLine(words, now + JITTER_SECONDS) === shown ? shown : findSungLine(words, now)));
       if (store.get(playback.stateAtom).status !== 'Playing') return;
       const next = words.reduce(
@@ -36,5 +36,3 @@ export function useSungLine(words: Words, offsetSeconds: number): number {
   }, [store, words, offsetSeconds]);
   return sung;
 }
-
-const readPlace = (offsetSeconds: number) => playback.readSeconds() + offsetSeconds + EARLY_SECONDS;
