@@ -23,10 +23,11 @@ export function ComingList({ coming }: ComingListProps) {
       <ul className={styles.list}>
         {coming
           .filter(each => !hidden.has(each))
-          .map(({ stored }) => (
+          .map(({ stored }, index) => (
             <ComingRow
               key={stored.item.id}
               stored={stored}
+              isFirst={index === 0}
               group={groups.find(({ members }) => members.length > 1 && members.includes(stored))}
             />
           ))}

@@ -17,10 +17,12 @@ interface ComingRowProps {
   stored: StoredItem;
   /** Its series or album, where more of it is on its way. */
   group?: DownloadGroup;
+  /** The page opens with the focus here. */
+  isFirst?: boolean;
 }
 
 /** A download that isn't there yet: how fast it comes, what stands in its way, and what can be done about it. */
-export const ComingRow = memo(({ stored, group }: ComingRowProps) => {
+export const ComingRow = memo(({ stored, group, isFirst }: ComingRowProps) => {
   const { item } = stored;
   const { id = '', name = '', type, mediaSources } = item;
   const download = useDownload(id);
@@ -42,6 +44,7 @@ export const ComingRow = memo(({ stored, group }: ComingRowProps) => {
       isPaused={status !== 'running'}
       onOpen={() => openDownload(stored)}
       listMenu={() => [...changes, ...(group ? [cancelAllAction(group)] : [])]}
+      data-first={isFirst || undefined}
     >
       {changes
         .filter(change => isButton(change, download))
@@ -52,8 +55,9 @@ export const ComingRow = memo(({ stored, group }: ComingRowProps) => {
   );
 });
 
-/** Pauses what waits only by its menu: a long queue would be full of buttons. */
-const isButton = ({ icon }: MenuAction, { status }: Download) => status === 'running' || icon !== 'pause';
+/** What hasn't begun is paused only by its menu: a long queue would be full of buttons. */
+const isButton = ({ icon }: MenuAction, { status, progress }: Download) =>
+  status === 'running' || progress > 0 || icon !== 'pause';
 
 const cancelAllAction = ({ head, members }: DownloadGroup): MenuAction => ({
   text: () => texts.cancelAllOf(head.name ?? ''),

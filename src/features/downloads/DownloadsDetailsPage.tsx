@@ -53,9 +53,9 @@ export function DownloadsDetailsPage({ itemIds = NONE }: ValuesOf<'downloadsDeta
               .filter(({ item }) => seasonOf(item) === season)
               .map(each =>
                 playable.includes(each) ? (
-                  <HereRow key={each.item.id} stored={each} followers={followersOf(each)} />
+                  <HereRow key={each.item.id} stored={each} followers={followersOf(each)} isFirst={each === first} />
                 ) : (
-                  <ComingRow key={each.item.id} stored={each} />
+                  <ComingRow key={each.item.id} stored={each} isFirst={each === first} />
                 ),
               )}
           </ol>
