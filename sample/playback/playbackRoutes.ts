@@ -39,7 +39,8 @@ export const playbackRoutes: Routes = {
     if (!call.user.policy.EnableContentDownloading) throw Refusal.empty(403);
     const path = String(findItem(call).Path);
     const name = encodeURIComponent(basename(path));
-    await sendFile(call, path, { 'content-disposition': `attachment; filename*=UTF-8''${name}` });
+    const headers = { 'content-disposition': `attachment; filename*=UTF-8''${name}` };
+    await sendFile(call, path, headers, call.sample.misbehaviour.downloadBytesPerSecond);
   },
 
   'GET /Audio/{itemId}/Lyrics': call => {

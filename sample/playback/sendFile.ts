@@ -3,6 +3,7 @@ import { stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
 import { pipeline } from 'node:stream/promises';
+import { setTimeout } from 'node:timers/promises';
 import { Refusal } from '../server/Refusal';
 import { nameMime } from './containers';
 
@@ -12,7 +13,12 @@ interface Exchange {
 }
 
 /** The file, or the part of it that the player asks for. */
-export async function sendFile({ request, response }: Exchange, path: string, headers: Record<string, string> = {}) {
+export async function sendFile(
+  { request, response }: Exchange,
+  path: string,
+  headers: Record<string, string> = {},
+  bytesPerSecond = Number.POSITIVE_INFINITY,
+) {
   const file = await stat(path).catch(() => {
     throw Refusal.problem(404);
   });
@@ -25,8 +31,17 @@ export async function sendFile({ request, response }: Exchange, path: string, he
     ...(isPart && { 'content-range': `bytes ${start}-${end}/${file.size}` }),
     ...headers,
   });
-  if (file.size === 0) response.end();
-  else await pipeline(createReadStream(path, { start, end }), response).catch(ignoreLeaving);
+  if (file.size === 0) return void response.end();
+  const bytes = createReadStream(path, { start, end });
+  const isSlow = bytesPerSecond < Number.POSITIVE_INFINITY;
+  await pipeline(isSlow ? slowDown(bytes, bytesPerSecond) : bytes, response).catch(ignoreLeaving);
+}
+
+async function* slowDown(pieces: AsyncIterable<Buffer>, bytesPerSecond: number) {
+  for await (const piece of pieces) {
+    yield piece;
+    await setTimeout((1000 * piece.length) / bytesPerSecond);
+  }
 }
 
 /** Players break off whenever they have enough. */

@@ -25,6 +25,8 @@ export interface Misbehaviour {
   wordLength?: number;
   /** Sends each answer byte by byte. */
   dribbles?: boolean;
+  /** Lets a download come so slowly that there is something to see. */
+  downloadBytesPerSecond?: number;
   /** Tells so often that a title has changed. */
   newsEveryMs?: number;
 }
@@ -46,6 +48,7 @@ export const CHOICES: [text: string, misbehaviour: Misbehaviour][] = [
   ['Send 20,000 entries in each list', { listLength: 20_000 }],
   ['Make one word of 20,000 letters of each text', { wordLength: 20_000 }],
   ['Send each answer byte by byte', { dribbles: true }],
+  ['Let downloads come slowly', { downloadBytesPerSecond: 200_000 }],
   ['Tell a hundred changes a second', { newsEveryMs: 10 }],
   ['Look like an old server', { version: '10.7.7' }],
   ['Look like another program', { product: 'Some Server' }],
