@@ -469,6 +469,11 @@ export const de: Texts = {
     'Dieser Download konnte nicht gelöscht werden. Prüfe, ob die App auf die Dateien zugreifen darf.',
   deleteDownloadedFileConfirmation:
     'Möchtest du die heruntergeladene Datei wirklich löschen? Nur der Download wird gelöscht, du kannst ihn jederzeit wieder laden.',
+  availableOffline: 'Offline verfügbar',
+  downloading: what => `Download gestartet: ${what}`,
+  notDownloaded: what => `Nicht heruntergeladen: ${what}. Mehr dazu steht in deinen Downloads.`,
+  noDownloadableEpisodes: 'Keine Folgen zum Herunterladen',
+  noDownloadableTracks: 'Keine Titel zum Herunterladen',
 
   getHelpReportIssue: 'Hilfe/Problem melden',
   featureRequest: 'Funktionswunsch',

@@ -485,6 +485,11 @@ export const en = {
     'Could not delete this download. Check that you have granted the appropriate file permissions.',
   deleteDownloadedFileConfirmation:
     'Are you sure you want to delete the downloaded file? This only deletes the downloaded file. You can always download it again at any time.',
+  availableOffline: 'Available offline',
+  downloading: (what: string) => `Downloading ${what}`,
+  notDownloaded: (what: string) => `Failed to download ${what}. Check your downloads for details.`,
+  noDownloadableEpisodes: 'No downloadable episodes',
+  noDownloadableTracks: 'No downloadable tracks',
 
   // Help, and words that many screens share
   getHelpReportIssue: 'Get help/Report Issue',

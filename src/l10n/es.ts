@@ -468,6 +468,11 @@ export const es: Texts = {
     'No se pudo eliminar esta descarga. Comprueba que la app tiene permiso para acceder a los archivos.',
   deleteDownloadedFileConfirmation:
     '¿Seguro que quieres eliminar el archivo descargado? Solo se borra la descarga: puedes volver a descargarlo cuando quieras.',
+  availableOffline: 'Disponible sin conexión',
+  downloading: what => `Descargando ${what}`,
+  notDownloaded: what => `No se pudieron descargar ${what}. Consulta tus descargas para más detalles.`,
+  noDownloadableEpisodes: 'No hay episodios que se puedan descargar',
+  noDownloadableTracks: 'No hay pistas que se puedan descargar',
 
   getHelpReportIssue: 'Ayuda/Informar de un problema',
   featureRequest: 'Sugerir una función',

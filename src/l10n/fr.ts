@@ -470,6 +470,11 @@ export const fr: Texts = {
     "Impossible de supprimer ce téléchargement. Vérifiez que l'application a accès aux fichiers.",
   deleteDownloadedFileConfirmation:
     'Voulez-vous vraiment supprimer le fichier téléchargé\u00a0? Seul le téléchargement est supprimé, vous pourrez le relancer à tout moment.',
+  availableOffline: 'Disponible hors ligne',
+  downloading: what => `Téléchargement de ${what}`,
+  notDownloaded: what => `Échec du téléchargement de ${what}. Consultez vos téléchargements pour en savoir plus.`,
+  noDownloadableEpisodes: 'Aucun épisode à télécharger',
+  noDownloadableTracks: 'Aucun titre à télécharger',
 
   getHelpReportIssue: 'Aide/Signaler un problème',
   featureRequest: 'Demande de fonctionnalité',

@@ -453,6 +453,11 @@ export const hi: Texts = {
   couldNotDeleteThisDownloadCheck: 'यह डाउनलोड मिटाया नहीं जा सका। देखें कि ऐप को फ़ाइलों की अनुमति मिली है या नहीं।',
   deleteDownloadedFileConfirmation:
     'क्या आप डाउनलोड की हुई फ़ाइल वाकई मिटाना चाहते हैं? सिर्फ़ डाउनलोड मिटेगा, आप इसे कभी भी फिर से डाउनलोड कर सकते हैं।',
+  availableOffline: 'ऑफ़लाइन उपलब्ध',
+  downloading: what => `${what} डाउनलोड हो रहे हैं`,
+  notDownloaded: what => `${what} डाउनलोड नहीं हो सके। जानकारी के लिए अपने डाउनलोड देखें।`,
+  noDownloadableEpisodes: 'डाउनलोड करने योग्य कोई एपिसोड नहीं',
+  noDownloadableTracks: 'डाउनलोड करने योग्य कोई ट्रैक नहीं',
 
   getHelpReportIssue: 'मदद/समस्या बताएँ',
   featureRequest: 'नए फ़ीचर का सुझाव',

@@ -465,6 +465,11 @@ export const it: Texts = {
     "Impossibile eliminare questo download. Controlla che l'app abbia il permesso di accedere ai file.",
   deleteDownloadedFileConfirmation:
     'Vuoi davvero eliminare il file scaricato? Viene eliminato solo il download: puoi scaricarlo di nuovo quando vuoi.',
+  availableOffline: 'Disponibile offline',
+  downloading: what => `Download di ${what}`,
+  notDownloaded: what => `Download non riuscito: ${what}. Controlla i tuoi download per i dettagli.`,
+  noDownloadableEpisodes: 'Nessun episodio da scaricare',
+  noDownloadableTracks: 'Nessun brano da scaricare',
 
   getHelpReportIssue: 'Aiuto/Segnala un problema',
   featureRequest: 'Richiesta di funzione',

@@ -459,6 +459,11 @@ export const ja: Texts = {
     'このダウンロードを削除できませんでした。ファイルへのアクセスが許可されているか確認してください。',
   deleteDownloadedFileConfirmation:
     'ダウンロードしたファイルを削除しますか？削除されるのはダウンロードだけで、いつでももう一度ダウンロードできます。',
+  availableOffline: 'オフラインで利用可能',
+  downloading: what => `${what}をダウンロード中`,
+  notDownloaded: what => `${what}をダウンロードできませんでした。詳しくはダウンロードをご確認ください。`,
+  noDownloadableEpisodes: 'ダウンロードできるエピソードはありません',
+  noDownloadableTracks: 'ダウンロードできる曲はありません',
 
   getHelpReportIssue: 'ヘルプを報告する',
   featureRequest: '機能のリクエスト',

@@ -465,6 +465,11 @@ export const pt: Texts = {
     'Não foi possível excluir este download. Verifique se o app tem permissão para acessar os arquivos.',
   deleteDownloadedFileConfirmation:
     'Quer mesmo excluir o arquivo baixado? Só o download será excluído, e você pode baixá-lo de novo quando quiser.',
+  availableOffline: 'Disponível offline',
+  downloading: what => `Baixando ${what}`,
+  notDownloaded: what => `Não foi possível baixar ${what}. Confira seus downloads para mais detalhes.`,
+  noDownloadableEpisodes: 'Nenhum episódio para baixar',
+  noDownloadableTracks: 'Nenhuma faixa para baixar',
 
   getHelpReportIssue: 'Ajuda/Relatar problema',
   featureRequest: 'Sugestão de recurso',

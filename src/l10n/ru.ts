@@ -465,6 +465,11 @@ export const ru: Texts = {
   queuedDownloadHasBeenRemoved: 'Загрузка убрана из очереди',
   couldNotDeleteThisDownloadCheck: 'Не удалось удалить загрузку. Проверьте, есть ли у приложения доступ к файлам.',
   deleteDownloadedFileConfirmation: 'Удалить скачанный файл? Удалится только загрузка, ее всегда можно скачать снова.',
+  availableOffline: 'Доступно офлайн',
+  downloading: what => `Загрузка: ${what}`,
+  notDownloaded: what => `Не удалось загрузить: ${what}. Подробности — в загрузках.`,
+  noDownloadableEpisodes: 'Нет серий для загрузки',
+  noDownloadableTracks: 'Нет треков для загрузки',
 
   getHelpReportIssue: 'Помощь/Сообщить о проблеме',
   featureRequest: 'Предложить функцию',

@@ -446,6 +446,11 @@ export const zh: Texts = {
   queuedDownloadHasBeenRemoved: '已移除排队中的下载',
   couldNotDeleteThisDownloadCheck: '无法删除此下载。请检查是否已授予文件访问权限。',
   deleteDownloadedFileConfirmation: '确定要删除已下载的文件吗？只会删除下载的文件，您可以随时重新下载。',
+  availableOffline: '可离线使用',
+  downloading: what => `正在下载 ${what}`,
+  notDownloaded: what => `${what}下载失败。详情请查看您的下载。`,
+  noDownloadableEpisodes: '没有可下载的剧集',
+  noDownloadableTracks: '没有可下载的曲目',
 
   getHelpReportIssue: '帮助/报告问题',
   featureRequest: '功能建议',

@@ -1,4 +1,9 @@
 import type { ItemFields } from '../../api/jellyfin/models';
 
 /** What a card needs beside what every answer tells. */
-export const CARD_FIELDS: readonly ItemFields[] = ['primaryImageAspectRatio', 'canDelete', 'providerIds'];
+export const CARD_FIELDS: readonly ItemFields[] = [
+  'primaryImageAspectRatio',
+  'canDownload',
+  'canDelete',
+  'providerIds',
+];

@@ -1,11 +1,15 @@
 import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { useDownload } from '../../downloads/useDownload';
+import { texts } from '../../l10n';
 import { useTaskProgress } from '../../session/taskProgress';
 import { useUserData } from '../../session/userData';
 import { Card, type CardShape } from '../../ui/cards';
 import { usePageStack } from '../../ui/PageStack';
+import { listDownloadActions } from './actions/listDownloadActions';
 import type { ShownPlaylist } from './actions/ShownPlaylist';
 import { cardOf } from './cardOf';
+import { DownloadRing } from './DownloadRing';
 import { isPlayableItem } from './isPlayableItem';
 import { rememberItem } from './knownItems';
 import { listItemActions } from './listItemActions';
@@ -28,9 +32,16 @@ export const ItemCard = memo(({ item, shape, playlist }: ItemCardProps) => {
   useEffect(() => rememberItem(item), [item]);
   const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData);
   const play = ways?.resume ?? ways?.start;
+  const card = cardOf(item, shape, userData);
+  const download = useDownload(item.id);
+  const isHere = download?.status === 'complete';
+  const [change] = download && !isHere ? listDownloadActions(item) : [];
   return (
     <Card
-      {...cardOf(item, shape, userData)}
+      {...card}
+      mark={isHere ? 'download_done' : card.mark}
+      markText={isHere ? texts.availableOffline : undefined}
+      transfer={change && { ring: <DownloadRing download={download!} name={item.name} />, change }}
       isCurrent={usePlayingMark(item)}
       taskProgress={useTaskProgress(item.id)}
       onPlay={play?.run}

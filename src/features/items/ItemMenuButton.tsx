@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { useJoinedDownload } from '../../downloads/useDownload';
 import { texts } from '../../l10n';
 import type { ChosenStreams } from '../../playback/PlayItemsIntent';
 import { playback } from '../../playback/playback';
@@ -10,6 +11,7 @@ import { ProgressRing } from '../../ui/controls/ProgressRing';
 import { usePageStack } from '../../ui/PageStack';
 import styles from './ItemMenuButton.module.css';
 import { listItemActions } from './listItemActions';
+import { useDownloadFiles } from './useDownloadFiles';
 import { useWhole } from './useWhole';
 
 interface ItemMenuButtonProps {
@@ -22,11 +24,14 @@ interface ItemMenuButtonProps {
 export function ItemMenuButton({ item, streams }: ItemMenuButtonProps) {
   const whole = useWhole(item);
   const pages = usePageStack();
+  const downloads = useDownloadFiles(item);
   const progress = useTaskProgress(item.id);
-  useAtomValue(playback.stateAtom); // some of the actions depend on it
+  // Some of the actions depend on these.
+  useAtomValue(playback.stateAtom);
+  useJoinedDownload(downloads);
   return (
     <span className={styles.place}>
-      <Menu label={texts.more} actions={listItemActions(item, { ...whole, pages, streams })}>
+      <Menu label={texts.more} actions={listItemActions(item, { ...whole, downloads, pages, streams })}>
         {opener => <IconButton icon="more_vert" label={texts.more} {...opener} />}
       </Menu>
       {progress !== undefined && (

@@ -5,6 +5,7 @@ import type { ChosenStreams } from '../../playback/PlayItemsIntent';
 import { toggleFavourite, togglePlayed } from '../../session/userData';
 import type { MenuAction, MenuEntry } from '../../ui/controls/MenuAction';
 import type { PageStack } from '../../ui/PageStack';
+import { listDownloadActions } from './actions/listDownloadActions';
 import { listQueueActions } from './actions/listQueueActions';
 import { listServerActions } from './actions/listServerActions';
 import type { ShownPlaylist } from './actions/ShownPlaylist';
@@ -16,6 +17,8 @@ interface Surroundings {
   pages: PageStack;
   /** Of a film that lies in several, with itself. */
   files?: readonly BaseItemDto[];
+  /** Those that come with it when it is downloaded, where they are known. */
+  downloads?: readonly BaseItemDto[];
   /** What the user has chosen to play of it. */
   streams?: ChosenStreams;
   /** The playlist in which it is shown. */
@@ -24,14 +27,18 @@ interface Surroundings {
 
 /** All that can be done with an item, for every menu of it. */
 export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
-  const { userData, pages, files, streams, playlist } = surroundings;
+  const { userData, pages, files, downloads, streams, playlist } = surroundings;
   const { resume, start, shuffle, trailer } = waysToPlay(item, userData, streams) ?? {};
   // A slip on a whole library would change the marks of all its titles, and nothing could bring them back.
   const canBeMarked = isPlayableItem(item) && item.type !== 'collectionFolder';
   const groups = [
     [resume, start, shuffle, trailer],
     listQueueActions(item),
-    [favouriteAction(item, userData), canBeMarked ? playedAction(item, userData, files) : undefined],
+    [
+      favouriteAction(item, userData),
+      canBeMarked ? playedAction(item, userData, files) : undefined,
+      ...listDownloadActions(item, downloads),
+    ],
     listServerActions(item, pages, playlist).filter(({ isAvailable }) => isAvailable?.() ?? true),
     listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => pages.navigateToRoute(to) })),
   ];

@@ -1,6 +1,6 @@
 import { memo, type ReactNode, useState } from 'react';
 import { texts } from '../../l10n';
-import type { MenuEntry } from '../controls/MenuAction';
+import type { ButtonAction, MenuEntry } from '../controls/MenuAction';
 import { ProgressRing } from '../controls/ProgressRing';
 import { usePress } from '../controls/usePress';
 import { Icon, type IconName } from '../Icon';
@@ -36,10 +36,14 @@ export interface CardProps {
   isUnwatched?: boolean;
   /** In the corner, such as for a folder or a download, or how many it holds. */
   mark?: IconName | number;
+  /** What that means, where it isn't plain. */
+  markText?: string;
   /** How far it was played, in percent. */
   progress?: number;
   /** How far work on it has got, in percent. Takes the corner while it lasts. */
   taskProgress?: number;
+  /** It is on its way to this device: how far, and what a press on that does. */
+  transfer?: { ring: ReactNode; change: ButtonAction };
 
   /** Offered while the pointer rests on the card. */
   onPlay?(): unknown;
@@ -52,7 +56,8 @@ export interface CardProps {
 }
 
 export const Card = memo((card: CardProps) => {
-  const { title, subtitle, shape = 'portrait', listMenu, onPlay, playText, renderActions } = card;
+  const { title, subtitle, shape = 'portrait', listMenu, transfer, playText, renderActions } = card;
+  const onPlay = transfer ? undefined : card.onPlay; // both would lie in the middle
   const [isPointedAt, setPointedAt] = useState(false);
   const { handlers, menu } = useCardMenu(title, listMenu);
   const hasOverlay = isPointedAt && (onPlay || renderActions);
@@ -66,6 +71,7 @@ export const Card = memo((card: CardProps) => {
     >
       <div className={styles.frame}>
         <Tile card={card} aspectRatio={CARD_SHAPES[shape]} />
+        {transfer && <TransferButton {...transfer.change} />}
         {hasOverlay && <Overlay {...{ onPlay, playText, renderActions }} />}
       </div>
       <Words className={styles.title} to={card.titleTo ?? card.to} cardTo={card.to}>
@@ -82,7 +88,20 @@ export const Card = memo((card: CardProps) => {
 });
 
 function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
-  const { id, title, picture, icon, to, onOpen, isCurrent, isUnwatched, progress = 0, taskProgress } = card;
+  const {
+    id,
+    title,
+    picture,
+    icon,
+    to,
+    onOpen,
+    isCurrent,
+    isUnwatched,
+    progress = 0,
+    taskProgress,
+    markText,
+    transfer,
+  } = card;
   const mark = isCurrent ? playingSign(isCurrent) : card.mark;
   const isWorkedOn = taskProgress !== undefined;
   const common = {
@@ -90,23 +109,30 @@ function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
     style: { aspectRatio },
     tabIndex: useIsTabStop() ? 0 : -1,
     'aria-label': title,
+    'aria-description': markText,
     'aria-current': isCurrent ? true : undefined,
     'data-key': id,
   };
   const content = (
     <>
       <Picture picture={picture} icon={icon} aspectRatio={aspectRatio} />
+      {transfer && (
+        <span className={styles.transfer}>
+          {transfer.ring}
+          <Icon key={transfer.change.icon} name={transfer.change.icon} className={styles.change} />
+        </span>
+      )}
       {isWorkedOn && (
         <span className={styles.mark}>
           <ProgressRing percent={taskProgress} label={texts.refreshMetadata} className={styles.task} />
         </span>
       )}
       {mark && !isWorkedOn && (
-        <span className={styles.mark}>
+        <span className={styles.mark} title={markText}>
           {typeof mark === 'number' ? mark : <Icon name={mark} className={styles.markIcon} />}
         </span>
       )}
-      {isUnwatched && !mark && !isWorkedOn && <i className={styles.dot} />}
+      {isUnwatched && !isCurrent && !isWorkedOn && <i className={styles.dot} />}
       {progress > 0 && <i className={styles.progress} style={{ '--played': `${progress}%` } as object} />}
     </>
   );
@@ -121,6 +147,21 @@ function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
     <PageLink {...common} to={to} draggable={false}>
       {content}
     </PageLink>
+  );
+}
+
+/** Lies on the sign of it, as the picture leads elsewhere. */
+function TransferButton({ text, run }: ButtonAction) {
+  return (
+    <button
+      type="button"
+      data-skip=""
+      tabIndex={-1}
+      aria-label={text()}
+      title={text()}
+      className={styles.transferButton}
+      {...usePress(run)}
+    />
   );
 }
 

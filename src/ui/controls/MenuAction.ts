@@ -14,6 +14,9 @@ export interface MenuAction {
   run(): void | Promise<void>;
 }
 
+/** One that a small button can stand for too. */
+export type ButtonAction = MenuAction & Required<Pick<MenuAction, 'icon'>>;
+
 /** A menu that opens beside its own line in another one. */
 export interface Submenu extends Pick<MenuAction, 'text' | 'icon' | 'isAvailable'> {
   /** Which of its choices is in force. */

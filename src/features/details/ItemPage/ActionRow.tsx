@@ -3,6 +3,7 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { useLayout } from '../../../ui/useLayout';
 import {
   type ChosenStreams,
+  DownloadButton,
   FavouriteButton,
   ItemMenuButton,
   ItemPlayButton,
@@ -30,6 +31,7 @@ export function ActionRow({ item, streams, canPlay, isFirst, children }: ActionR
       <span className={styles.icons}>
         <FavouriteButton item={item} />
         {isPlayableItem(item) && <PlayedButton item={item} />}
+        <DownloadButton item={item} />
         <ItemMenuButton item={item} streams={streams} />
       </span>
     </div>

@@ -13,7 +13,7 @@ export function Members({ item: { id = '', name = '', type } }: { item: BaseItem
   const [list] = useState(
     () =>
       new LongList((startIndex, limit, signal) =>
-        askPart({ parentId: id, startIndex, limit, fields: ['canDelete'] }, signal),
+        askPart({ parentId: id, startIndex, limit, fields: ['canDownload', 'canDelete'] }, signal),
       ),
   );
   useRenewal(list);

@@ -53,7 +53,7 @@ const askDiscography = (artistId: string, signal: AbortSignal) =>
       recursive: true,
       sortBy: ['premiereDate', 'productionYear', 'sortName'],
       sortOrder: ['descending'],
-      fields: ['primaryImageAspectRatio', 'canDelete'],
+      fields: ['primaryImageAspectRatio', 'canDownload', 'canDelete'],
     },
     signal,
   );

@@ -7,7 +7,7 @@ import { PageLink } from '../../../ui/PageLink';
 import { usePageStack } from '../../../ui/PageStack';
 import { MediaRow } from '../../../ui/rows/MediaRow';
 import { ticksToMilliseconds } from '../../../ui/ticksToMilliseconds';
-import { FavouriteButton, ItemMenuButton, listItemActions, usePlayingMark } from '../../items';
+import { DownloadSign, FavouriteButton, ItemMenuButton, listItemActions, usePlayingMark } from '../../items';
 import styles from './TrackRow.module.css';
 
 interface TrackRowProps {
@@ -31,6 +31,7 @@ export const TrackRow = memo(({ track, index, onPlay }: TrackRowProps) => {
       onOpen={() => onPlay(index)}
       listMenu={() => listItemActions(track, { userData, pages })}
     >
+      <DownloadSign item={track} />
       <FavouriteButton item={track} />
       <span className={styles.length}>
         {runTimeTicks !== undefined && formatClockSeconds(Math.trunc(ticksToMilliseconds(runTimeTicks) / 1000))}

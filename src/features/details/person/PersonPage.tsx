@@ -75,7 +75,7 @@ async function askWorks(personId: string, signal: AbortSignal) {
         recursive: true,
         sortBy: ['premiereDate', 'productionYear', 'sortName'],
         sortOrder: ['descending'],
-        fields: ['primaryImageAspectRatio', 'canDelete'],
+        fields: ['primaryImageAspectRatio', 'canDownload', 'canDelete'],
       },
       signal,
     );

@@ -4,7 +4,7 @@ import { texts } from '../../../l10n';
 import { useUserData } from '../../../session/userData';
 import { usePageStack } from '../../../ui/PageStack';
 import { MediaRow } from '../../../ui/rows/MediaRow';
-import { cardOf, listItemActions, rememberItem } from '../../items';
+import { cardOf, DownloadSign, listItemActions, rememberItem } from '../../items';
 import styles from './EpisodeRow.module.css';
 
 interface EpisodeRowProps {
@@ -51,6 +51,8 @@ export const EpisodeRow = memo(({ episode, hasSeason, isFirst }: EpisodeRowProps
       className={styles.episode}
       data-first={isFirst || undefined}
       onFocus={showOnce}
-    />
+    >
+      <DownloadSign item={episode} />
+    </MediaRow>
   );
 });

@@ -1,7 +1,8 @@
-import { useMemo } from 'react';
+import { useMemo, useSyncExternalStore } from 'react';
 import { useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import type { ValuesOf } from '../../../pages/routes';
+import { MembersContext } from '../../items';
 import { ItemPage, ItemSection, useItem } from '../ItemPage';
 import type { SeriesData } from './createSeriesData';
 import { EpisodeList } from './EpisodeList';
@@ -36,14 +37,22 @@ function KnownSeason({ seriesId, seasonId, series }: SeasonProps & { seasonId: s
   const parent = useItem(seriesId);
   const item = useMemo(() => page.item && fillFromSeries(page.item, parent.item), [page.item, parent.item]);
   const status = parent.status === 'loading' ? 'loading' : page.status;
+  const list = series.episodesOf(seasonId);
+  const { items } = useSyncExternalStore(list.subscribe, list.getState);
+  const members = useMemo(() => {
+    const episodes = items.filter(episode => episode !== undefined);
+    return { holderId: seasonId, members: episodes.length === items.length ? episodes : [] };
+  }, [seasonId, items]);
   const heading = item && [item.seriesName, nameSeason(item)].filter(Boolean).join(' - ');
   return (
-    <TitlePage {...page} item={item} status={status} series={series} heading={heading} isLong>
-      {/* Hidden until all is there, it could not take the focus: it comes anew. */}
-      <NextEpisode key={status} series={series} seasonId={seasonId} />
-      <ItemSection title={texts.episodes}>
-        <EpisodeList list={series.episodesOf(seasonId)} />
-      </ItemSection>
-    </TitlePage>
+    <MembersContext value={members}>
+      <TitlePage {...page} item={item} status={status} series={series} heading={heading} isLong>
+        {/* Hidden until all is there, it could not take the focus: it comes anew. */}
+        <NextEpisode key={status} series={series} seasonId={seasonId} />
+        <ItemSection title={texts.episodes}>
+          <EpisodeList list={list} />
+        </ItemSection>
+      </TitlePage>
+    </MembersContext>
   );
 }

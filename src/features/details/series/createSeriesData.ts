@@ -29,7 +29,7 @@ export function createSeriesData(seriesId: string) {
         seriesId,
         userId,
         limit: 1,
-        fields: ['overview', 'canDelete', 'primaryImageAspectRatio'] as const,
+        fields: ['overview', 'canDownload', 'canDelete', 'primaryImageAspectRatio'] as const,
       };
       const answer = await ask(server, operations.getNextUp, values, signal);
       return answer?.items ?? [];

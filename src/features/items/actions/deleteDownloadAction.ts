@@ -2,10 +2,10 @@ import { host } from '../../../core/host';
 import { act } from '../../../downloads/act';
 import { texts } from '../../../l10n';
 import { confirm } from '../../../ui/controls/confirm';
-import type { MenuAction } from '../../../ui/controls/MenuAction';
+import type { ButtonAction } from '../../../ui/controls/MenuAction';
 
 /** For files that are here. One that can't be deleted keeps none of the others. */
-export const deleteDownloadAction = (name: string, itemIds: readonly string[]): MenuAction => ({
+export const deleteDownloadAction = (name: string, itemIds: readonly string[]): ButtonAction => ({
   text: () => texts.deleteDownload,
   icon: 'delete',
   isDanger: true,

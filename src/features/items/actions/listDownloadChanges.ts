@@ -2,16 +2,16 @@ import { host } from '../../../core/host';
 import { act } from '../../../downloads/act';
 import { texts } from '../../../l10n';
 import type { Download } from '../../../platform/Downloads';
-import type { MenuAction } from '../../../ui/controls/MenuAction';
-
-type DownloadChange = MenuAction & Required<Pick<MenuAction, 'icon'>>;
+import type { ButtonAction } from '../../../ui/controls/MenuAction';
+import { showMessage } from '../../../ui/controls/showMessage';
 
 /** What can be done about a download that isn't here yet, or about several as if they were one. */
 export function listDownloadChanges(
   { status, trouble }: Pick<Download, 'status' | 'trouble'>,
   itemIds: readonly string[],
-): DownloadChange[] {
-  const each = (change: (itemId: string) => Promise<void>) => act(Promise.all(itemIds.map(itemId => change(itemId))));
+): ButtonAction[] {
+  const change = (call: (itemId: string) => Promise<void>, done: string) =>
+    act(Promise.all(itemIds.map(itemId => call(itemId))).then(() => showMessage(done, { kind: 'success' })));
   const isPaused = status === 'paused';
   const mayGoOn = isPaused || status === 'failed' || (status === 'waiting' && trouble);
   return [
@@ -19,9 +19,17 @@ export function listDownloadChanges(
       ? {
           text: () => (isPaused ? texts.resumeDownload : texts.retry),
           icon: isPaused ? 'play_arrow' : 'refresh',
-          run: () => each(host.resumeDownload),
+          run: () => change(host.resumeDownload, texts.downloadResumed),
         }
-      : { text: () => texts.pauseDownload, icon: 'pause', run: () => each(host.pauseDownload) },
-    { text: () => texts.cancelDownload, icon: 'close', run: () => each(host.deleteDownload) },
+      : {
+          text: () => texts.pauseDownload,
+          icon: 'pause',
+          run: () => change(host.pauseDownload, texts.downloadPaused),
+        },
+    {
+      text: () => texts.cancelDownload,
+      icon: 'close',
+      run: () => change(host.deleteDownload, texts.downloadHasBeenCancelled),
+    },
   ];
 }

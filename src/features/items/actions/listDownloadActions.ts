@@ -1,0 +1,27 @@
+import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { downloadNewsAtom, store } from '../../../core/host';
+import { joinDownloads } from '../../../downloads/joinDownloads';
+import { isFetchedWhole } from '../../../downloads/listFiles';
+import { texts } from '../../../l10n';
+import { accountAtom } from '../../../session/accountAtom';
+import type { ButtonAction } from '../../../ui/controls/MenuAction';
+import { deleteDownloadAction } from './deleteDownloadAction';
+import { downloadItem } from './downloadItem';
+import { listDownloadChanges } from './listDownloadChanges';
+
+/**
+ * What can be done to have an item on this device, or no more. Of what holds several, its page knows the files. The first
+ * action is the one that a button stands for.
+ */
+export function listDownloadActions(
+  item: BaseItemDto,
+  files: readonly BaseItemDto[] = isFetchedWhole(item) ? [] : [item],
+): ButtonAction[] {
+  const ids = files.map(({ id = '' }) => id);
+  const news = store.get(downloadNewsAtom);
+  const download = joinDownloads(ids.map(id => news.get(id)));
+  if (download?.status === 'complete') return [deleteDownloadAction(item.name ?? '', ids)];
+  if (download) return listDownloadChanges(download, ids);
+  const canStart = store.get(accountAtom) && item.id && (item.canDownload || isFetchedWhole(item));
+  return canStart ? [{ text: () => texts.download, icon: 'download', run: () => downloadItem(item) }] : [];
+}
