@@ -17,7 +17,7 @@ export function DownloadButton({ item }: { item: BaseItemDto }) {
     <span className={styles.place}>
       <IconButton
         icon={isHere ? 'download_done' : action.icon}
-        mark="played"
+        mark="downloaded"
         isOn={isHere}
         label={action.text()}
         onClick={action.run}

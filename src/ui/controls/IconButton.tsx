@@ -10,7 +10,7 @@ interface IconButtonProps extends Omit<ComponentProps<'button'>, 'onClick' | 'ch
   label: string;
   /** Fills the icon, in the colour of the mark where it stands for one. */
   isOn?: boolean;
-  mark?: 'favourite' | 'played';
+  mark?: 'favourite' | 'played' | 'downloaded';
   /** A button is busy by itself while the work lasts that its press returns as a promise. */
   isBusy?: boolean;
   onClick?: PressAction;

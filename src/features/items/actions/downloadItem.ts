@@ -17,11 +17,11 @@ async function queueFiles(item: BaseItemDto): Promise<void> {
   const missing = files.filter(({ id = '' }) => news.get(id)?.status !== 'complete');
   if (missing.length === 0) return showMessage(texts.availableOffline);
   const { names, failed } = await queueDownloads(missing);
-  const [name] = names;
+  const isWhole = isFetchedWhole(item);
   const count = isHeard(item) ? texts.trackCount : texts.episodeCount;
-  if (failed > 0 && isFetchedWhole(item)) showMessage(texts.notDownloaded(count(failed)), { kind: 'error' });
-  else if (name === undefined) showMessage(texts.couldNotStartDownload, { kind: 'error' });
-  else showMessage(isFetchedWhole(item) ? texts.downloading(count(names.length)) : texts.downloadingItem(name));
+  if (failed > 0)
+    showMessage(isWhole ? texts.notDownloaded(count(failed)) : texts.couldNotStartDownload, { kind: 'error' });
+  else showMessage(isWhole ? texts.downloading(count(names.length)) : texts.downloadingItem(item.name ?? ''));
 }
 
 const isHeard = ({ type }: BaseItemDto) => type === 'musicAlbum';
