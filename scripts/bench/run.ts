@@ -6,6 +6,7 @@ import { home } from './home';
 import { pages } from './pages';
 import { play } from './play';
 import { records } from './records';
+import { resume } from './resume';
 import { sample } from './sample';
 import { seek } from './seek';
 import { start } from './start';
@@ -23,6 +24,7 @@ const FIGURES: Figure[] = [
   seek,
   ...frames,
   gapless,
+  resume,
 ];
 
 const name = process.argv[2];

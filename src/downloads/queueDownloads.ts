@@ -5,6 +5,7 @@ import { writeQueueEntry } from '../playback/queue/queueEntryJson';
 import { requireAccount } from '../session/accountAtom';
 import { currentUserAtom } from '../session/session';
 import { describeDownloads } from './describeDownloads';
+import { findIntro } from './findIntro';
 import { nameDownload } from './nameDownload';
 
 /** Fetches the files of these items behind those that wait already. Tells what each is called. */
@@ -15,7 +16,8 @@ export async function queueDownloads(items: readonly BaseItemDto[]): Promise<{ n
   const entries = await describeDownloads(account, ids, user).catch(error => logFailure(error) ?? []);
   const names: string[] = [];
   for (const { item, url = '', ...entry } of entries) {
-    const { runtimeType, ...details } = writeQueueEntry({ ...entry, item, url });
+    const intro = item.type === 'episode' ? await findIntro(account.server, entry.id) : undefined;
+    const { runtimeType, ...details } = writeQueueEntry({ ...entry, item, url, intro });
     const name = nameDownload(item);
     const file = { itemId: item.id ?? '', userId: user.id, url, name, details: JSON.stringify(details) };
     await host.startDownload(file).then(() => names.push(name), logFailure);

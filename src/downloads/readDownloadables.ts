@@ -1,6 +1,7 @@
 import type { BaseItemDto } from '../api/jellyfin/models';
 import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
+import { createItemEntry } from '../playback/queue/QueueEntry';
 import { readDownload, type SharedEntry } from '../playback/queue/queueEntryJson';
 
 /** A download with what was kept of its item. Its `url` is that of the file on this device. */
@@ -8,7 +9,7 @@ export interface DownloadablePlaybackItem extends SharedEntry {
   readonly item: BaseItemDto;
 }
 
-/** What is known without the server of these downloads. One that can't be read is missing. */
+/** What is known without the server of these downloads, at least how the file is called. */
 export async function readDownloadables(
   itemIds: readonly string[],
 ): Promise<ReadonlyMap<string, DownloadablePlaybackItem>> {
@@ -20,6 +21,12 @@ export async function readDownloadables(
     } catch (error) {
       appLogger.error(`The record of the download ${itemId} can't be read`, error);
     }
+  }
+  for (const itemId of itemIds) {
+    const url = downloads.get(itemId)?.url;
+    if (!url || found.has(itemId)) continue;
+    const item: BaseItemDto = { id: itemId, name: decodeURIComponent(/[^/]*$/.exec(url)![0]), mediaType: 'video' };
+    found.set(itemId, { ...createItemEntry(item), item, url });
   }
   return found;
 }

@@ -9,9 +9,11 @@ import { onServerReachable } from '../session/onServerReachable';
 import { serverStateAtom } from '../session/session';
 import { onUserDataChanged } from '../session/userData';
 import { findPlayingId } from './keepPlaces';
+import { repairRecords } from './repairRecords';
 
 /** So that the question for them stays short enough for an address. */
 const MOST_IDS_AT_ONCE = 100;
+const JUST_NOW_MS = 60_000;
 
 /** A download goes on where the user has left it last, here or on another device. */
 export function sharePlaces(): void {
@@ -25,6 +27,7 @@ async function comparePlaces(): Promise<void> {
   const account = store.get(accountAtom);
   if (!account) return;
   const { server, userId } = account;
+  await repairRecords();
   const itemIds = [...store.get(downloadNewsAtom).keys()];
   for (let start = 0; start < itemIds.length; start += MOST_IDS_AT_ONCE) {
     const ids = itemIds.slice(start, start + MOST_IDS_AT_ONCE);
@@ -38,7 +41,7 @@ async function compare(account: Account, onServer: UserItemDataDto): Promise<voi
   const place = findOwn(account, itemId);
   const playedAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : 0;
   if (!place || place.isTold || place.leftAtMs < playedAtMs) {
-    if (playedAtMs > 0) keepFromServer(onServer);
+    if (place || playedAtMs > 0) keepFromServer(onServer);
     return;
   }
   if (itemId === findPlayingId()) return; // the server hears of it while it plays
@@ -52,8 +55,11 @@ function keepFromServer({ itemId = '', playbackPositionTicks: positionTicks = 0,
   const account = store.get(accountAtom);
   if (!account || itemId === findPlayingId() || !store.get(downloadNewsAtom).has(itemId)) return;
   const known = findOwn(account, itemId);
-  if (known?.isTold && known.positionTicks === positionTicks) return;
   const leftAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : Date.now();
+  if (known?.isTold && known.positionTicks === positionTicks) return;
+  // A server dates by the start: what has ended here a moment ago is what it tells of.
+  const isOlder = known && !known.isTold && leftAtMs < known.leftAtMs && Date.now() - known.leftAtMs > JUST_NOW_MS;
+  if (isOlder) return;
   host
     .keepDownloadPlace(itemId, { userId: account.userId, positionTicks, leftAtMs, isTold: true })
     .catch(error => appLogger.warning('A place was not kept', error));

@@ -63,6 +63,8 @@ export interface Download {
   /** Of the file on this device. It begins with "file:", and nothing is there before the download is complete. */
   url: string;
   trouble?: DownloadTrouble;
+  /** The record beside the file was lost. To start the download once more repairs it. */
+  isUnknown?: boolean;
   /** One for each user who has begun it. */
   places?: readonly DownloadPlace[];
 }

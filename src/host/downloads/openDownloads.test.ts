@@ -213,8 +213,11 @@ it('finds a whole file again whose record is damaged, and misses one that was re
   const record = readFileSync(join(folder, `${FILM}.json`));
   for (const damaged of ['{}', `{"name":"x"${' '.repeat(5_000_000)}}`]) {
     writeFileSync(join(folder, `${FILM}.json`), damaged);
-    expect(await open(folder, address).read(FILM)).toMatchObject({ status: 'complete', progress: 1 });
+    expect(await open(folder, address).read(FILM)).toMatchObject({ status: 'complete', isUnknown: true });
   }
+  const repaired = open(folder, address);
+  await repaired.start(FILM);
+  expect(await repaired.read(FILM)).toMatchObject({ status: 'complete', isUnknown: false });
   writeFileSync(join(folder, `${FILM}.json`), record);
   expect(await downloads.calls.findDownload(FILM)).toMatch(/^file:/);
   rmSync(join(folder, FILM), { recursive: true });

@@ -68,7 +68,12 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     async startDownload(file) {
       const folder = folders.readCurrent();
       await open();
-      if (entries.has(file.itemId)) return calls.resumeDownload(file.itemId);
+      const known = entries.get(file.itemId);
+      if (known?.record.details) return calls.resumeDownload(file.itemId);
+      if (known) {
+        keep(known, { ...file, name: known.record.name }); // the file is called so
+        return change(known, {});
+      }
       const records = opened.get(folder) ?? openRecords(folder);
       const entry = describeStored({ ...file, startedAt: Date.now() }, records);
       records.write(entry.record);
@@ -314,7 +319,17 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
   function describe({ record, paths, status, trouble, receivedBytes, bytesPerSecond }: Entry): Download {
     const progress = status === 'complete' ? 1 : record.sizeBytes ? receivedBytes / record.sizeBytes : 0;
     const { itemId, sizeBytes, places } = record;
-    return { itemId, status, progress, sizeBytes, bytesPerSecond, url: paths.url, trouble, places };
+    return {
+      itemId,
+      status,
+      progress,
+      sizeBytes,
+      bytesPerSecond,
+      url: paths.url,
+      trouble,
+      isUnknown: !record.details,
+      places,
+    };
   }
 }
 

@@ -1,5 +1,5 @@
 import { findItemImage } from '../../api/jellyfin/images';
-import type { BaseItemDto, PlaybackInfoResponse } from '../../api/jellyfin/models';
+import type { BaseItemDto, Intro, PlaybackInfoResponse } from '../../api/jellyfin/models';
 import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 import type { ChosenStreams } from '../PlayItemsIntent';
 
@@ -21,6 +21,8 @@ export interface QueueEntry {
   readonly url?: string;
   /** What the user has chosen for it before it started. */
   readonly chosen?: ChosenStreams;
+  /** What is known of it without the server. */
+  readonly intro?: Intro;
   /** Goes on with the film that stands before it, which lies in several files. */
   readonly isFurtherPart?: boolean;
   /** The server plays it before the film that was chosen, as a cinema does. */

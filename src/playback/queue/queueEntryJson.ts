@@ -6,7 +6,6 @@ import { createItemEntry, createMediaEntry, type QueueEntry } from './QueueEntry
 /** An entry as other windows, receivers and downloads get it, with what the player has found out about it. */
 export interface SharedEntry extends QueueEntry {
   readonly playbackInfo?: PlaybackInfoResponse;
-  readonly intro?: Intro;
   readonly contentType?: string;
   readonly subtitles?: readonly SubtitleTrack[];
   readonly startSeconds?: number;

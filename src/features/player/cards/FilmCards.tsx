@@ -29,7 +29,7 @@ export function FilmCards({ entry, state, isInSight, areControlsShown }: FilmCar
   const { seconds, length } = useTimes();
   const { speed } = useAtomValue(playback.timesAtom);
   const layout = usePlayerLayout();
-  const segments = useSegments(entry.item);
+  const segments = useSegments(entry);
   const [hiddenFor, setHiddenFor] = useState<string>();
   const following = followingOf(state);
   const next = following === entry || entry.isBeforeFilm ? undefined : following;

@@ -1,10 +1,11 @@
 import { ask } from '../../../api/ask';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { isMissing } from '../../../api/http/isMissing';
-import type { BaseItemDto, Intro, MediaSegmentDto } from '../../../api/jellyfin/models';
+import type { BaseItemDto, MediaSegmentDto } from '../../../api/jellyfin/models';
 import { introSkipper, operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { ticksToMilliseconds } from '../../../ui/ticksToMilliseconds';
+import { readMark } from './readMark';
 import type { Segment } from './Segment';
 
 type Kind = Segment['kind'];
@@ -39,13 +40,6 @@ export async function findSegments(
   const known = await orNone(ask(server, operations.getMediaSegments, { itemId }, signal).then(it => it?.items ?? []));
   const isOpen = { intro: !intro, credits: !credits };
   return [...found, ...(known ?? []).flatMap(readServerMark).filter(({ kind }) => isOpen[kind])];
-}
-
-function readMark(kind: Kind, intro: Intro | null | undefined): Segment[] {
-  if (!intro) return [];
-  const { showSkipPromptAt = 0, hideSkipPromptAt = 0, introEnd = hideSkipPromptAt } = intro;
-  const endSeconds = Math.min(hideSkipPromptAt, introEnd); // later on, skipping would lead back
-  return [{ kind, startSeconds: showSkipPromptAt, endSeconds, skipToSeconds: introEnd }];
 }
 
 function readServerMark({ type, startTicks = 0, endTicks = 0 }: MediaSegmentDto): Segment[] {

@@ -1,27 +1,31 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
-import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { clientSettingsAtom } from '../../../core/clientSettings';
-import { requireAccount } from '../../../session/accountAtom';
+import { store } from '../../../core/host';
+import type { QueueEntry } from '../../../playback/queue/QueueEntry';
+import { accountAtom } from '../../../session/accountAtom';
 import { findSegments } from './findSegments';
+import { readMark } from './readMark';
 import type { Segment } from './Segment';
 
 const NONE: readonly Segment[] = [];
 
-/** What can be skipped of the item, once the server has told it. */
-export function useSegments(item: BaseItemDto | undefined): readonly Segment[] {
+/** What can be skipped, once the server has told it. Of a download the intro is known without. */
+export function useSegments({ item, intro }: QueueEntry): readonly Segment[] {
   const { enableSkipIntro } = useAtomValue(clientSettingsAtom);
   const [segments, setSegments] = useState(NONE);
   useEffect(() => {
     if (!enableSkipIntro || !item?.id) return;
     const leaving = new AbortController();
-    void findSegments(requireAccount().server, item, leaving.signal).then(
-      found => !leaving.signal.aborted && setSegments(found),
+    const server = store.get(accountAtom)?.server;
+    setSegments(readMark('intro', intro));
+    void (server && findSegments(server, item, leaving.signal))?.then(
+      found => !leaving.signal.aborted && found.length > 0 && setSegments(found),
     );
     return () => {
       leaving.abort();
       setSegments(NONE);
     };
-  }, [enableSkipIntro, item]);
+  }, [enableSkipIntro, item, intro]);
   return segments;
 }

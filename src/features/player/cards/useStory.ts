@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { ask } from '../../../api/ask';
 import { operations } from '../../../api/jellyfin/operations';
+import { store } from '../../../core/host';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
-import { requireAccount } from '../../../session/accountAtom';
+import { accountAtom } from '../../../session/accountAtom';
 
 /** What the entry is about. What comes from a folder or a playlist doesn't tell, as long lists would take too long. */
 export function useStory(entry: QueueEntry | undefined): string | undefined {
@@ -10,9 +11,10 @@ export function useStory(entry: QueueEntry | undefined): string | undefined {
   const { description, item } = entry ?? {};
   const missingId = description ? undefined : item?.id;
   useEffect(() => {
-    if (!missingId) return;
+    const account = store.get(accountAtom);
+    if (!missingId || !account) return;
     const leaving = new AbortController();
-    const { server, userId } = requireAccount();
+    const { server, userId } = account;
     ask(server, operations.getItem, { itemId: missingId, userId }, leaving.signal)
       .then(whole => setFound({ id: missingId, story: whole?.overview }))
       .catch(() => {}); // its name says enough
