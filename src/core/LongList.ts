@@ -5,6 +5,9 @@ const REST_MS = 60;
 /** When more than that has come or gone, nobody finds their place again by a few questions. */
 const MOST_MOVED = 300;
 
+/** A place is kept for each, and a server can say anything. */
+const MOST_ENTRIES = 1_000_000;
+
 export interface LongListState<T> {
   /** As long as the whole list once that is known. Entries that nobody has looked at are absent. */
   readonly items: readonly (T | undefined)[];
@@ -180,4 +183,5 @@ function blocksOf(first: number, last: number): number[] {
   return Array.from({ length: end - start + 1 }, (_, index) => start + index);
 }
 
-const totalOf = (parts: ReadonlyMap<number, ListPart<unknown>>) => [...parts.values()].at(-1)!.total;
+const totalOf = (parts: ReadonlyMap<number, ListPart<unknown>>) =>
+  Math.min([...parts.values()].at(-1)!.total, MOST_ENTRIES);

@@ -259,7 +259,11 @@ export const operations = {
   }),
 
   // Series
-  getSeasons: operation('GET /Shows/{seriesId}/Seasons', { query: { userId: text }, answer: BaseItemDtoQueryResult }),
+  getSeasons: operation('GET /Shows/{seriesId}/Seasons', {
+    mostEntries: 500,
+    query: { userId: text },
+    answer: BaseItemDtoQueryResult,
+  }),
   getEpisodes: operation('GET /Shows/{seriesId}/Episodes', {
     query: {
       userId: text,
