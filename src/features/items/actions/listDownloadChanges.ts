@@ -17,7 +17,7 @@ export function listDownloadChanges(
   return [
     mayGoOn
       ? {
-          text: () => (isPaused ? texts.resumeDownload : texts.retry),
+          text: () => texts.resumeDownload,
           icon: isPaused ? 'play_arrow' : 'refresh',
           run: () => change(host.resumeDownload, texts.downloadResumed),
         }
