@@ -48,13 +48,13 @@ export function createStreams(surroundings: Surroundings, listCodecs: () => Prom
     },
 
     async open(entry: QueueEntry, wanted: StreamWishes = {}, mustConvert = false): Promise<OpenStream> {
+      const codecs = await listCodecs(); // this starts the player, which a file needs too
       if (mustConvert && entry.item)
         entry = { ...entry, url: undefined }; // only the server can do that
       else {
         const file = await findFile(entry, wanted);
         if (file) return openStream(surroundings, file, wanted);
       }
-      const codecs = await listCodecs();
       return openStream(surroundings, entry, {
         maxStreamingBitrate: surroundings.bitrateLimit.read(),
         ...wanted,
