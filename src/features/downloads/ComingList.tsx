@@ -1,22 +1,28 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { texts } from '../../l10n';
 import { Button } from '../../ui/controls/Button';
+import { useMoreNearEnd } from '../../ui/useMoreNearEnd';
 import { ComingRow } from './ComingRow';
 import styles from './DownloadsPage.module.css';
 import { groupDownloads, type StoredItem } from './groupDownloads';
 
 /** A whole season may wait: what is here already shall stay in reach. */
-const MOST_WAITING = 2;
+const FIRST_WAITING = 2;
+/** So many join them at once, before the end comes into view. */
+const MORE_WAITING = 50;
 
 interface ComingListProps {
   coming: readonly { stored: StoredItem; isWaiting: boolean }[];
 }
 
 export function ComingList({ coming }: ComingListProps) {
-  const [isWhole, setIsWhole] = useState(false);
-  const waiting = coming.filter(({ isWaiting }) => isWaiting);
-  const hidden = new Set(isWhole ? [] : waiting.slice(MOST_WAITING));
-  const groups = groupDownloads(coming.map(({ stored }) => stored)).filter(({ isSingle }) => !isSingle);
+  const end = useRef<HTMLDivElement>(null);
+  const [count, setCount] = useState(FIRST_WAITING);
+  const showMore = () => setCount(count + MORE_WAITING);
+  const hidden = new Set(coming.filter(({ isWaiting }) => isWaiting).slice(count));
+  const wantsAll = count > FIRST_WAITING;
+  useMoreNearEnd(end, wantsAll && hidden.size > 0, count, showMore);
+  const groups = groupDownloads(coming.map(({ stored }) => stored)).filter(({ members }) => members.length > 1);
   return (
     <section className={styles.section} aria-label={texts.onTheirWay}>
       <h2 className={styles.title}>{texts.onTheirWay}</h2>
@@ -28,15 +34,17 @@ export function ComingList({ coming }: ComingListProps) {
               key={stored.item.id}
               stored={stored}
               isFirst={index === 0}
-              group={groups.find(({ members }) => members.length > 1 && members.includes(stored))}
+              group={groups.find(({ members }) => members.includes(stored))}
             />
           ))}
       </ul>
-      {hidden.size > 0 && (
-        <Button kind="text" className={styles.all} onClick={() => setIsWhole(true)}>
-          {`${texts.seeAll} (${coming.length.toLocaleString(texts.localeName)})`}
-        </Button>
-      )}
+      <div ref={end}>
+        {hidden.size > 0 && !wantsAll && (
+          <Button kind="text" className={styles.all} onClick={showMore}>
+            {`${texts.seeAll} (${coming.length.toLocaleString(texts.localeName)})`}
+          </Button>
+        )}
+      </div>
     </section>
   );
 }

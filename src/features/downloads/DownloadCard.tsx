@@ -14,8 +14,13 @@ import { titleOf } from './titleOf';
 import { usePlayedPercent } from './usePlayedPercent';
 import { useSize } from './useSize';
 
+interface DownloadCardProps {
+  group: DownloadGroup;
+  shape: CardShape;
+}
+
 /** A film, a book, or all that is here of a series or an album. */
-export const DownloadCard = memo(({ group, shape }: { group: DownloadGroup; shape: CardShape }) => {
+export const DownloadCard = memo(({ group, shape }: DownloadCardProps) => {
   const { head, members, isSingle } = group;
   const [first] = members;
   const itemIds = members.map(({ item }) => item.id ?? '');
@@ -43,10 +48,15 @@ export const DownloadCard = memo(({ group, shape }: { group: DownloadGroup; shap
       ]}
     />
   );
-});
+}, isSame);
 
 function lengthOf({ head, members, isSingle }: DownloadGroup): string {
   if (!isSingle) return head.type === 'series' ? texts.episodeCount(members.length) : texts.trackCount(members.length);
   const { type, runTimeTicks = 0 } = head;
   return type === 'book' ? '' : formatDurationInWords(ticksToMilliseconds(runTimeTicks));
+}
+
+/** All are grouped anew with each one that comes, and most stay as they were. */
+function isSame({ group: { members } }: DownloadCardProps, { group: next }: DownloadCardProps): boolean {
+  return members.length === next.members.length && members.every((member, index) => member === next.members[index]);
 }

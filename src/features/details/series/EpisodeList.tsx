@@ -4,6 +4,7 @@ import type { LongList } from '../../../core/LongList';
 import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/cards';
 import { Button } from '../../../ui/controls/Button';
+import { useMoreNearEnd } from '../../../ui/useMoreNearEnd';
 import styles from './EpisodeList.module.css';
 import { EpisodeRow } from './EpisodeRow';
 
@@ -31,16 +32,7 @@ export function EpisodeList({ list, wantedNumber }: EpisodeListProps) {
 
   useEffect(() => list.look(0, count - 1), [list, count]);
 
-  useEffect(() => {
-    if (!wantsAll || !hasMore) return;
-    const root = end.current!.closest('[data-scroller]');
-    // Of several notices at once, the last one tells how it is now.
-    const growNearEnd = (notices: IntersectionObserverEntry[]) =>
-      notices.at(-1)?.isIntersecting && setCount(count + MORE_EPISODES);
-    const observer = new IntersectionObserver(growNearEnd, { root, rootMargin: '100%' });
-    observer.observe(end.current!);
-    return () => observer.disconnect();
-  }, [wantsAll, hasMore, count]);
+  useMoreNearEnd(end, wantsAll && hasMore, count, () => setCount(count + MORE_EPISODES));
 
   const showMore = () => {
     const pressed = document.activeElement;
