@@ -34,8 +34,10 @@ export function SongQueue() {
   });
   useEffect(() => showCurrent(), [isOpen, currentItemIndex]);
   useEffect(() => {
-    if (isOpen && hasRows)
-      view.current!.querySelector<HTMLElement>('[data-first] [data-key]')?.focus({ preventScroll: true });
+    if (!isOpen || !hasRows) return;
+    const focusFirst = () => view.current!.querySelector<HTMLElement>('[data-first] [data-key]')?.focus();
+    const frame = requestAnimationFrame(focusFirst); // by then the rows in view are there
+    return () => cancelAnimationFrame(frame);
   }, [isOpen, hasRows]);
   const stepBack = (event: KeyboardEvent) => {
     if (!isBack(event) || event.defaultPrevented || !isOpen || !handle.current!.checkVisibility()) return;
