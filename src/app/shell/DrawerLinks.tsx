@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../l10n';
 import type { RouteName } from '../../pages';
-import { librariesAtom } from '../../session/session';
+import { librariesAtom, librariesStatusAtom } from '../../session/session';
 import { Icon } from '../../ui/Icon';
 import { PageLink } from '../../ui/PageLink';
 import styles from './DrawerLinks.module.css';
@@ -25,8 +25,12 @@ interface DrawerLinksProps extends DrawerProps {
 /** The places that every form of the drawer offers. */
 export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoose }: DrawerLinksProps) {
   const libraries = useAtomValue(librariesAtom);
+  const isWaiting = useAtomValue(librariesStatusAtom) === 'loading' && libraries.length === 0;
   return (
-    <nav className={`${styles.links} ${isNarrow ? styles.narrow : ''}`} aria-label={texts.menu}>
+    <nav
+      className={`${styles.links} ${isNarrow ? styles.narrow : ''} ${isWaiting ? styles.waiting : ''}`}
+      aria-label={texts.menu}
+    >
       {listDrawerSections(form, libraries, hasPage).map(({ key, title, places }) => (
         <ul key={key} className={styles.section} aria-label={title}>
           {title && (
