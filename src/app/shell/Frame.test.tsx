@@ -103,7 +103,7 @@ it('shows the drawer as wide as the user wants it, with every name also where on
   await expect.poll(widthOf).toBe(200);
   await page.getByRole('button', { name: 'Collapse menu' }).click();
   await expect.poll(widthOf).toBe(90);
-  trial.pages.push('/downloads'); // which stands without a drawer
+  trial.pages.push('/server/select'); // which stands without a drawer
   await expect.element(drawer).not.toBeInTheDocument();
   trial.pages.back();
   await expect.poll(widthOf).toBe(90);
