@@ -5,6 +5,7 @@ import { onServerReachable } from '../session/onServerReachable';
 import { keepPlaces } from './keepPlaces';
 import { listDownloads } from './listDownloads';
 import { sharePlaces } from './sharePlaces';
+import { tellTroubles } from './tellTroubles';
 
 /** Downloads go on with whoever is signed in, and at once when the server is back. */
 export async function startDownloads(): Promise<void> {
@@ -13,6 +14,7 @@ export async function startDownloads(): Promise<void> {
   signIn();
   keepPlaces();
   await listDownloads().catch(error => appLogger.error('No downloads could be listed', error));
+  tellTroubles();
   sharePlaces();
 }
 

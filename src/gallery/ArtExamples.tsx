@@ -2,6 +2,7 @@ import { type ReactNode, Suspense, use, useState } from 'react';
 import { LongList } from '../core/LongList';
 import { Backdrop, Card, type CardProps, CardRow, ListState, PageHeading, PosterGrid } from '../ui/cards';
 import type { MenuAction } from '../ui/controls/MenuAction';
+import { ProgressRing } from '../ui/controls/ProgressRing';
 import { PageStackContext } from '../ui/PageStack';
 import styles from './ArtExamples.module.css';
 import { Example } from './Example';
@@ -38,7 +39,14 @@ function Examples() {
     unwatched: { ...other, isUnwatched: true },
     'partly played': { ...other, progress: 54 },
     'being refreshed': { ...other, isUnwatched: true, taskProgress: 40 },
-    downloaded: { ...other, mark: 'download' },
+    'on this device': { ...other, mark: 'download_done', isUnwatched: true },
+    'on its way here': {
+      ...other,
+      transfer: {
+        ring: <ProgressRing percent={62} label="Downloading" />,
+        change: { text: () => 'Pause download', icon: 'pause', run() {} },
+      },
+    },
     'no picture': { ...other, picture: undefined, icon: 'movie' },
     '200 letters': { ...film, title: LONG_TITLE },
     album: { ...albums[0]!, shape: 'square' },

@@ -1,0 +1,38 @@
+import { appLogger } from '../core/appLogger';
+import { downloadNewsAtom, store } from '../core/host';
+import { nameDownloadTrouble, texts } from '../l10n';
+import type { Download, DownloadTrouble } from '../platform/Downloads';
+import { showMessage } from '../ui/controls/showMessage';
+import { readDownloadables } from './readDownloadables';
+
+/** On a full disk a whole queue fails, one after the other: that is told once. */
+const QUIET_MS = 10_000;
+
+/** Says what keeps a download from going on, wherever in the app the user is. What passes by itself isn't told. */
+export function tellTroubles(): void {
+  let known = store.get(downloadNewsAtom);
+  const metAtMs = new Map<DownloadTrouble, number>();
+  store.sub(downloadNewsAtom, () => {
+    const before = known;
+    known = store.get(downloadNewsAtom);
+    for (const download of known.values()) {
+      const { itemId, trouble } = download;
+      const old = before.get(itemId);
+      if (!trouble || old === download || !needsUser(download) || (old && needsUser(old))) continue;
+      const isTold = Date.now() - (metAtMs.get(trouble) ?? -QUIET_MS) < QUIET_MS;
+      metAtMs.set(trouble, Date.now());
+      if (!isTold) void tell(itemId, trouble);
+    }
+  });
+}
+
+const needsUser = ({ status, trouble }: Download) =>
+  status === 'failed' || (status === 'waiting' && trouble === 'signedOut');
+
+async function tell(itemId: string, trouble: DownloadTrouble): Promise<void> {
+  const known = await readDownloadables([itemId]).catch(error => {
+    appLogger.warning('A download has failed, and what it is called is unknown', error);
+  });
+  const name = known?.get(itemId)?.item.name ?? texts.download;
+  showMessage(`${name} - ${nameDownloadTrouble(trouble, texts)}`, { kind: 'error' });
+}
