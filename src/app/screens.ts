@@ -1,5 +1,5 @@
 import { HomePage } from '../features/home/HomePage';
-import { AddServerPage, ChooseServerPage, QuickConnectPage, SignInPage } from '../features/servers';
+import { AddServerPage, ChooseServerPage, SignInPage } from '../features/servers';
 import { later, type Screens } from '../pages';
 
 /** What each route shows. The app can open with the first ones, and the code of the others comes after that. */
@@ -8,7 +8,7 @@ export const screens: Screens = {
   serverAdd: AddServerPage,
   serverSelect: ChooseServerPage,
   serverLogin: SignInPage,
-  quickConnect: QuickConnectPage,
+  quickConnect: later(() => import('../features/servers/QuickConnectPage').then(it => it.QuickConnectPage)),
   library: later(() => import('../features/library').then(it => it.LibraryPage)),
   genre: later(() => import('../features/library').then(it => it.GenrePage)),
   item: later(() => import('../features/details/film').then(it => it.ItemPageByKind)),

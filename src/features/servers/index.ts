@@ -1,4 +1,3 @@
 export { AddServerPage } from './AddServerPage';
 export { ChooseServerPage } from './ChooseServerPage';
-export { QuickConnectPage } from './QuickConnectPage';
 export { SignInPage } from './SignInPage';
