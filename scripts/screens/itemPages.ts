@@ -32,6 +32,11 @@ async function choose(page: Page, entry: string): Promise<void> {
 /** Opens an item of a library by its card, the first one where no name is given. */
 export async function openItem(page: Page, library: string, name?: string): Promise<void> {
   await openLibrary(page, library);
+  await openCard(page, library, name);
+}
+
+/** From the library's page. */
+export async function openCard(page: Page, library: string, name?: string): Promise<void> {
   const cards = page.getByRole('list', { name: library }).getByRole('listitem');
   const card = name ? cards.filter({ hasText: name }) : cards;
   await card.first().getByRole('link').first().press('Enter');

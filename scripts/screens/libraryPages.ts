@@ -16,7 +16,7 @@ export async function openLibrary(page: Page, name: string): Promise<void> {
   await goToLibrary(page, name);
 }
 
-async function goToLibrary(page: Page, name: string): Promise<void> {
+export async function goToLibrary(page: Page, name: string): Promise<void> {
   const link = page.getByRole('link', { name, exact: true });
   const menu = page.getByRole('button', { name: 'Open menu' });
   await link.or(menu).first().waitFor();

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { serveComponents } from '../components/serveComponents';
 import { albumPages } from './albumPages';
+import { downloadPages } from './downloadPages';
 import { itemPages } from './itemPages';
 import { libraryPages } from './libraryPages';
 import { playerPages } from './playerPages';
@@ -26,6 +27,7 @@ export const PAGES: PageToShow[] = [
   ...itemPages,
   ...albumPages,
   ...searchPages,
+  ...downloadPages,
   ...playerPages,
   { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },
   {

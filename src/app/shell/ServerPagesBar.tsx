@@ -14,13 +14,15 @@ export function ServerPagesBar({ hasPage }: { hasPage(route: RouteName): boolean
   const pages = usePageStack();
   const { mustSignInForDownloads } = useAtomValue(sessionAtom);
   const isTv = useAtomValue(clientInfoAtom)?.isTv; // a remote control has a key for the way back
-  const canGoBack = useAtomValue(pageEntriesAtom).length > 1 && !isTv;
+  const entries = useAtomValue(pageEntriesAtom);
+  const canGoBack = entries.length > 1 && !isTv;
+  const isAtDownloads = entries.at(-1)?.page?.name.startsWith('downloads');
   return (
     <FocusArea name="serverPagesBar" up="page" down="miniPlayer" className={styles.bar}>
       {canGoBack && (
         <IconButton icon="arrow_back" label={texts.back} className={styles.back} onClick={() => pages.back()} />
       )}
-      {hasPage('downloads') && !mustSignInForDownloads && (
+      {hasPage('downloads') && !isAtDownloads && !mustSignInForDownloads && (
         <IconButton icon="download" label={texts.downloads} onClick={() => pages.push(locationOf('downloads'))} />
       )}
       <LanguageButton />

@@ -19,7 +19,8 @@ export function ComingList({ coming }: ComingListProps) {
   const end = useRef<HTMLDivElement>(null);
   const [count, setCount] = useState(FIRST_WAITING);
   const showMore = () => setCount(count + MORE_WAITING);
-  const hidden = new Set(coming.filter(({ isWaiting }) => isWaiting).slice(count));
+  const rest = coming.filter(({ isWaiting }) => isWaiting).slice(count);
+  const hidden = new Set(rest.length > 1 ? rest : []); // a single one takes no more room than the button
   const wantsAll = count > FIRST_WAITING;
   useMoreNearEnd(end, wantsAll && hidden.size > 0, count, showMore);
   const groups = groupDownloads(coming.map(({ stored }) => stored)).filter(({ members }) => members.length > 1);
