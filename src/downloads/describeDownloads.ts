@@ -1,6 +1,7 @@
 import { ask } from '../api/ask';
 import type { BaseItemDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
+import { listAdditionalParts } from '../playback/queue/listAdditionalParts';
 import { createItemEntry } from '../playback/queue/QueueEntry';
 import type { SharedEntry } from '../playback/queue/queueEntryJson';
 import { buildDownloadUrl } from '../playback/streams/buildDownloadUrl';
@@ -13,10 +14,11 @@ type Described = SharedEntry & { readonly item: BaseItemDto };
 
 /** All that will be wanted of them without the server, in the same order. What the server doesn't have is left out. */
 export async function describeDownloads(
-  { server, userId }: Account,
+  account: Account,
   itemIds: readonly string[],
   downloadedBy: SharedEntry['downloadedBy'],
 ): Promise<Described[]> {
+  const { server, userId } = account;
   const items = await readItems(itemIds, ids =>
     ask(server, operations.getItems, {
       userId,
@@ -24,6 +26,14 @@ export async function describeDownloads(
       fields: ['mediaSources', 'overview', 'taglines', 'genres', 'chapters', 'canDownload'],
     }),
   );
+  /** The first files of films that lie in several. The server finds the others only by these. */
+  const firstParts = new Map<string, BaseItemDto>();
+  for (const item of [...items.values()]) {
+    for (const part of await listAdditionalParts(account, item)) {
+      items.set(part.id ?? '', part);
+      firstParts.set(part.id ?? '', item);
+    }
+  }
   const seriesIds = [...items.values()].flatMap(({ type, seriesId }) => (type === 'episode' && seriesId) || []);
   const series = await readItems([...new Set(seriesIds)], ids =>
     ask(server, operations.getItems, {
@@ -38,7 +48,7 @@ export async function describeDownloads(
     if (!item) return [];
     const { address } = server;
     const url = buildDownloadUrl(address, id);
-    const parentItem = item.type === 'episode' ? series.get(item.seriesId ?? '') : undefined;
+    const parentItem = item.type === 'episode' ? series.get(item.seriesId ?? '') : firstParts.get(id);
     return { ...createItemEntry(item, { address }), item, url, downloadedBy, parentItem };
   });
 }
@@ -46,7 +56,7 @@ export async function describeDownloads(
 async function readItems(
   itemIds: readonly string[],
   read: (ids: readonly string[]) => Promise<{ items?: readonly BaseItemDto[] } | undefined>,
-): Promise<ReadonlyMap<string, BaseItemDto>> {
+): Promise<Map<string, BaseItemDto>> {
   const found = new Map<string, BaseItemDto>();
   for (let from = 0; from < itemIds.length; from += ASKED_AT_ONCE) {
     const answer = await read(itemIds.slice(from, from + ASKED_AT_ONCE));

@@ -12,9 +12,14 @@ export async function playDownloads(itemIds: readonly string[]): Promise<boolean
   try {
     const known = await readDownloadables(itemIds);
     const downloads = store.get(downloadNewsAtom);
-    const isWhole = (itemId: string) => downloads.get(itemId)?.status === 'complete';
-    const queue = itemIds.filter(isWhole).flatMap(itemId => known.get(itemId) ?? []);
-    return queue.length > 0 && (await playback.playEntries(queue, findPlace(queue[0]!.item)));
+    const found = itemIds.filter(id => downloads.get(id)?.status === 'complete').flatMap(id => known.get(id) ?? []);
+    const queue = found.map(entry => ({ ...entry, isFurtherPart: entry.parentItem?.type === 'movie' }));
+    if (queue.length === 0) return false;
+    const next = queue.findIndex(({ isFurtherPart }, index) => index > 0 && !isFurtherPart);
+    const parts = queue.slice(0, next < 0 ? undefined : next);
+    const begun = parts.findLastIndex(({ item }) => findPlace(item) > 0);
+    const index = Math.max(0, begun);
+    return await playback.playEntries(queue, findPlace(queue[index]!.item), index);
   } finally {
     isBusy = false;
   }

@@ -152,10 +152,10 @@ export function createPlayback(surroundings: Surroundings) {
     },
 
     /** For what is ready to play, such as trailers. */
-    playEntries(queue: readonly QueueEntry[], seconds = 0): Promise<boolean> {
+    playEntries(queue: readonly QueueEntry[], seconds = 0, index = 0): Promise<boolean> {
       choosing = undefined;
-      begin(queue, 0);
-      return playAt(0, { seconds });
+      begin(queue, index);
+      return playAt(index, { seconds });
     },
 
     enqueue: queue.enqueue,

@@ -37,7 +37,7 @@ export const DownloadCard = memo(({ group, shape }: DownloadCardProps) => {
       icon={iconOf(head.type)}
       shape={shape}
       to={isSingle ? undefined : locationOf('downloadsDetails', { itemIds })}
-      onOpen={isSingle ? () => void openDownload(first!) : undefined}
+      onOpen={isSingle ? () => void openDownload(first!, itemIds.slice(1)) : undefined}
       isCurrent={usePlayingMark(head)}
       mark={isSingle ? undefined : members.length}
       progress={isSingle ? playedPercent : undefined}

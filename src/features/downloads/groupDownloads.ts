@@ -10,11 +10,11 @@ export interface DownloadGroup {
   readonly head: BaseItemDto;
   /** In the order in which they play. */
   readonly members: readonly StoredItem[];
-  /** A film, a book, or a song without others of its album. */
+  /** A film with all its files, a book, or a song without others of its album. */
   readonly isSingle: boolean;
 }
 
-/** Episodes stand behind their series, and songs behind their album unless they are alone. By name. */
+/** Episodes stand behind their series, and songs behind their album unless they are alone. A film is one, whatever its files. */
 export function groupDownloads(stored: Iterable<StoredItem>): DownloadGroup[] {
   const byHead = new Map<string | undefined, StoredItem[]>();
   for (const each of stored) {
@@ -25,7 +25,7 @@ export function groupDownloads(stored: Iterable<StoredItem>): DownloadGroup[] {
     .map(members => {
       const { item } = members[0]!;
       const head = members.find(({ parentItem }) => parentItem)?.parentItem ?? headOf(item);
-      const isSingle = !head || (head.type === 'musicAlbum' && members.length === 1);
+      const isSingle = !head || head.type === 'movie' || (head.type === 'musicAlbum' && members.length === 1);
       return { head: isSingle ? item : head, members: members.sort(byPlace), isSingle };
     })
     .sort((a, b) => nameOf(a).localeCompare(nameOf(b), texts.localeName, { numeric: true }));

@@ -141,6 +141,7 @@ it('fetches one after the other, around those that are paused', async () => {
   expect(await statuses()).toEqual(['paused', 'running', 'waiting']);
   await downloads.calls.signInDownloads();
   expect(await statuses()).toEqual(['paused', 'waiting', 'waiting']);
+  expect(await downloads.read(ids[3]!)).toMatchObject({ trouble: 'signedOut' });
 });
 
 it('goes on once its folder is there again', async () => {

@@ -62,7 +62,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       const left = [...running].filter(entry => !mayRun(entry));
       await Promise.all(left.map(entry => leave(entry, { status: 'waiting', trouble: 'signedOut' })));
       await open();
-      for (const entry of entries.values()) entry.retryAt = 0;
+      for (const entry of entries.values()) if (entry.status === 'waiting') change(entry, { retryAt: 0 });
       await startNext();
     },
     async startDownload(file) {
@@ -102,11 +102,11 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       if (!entry) return;
       await leave(entry, { status: 'paused' });
       entry.records.delete(itemId);
-      await older.forget(itemId);
       entries.delete(itemId);
       changed.delete(entry);
       deletedIds.add(itemId);
       void tellChanges();
+      await older.forget(itemId);
       await startNext();
     },
     async keepDownloadPlace(itemId, place) {
@@ -316,7 +316,9 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     entry.measured = { receivedBytes, atMs: nowMs };
   }
 
-  function describe({ record, paths, status, trouble, receivedBytes, bytesPerSecond }: Entry): Download {
+  function describe(entry: Entry): Download {
+    const { record, paths, status, receivedBytes, bytesPerSecond } = entry;
+    const trouble = entry.trouble ?? (status === 'waiting' && !mayRun(entry) ? 'signedOut' : undefined);
     const progress = status === 'complete' ? 1 : record.sizeBytes ? receivedBytes / record.sizeBytes : 0;
     const { itemId, sizeBytes, places } = record;
     return {

@@ -116,7 +116,7 @@ async function* readWithin(answer: IncomingMessage, timeoutMs: number): AsyncGen
     limit = setTimeout(() => answer.destroy(createFailure(SILENCE, 'readTimeout')), timeoutMs);
   };
   const { socket } = answer;
-  let rested = { read: socket.bytesRead, given: 0 };
+  let rested = { read: socket.bytesRead, unwrapped: 0 };
   let given = 0;
   startWaiting();
   try {
@@ -132,8 +132,9 @@ async function* readWithin(answer: IncomingMessage, timeoutMs: number): AsyncGen
       given += bytes.length;
       const wrapped = socket.bytesRead - rested.read;
       if (wrapped > WRAPPED_BYTES) {
-        const isMostlyWrapping = wrapped > 2 * (given - rested.given);
-        rested = { read: socket.bytesRead, given };
+        const unwrapped = given + answer.readableLength; // the reader may be slower than the server
+        const isMostlyWrapping = wrapped > 2 * (unwrapped - rested.unwrapped);
+        rested = { read: socket.bytesRead, unwrapped };
         if (isMostlyWrapping && !answer.complete) await rest(socket, wrapped * REST_MS_PER_BYTE);
       }
       startWaiting();

@@ -11,7 +11,7 @@ export interface SharedEntry extends QueueEntry {
   readonly startSeconds?: number;
   /** Who has downloaded it. */
   readonly downloadedBy?: { readonly id: string; readonly name: string };
-  /** The series of a downloaded episode. */
+  /** Of a download: the series of an episode, or the film whose further part it is. */
   readonly parentItem?: BaseItemDto;
 }
 
