@@ -13,7 +13,7 @@ interface DockedDrawerProps extends DrawerProps {
 export function DockedDrawer({ isNarrow, onResize, ...props }: DockedDrawerProps) {
   const leave = () => {
     onResize(true);
-    focusArea('page');
+    return focusArea('page') || !isNarrow;
   };
   return (
     <FocusArea

@@ -19,7 +19,7 @@ interface DrawerLinksProps extends DrawerProps {
   /** Shows icons alone. A pointer that rests on one is told its name. */
   isNarrow?: boolean;
   /** Called before the place opens. */
-  onChoose?(): void;
+  onChoose?(isHere: boolean): void;
 }
 
 /** The places that every form of the drawer offers. */
@@ -49,7 +49,7 @@ export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoos
                   replacesPages={!place.opensOnTop}
                   title={isNarrow ? place.text : undefined}
                   aria-current={isHere ? 'page' : undefined}
-                  onClick={onChoose}
+                  onClick={() => onChoose?.(isHere)}
                   data-first={isHere || undefined}
                 >
                   <Icon name={place.icon} isFilled={isHere} />

@@ -39,7 +39,7 @@ export function FloatingDrawer(props: DrawerProps) {
         {...props}
         form="floating"
         isNarrow={!isWide}
-        onChoose={() => focusArea('page')} // out of the way also where that page is open already
+        onChoose={isHere => isHere && focusArea('page')} // any other page takes the focus as it opens
       />
     </FocusArea>
   );

@@ -143,7 +143,7 @@ it('takes the floating drawer off the page when keys are used, although the mous
   await open(DESKTOP, true);
   const links = page.getByRole('navigation', { name: 'Menu' });
   const drawer = links.element().parentElement!;
-  await userEvent.hover(links.getByRole('link').first());
+  for (const name of ['Calendar', 'Home']) await userEvent.hover(links.getByRole('link', { name }));
   await expect.poll(() => drawer.dataset.wide).toBeDefined();
   await press('ArrowLeft', 'Enter'); // the page that is open
   await expect.poll(() => drawer.dataset.wide).toBeUndefined();

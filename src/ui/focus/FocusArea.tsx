@@ -8,7 +8,8 @@ export interface FocusAreaProps extends ComponentProps<'section'> {
   right?: string;
   up?: string;
   down?: string;
-  onBackUp?(): void;
+  /** Back was pressed in it. False where that has changed nothing, so that the page may go. */
+  onBackUp?(): unknown;
   onLeave?(): void;
 }
 
@@ -27,10 +28,7 @@ export function FocusArea({ name, left, right, up, down, onBackUp, onLeave, ...r
         if (!event.currentTarget.contains(event.relatedTarget)) onLeave?.();
       }}
       onKeyUp={event => {
-        if (onBackUp && isBack(event) && !event.defaultPrevented) {
-          event.preventDefault();
-          onBackUp();
-        }
+        if (onBackUp && isBack(event) && !event.defaultPrevented && onBackUp() !== false) event.preventDefault();
       }}
     />
   );

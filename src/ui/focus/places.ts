@@ -77,7 +77,10 @@ export function bookmark(): () => boolean {
 export function returnToView(): boolean {
   const area = last?.area && isVisible(last.area) ? last.area : (findArea('page') ?? document);
   if (last && isInView(last.element.getBoundingClientRect()) && returnTo(last, area)) return true;
-  return focusNearest(area, 0, 0, isInView) || focusNearest(area, 0, 0);
+  if (focusNearest(area, 0, 0, isInView) || focusNearest(area, 0, 0)) return true;
+  // An empty page must not hold whoever has nothing but keys.
+  const { left, up, right, down } = area instanceof HTMLElement ? area.dataset : {};
+  return [left, up, right, down].some(focusArea);
 }
 
 /** An element that is gone, hidden or disabled leaves no focus behind: its neighbour takes over. */
