@@ -18,6 +18,8 @@ export interface CurrentUser {
   /** Absent for a user without a picture. */
   pictureUrl?: string;
   isAdministrator: boolean;
+  /** Absent as long as the server hasn't told. */
+  mayDownload?: boolean;
 }
 export const currentUserAtom = atom<CurrentUser>();
 

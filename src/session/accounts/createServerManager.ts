@@ -228,7 +228,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
 
   function describeCurrentUser({ id, name = '', primaryImageTag: tag }: SavedUser, server: SavedServer): CurrentUser {
     const pictureUrl = tag && `${server.publicAddress}/Users/${id}/Images/Primary?tag=${tag}`;
-    return { id, name, pictureUrl, isAdministrator: readPolicy(preferences, id)?.isAdministrator ?? false };
+    const { isAdministrator = false, enableContentDownloading: mayDownload } = readPolicy(preferences, id) ?? {};
+    return { id, name, pictureUrl, isAdministrator, mayDownload };
   }
 
   function findServer(id: number): SavedServer {

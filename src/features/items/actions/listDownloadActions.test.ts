@@ -1,10 +1,11 @@
 import { atom } from 'jotai';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { downloadNewsAtom, store } from '../../../core/host';
 import type { Download, DownloadFile } from '../../../platform/Downloads';
 import { TestServer } from '../../../playback/testing/TestServer';
 import type { Account } from '../../../session/Account';
+import { currentUserAtom } from '../../../session/session';
 import { showMessage } from '../../../ui/controls/showMessage';
 import { listDownloadActions } from './listDownloadActions';
 
@@ -71,6 +72,9 @@ it('takes an album for one download as soon as all its songs are fetched', () =>
 
 it('offers nothing for what the user may not have', () => {
   expect(namesOf({ id: 'film', type: 'movie', canDownload: false })).toEqual([]);
+  store.set(currentUserAtom, { id: 'kid', name: 'Kid', isAdministrator: false, mayDownload: false });
+  onTestFinished(() => store.set(currentUserAtom, undefined));
+  expect(namesOf({ id: 'season', type: 'season' })).toEqual([]);
 });
 
 it('fetches what is missing of a season, and says how much that is', async () => {

@@ -4,6 +4,7 @@ import { joinDownloads } from '../../../downloads/joinDownloads';
 import { isFetchedWhole } from '../../../downloads/listFiles';
 import { texts } from '../../../l10n';
 import { accountAtom } from '../../../session/accountAtom';
+import { currentUserAtom } from '../../../session/session';
 import type { ButtonAction } from '../../../ui/controls/MenuAction';
 import { deleteDownloadAction } from './deleteDownloadAction';
 import { downloadItem } from './downloadItem';
@@ -22,6 +23,7 @@ export function listDownloadActions(
   const download = joinDownloads(ids.map(id => news.get(id)));
   if (download?.status === 'complete') return [deleteDownloadAction(item.name ?? '', ids)];
   if (download) return listDownloadChanges(download, ids);
-  const canStart = store.get(accountAtom) && item.id && (item.canDownload || isFetchedWhole(item));
+  const mayDownload = item.canDownload || (isFetchedWhole(item) && store.get(currentUserAtom)?.mayDownload !== false);
+  const canStart = mayDownload && item.id && store.get(accountAtom);
   return canStart ? [{ text: () => texts.download, icon: 'download', run: () => downloadItem(item) }] : [];
 }
