@@ -16,6 +16,8 @@ import { openPreferences } from '../storage/openPreferences';
 import { openSecrets } from '../storage/openSecrets';
 import { rememberAccounts } from '../storage/rememberAccounts';
 import { StorageTrouble } from '../storage/StorageTrouble';
+import { openBooks } from './books/openBooks';
+import { serveBooks } from './books/serveBooks';
 import { connectPages } from './connectPages';
 import { createCalls } from './createCalls';
 import { createHouse } from './createHouse';
@@ -78,11 +80,14 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
     tell: (changes, deletedIds) => pages.tell(page => page.changeDownloads(changes, deletedIds)),
     report: reportStorageTrouble,
   });
+  const cacheFolder = join(folder.path, 'cache');
+  const books = openBooks({ folder: join(cacheFolder, 'books'), ask: askServer, downloads: downloads.calls });
   // Opens the database and the key ring while the browser starts. The page asks again, and hears of a trouble.
   accounts.loadAccounts().catch(() => {});
 
   const storageTroublesTold = new Set<string>();
-  const services = { machine, preferences, database, accounts, downloads: downloads.calls, notes, relay, pageOrigin };
+  const fileCalls = { ...downloads.calls, ...books.calls };
+  const services = { machine, preferences, database, accounts, fileCalls, notes, relay, pageOrigin };
   const pages = connectPages((page, windows) => createCalls(services, page, windows), reportStorageTrouble);
   for (const trouble of [folder.trouble, door.portTrouble, preferences.trouble]) if (trouble) report(trouble);
   try {
@@ -94,7 +99,6 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   }
   if (startArguments.appLink) openAppLink(startArguments.appLink);
 
-  const cacheFolder = join(folder.path, 'cache');
   const askServers = reachServers(cacheFolder);
   const farewells = createFarewells(askServers);
   const house = createHouse({
@@ -103,6 +107,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
       show: answerSecondStart,
       pictures: servePictures(join(cacheFolder, 'pictures'), askServers),
       relay: relay.answer,
+      books: serveBooks(`${door.address}books/`, books.find),
     },
     sockets: {
       calls: (socket, query) => pages.serve(socket, Number(query.get('window'))),

@@ -700,4 +700,7 @@ export const de: Texts = {
   noSyncedLyrics: 'Für diesen Titel wurde kein synchronisierter Songtext gefunden.',
   speedUpLyrics: 'Früher',
   slowDownLyrics: 'Später',
+
+  // Books
+  couldNotOpenBook: 'Dieses Dokument konnte nicht geöffnet werden.',
 };

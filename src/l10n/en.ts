@@ -717,6 +717,9 @@ export const en = {
   noSyncedLyrics: 'Synchronized lyrics not found for current track.',
   speedUpLyrics: 'Speed up',
   slowDownLyrics: 'Slow down',
+
+  // Books
+  couldNotOpenBook: 'Could not open this document.',
 };
 
 export type Texts = typeof en;

@@ -700,4 +700,7 @@ export const es: Texts = {
   noSyncedLyrics: 'No se ha encontrado la letra sincronizada de esta canción.',
   speedUpLyrics: 'Adelantar',
   slowDownLyrics: 'Retrasar',
+
+  // Books
+  couldNotOpenBook: 'No se pudo abrir este documento.',
 };

@@ -701,4 +701,7 @@ export const fr: Texts = {
   noSyncedLyrics: 'Aucune parole synchronisée trouvée pour ce titre.',
   speedUpLyrics: 'Avancer',
   slowDownLyrics: 'Retarder',
+
+  // Books
+  couldNotOpenBook: "Impossible d'ouvrir ce document.",
 };

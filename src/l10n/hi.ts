@@ -678,4 +678,7 @@ export const hi: Texts = {
   noSyncedLyrics: 'इस गाने के सिंक किए हुए बोल नहीं मिले।',
   speedUpLyrics: 'पहले दिखाएँ',
   slowDownLyrics: 'बाद में दिखाएँ',
+
+  // Books
+  couldNotOpenBook: 'यह दस्तावेज़ नहीं खुल सका।',
 };

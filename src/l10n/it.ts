@@ -696,4 +696,7 @@ export const it: Texts = {
   noSyncedLyrics: 'Testo sincronizzato non trovato per questo brano.',
   speedUpLyrics: 'Anticipa',
   slowDownLyrics: 'Ritarda',
+
+  // Books
+  couldNotOpenBook: 'Impossibile aprire questo documento.',
 };

@@ -687,4 +687,7 @@ export const ja: Texts = {
   noSyncedLyrics: 'この曲の同期した歌詞は見つかりませんでした。',
   speedUpLyrics: '早める',
   slowDownLyrics: '遅らせる',
+
+  // Books
+  couldNotOpenBook: 'この文書を開けませんでした。',
 };

@@ -696,4 +696,7 @@ export const pt: Texts = {
   noSyncedLyrics: 'Letra sincronizada não encontrada para esta música.',
   speedUpLyrics: 'Adiantar',
   slowDownLyrics: 'Atrasar',
+
+  // Books
+  couldNotOpenBook: 'Não foi possível abrir este documento.',
 };

@@ -719,4 +719,7 @@ export const ru: Texts = {
   noSyncedLyrics: 'Синхронный текст для этой песни не найден.',
   speedUpLyrics: 'Раньше',
   slowDownLyrics: 'Позже',
+
+  // Books
+  couldNotOpenBook: 'Не удалось открыть этот документ.',
 };

@@ -670,4 +670,7 @@ export const zh: Texts = {
   noSyncedLyrics: '未找到当前歌曲的同步歌词。',
   speedUpLyrics: '提前',
   slowDownLyrics: '延后',
+
+  // Books
+  couldNotOpenBook: '无法打开此文档。',
 };

@@ -13,6 +13,7 @@ import { findEntries } from './queue/findEntries';
 import { listIntros } from './queue/listIntros';
 import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
+import { createBookReader, isBook } from './targets/createBookReader';
 import { createLocalPlayer } from './targets/local/createLocalPlayer';
 import type { CreateTarget, PlaybackTarget, Start, TargetNews, Times, VideoPlayerType } from './targets/PlaybackTarget';
 
@@ -54,6 +55,13 @@ export function createPlayback(surroundings: Surroundings) {
     surroundings,
     listenTo(() => local),
   );
+  const reader = createBookReader(
+    surroundings,
+    listenTo(() => reader),
+  );
+  /** What the user wants films and songs to play. Books are read on this machine. */
+  let chosenTarget: PlaybackTarget = local;
+  const targetOf = ({ item }: QueueEntry) => (isBook(item) ? reader : chosenTarget);
   /** What plays now. */
   let target: PlaybackTarget = local;
   /** Absent for this machine. */
@@ -93,6 +101,10 @@ export function createPlayback(surroundings: Surroundings) {
     audioDevicesAtom: local.settings.audioDevicesAtom,
     /** What the picture is drawn with, whatever was asked for. */
     toneMappingAtom: local.settings.toneMappingAtom,
+    /** What the reader shows. */
+    bookAtom: reader.bookAtom,
+    /** The user has turned to this place, from 0 to 1. */
+    readTo: reader.readTo,
     /** How far the user is about to jump. */
     pendingSkipAtom: skips.pendingAtom,
     /** For a moment after the last one, too. */
@@ -102,12 +114,14 @@ export function createPlayback(surroundings: Surroundings) {
 
     /** Hands over what plays, with its place and its queue. Without a target it comes back to this machine. */
     async playOn(create?: CreateTarget, wasPaused?: boolean): Promise<void> {
-      const entry = currentEntryOf(read());
+      const playing = currentEntryOf(read());
+      const entry = isBook(playing?.item) ? undefined : playing; // a book stays where it is read
       const next: PlaybackTarget = create ? create(listenTo(() => next)) : local;
       if (entry) await next.prepare?.(entry, readTimes().seconds);
-      if (currentEntryOf(read()) !== entry) return next.stop(); // something else was chosen meanwhile
-      const [before, { seconds }, state] = [target, readTimes(), read()];
-      switchTo(next);
+      if (currentEntryOf(read()) !== playing) return next.stop(); // something else was chosen meanwhile
+      const [before, { seconds }, state] = [chosenTarget, readTimes(), read()];
+      chosenTarget = next;
+      if (target !== reader) switchTo(next);
       if (before === local) volumeHere = { currentVolume: state.currentVolume, isMuted: state.isMuted };
       if (next === local && volumeHere) show(volumeHere);
       await Promise.all([before.stop(), next === local && local.followSpeed()]); // it may have changed elsewhere
@@ -265,7 +279,8 @@ export function createPlayback(surroundings: Surroundings) {
     const { items, startIndex, startPositionMs, shuffle, ...chosen } = intent;
     const only = items.length === 1 ? items[0] : undefined;
     const isList = only !== undefined && isContainer(only);
-    if (target === local) void local.warmUp();
+    const isHere = chosenTarget === local && !isBook(only);
+    if (isHere) void local.warmUp();
     if (isList) begin([{ ...createItemEntry(only, { chosen }), isVideo: !holdsSongs(only) }], 0, intent); // the user sees at once what was chosen
     const { entries, index, seconds } = await findEntries(account, intent);
     if (choosing !== intent) return false; // closed meanwhile
@@ -273,7 +288,7 @@ export function createPlayback(surroundings: Surroundings) {
     const isFromTheBeginning = index === 0 && seconds === 0;
     const introsToCome =
       isFromTheBeginning && surroundings.isServerReachable() ? listIntros(account, entry.item!).catch(() => []) : []; // it plays without them
-    const answers = Promise.all([target === local ? local.askAhead(entry) : undefined, introsToCome]);
+    const answers = Promise.all([isHere ? local.askAhead(entry) : undefined, introsToCome]);
     await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
     if (choosing !== intent) return false;
 
@@ -309,7 +324,8 @@ export function createPlayback(surroundings: Surroundings) {
 
   function stop(): Promise<void> {
     const stopping = target.stop();
-    if (target.endsWithFilm) switchTo(local);
+    if (chosenTarget.endsWithFilm) chosenTarget = local;
+    if (target !== chosenTarget) switchTo(chosenTarget);
     return stopping;
   }
 
@@ -334,6 +350,10 @@ export function createPlayback(surroundings: Surroundings) {
     if (!start.streams) reports.end(entry.isFurtherPart); // else it only moves
     failed = undefined;
     show({ currentItemIndex: index, status: 'Buffering', isPaused: start.isPaused, trouble: undefined });
+    if (target !== targetOf(entry)) {
+      void target.stop();
+      switchTo(targetOf(entry));
+    }
     const player = target;
     try {
       await player.play(entry, start);

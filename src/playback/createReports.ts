@@ -5,12 +5,15 @@ import type { Account } from '../session/Account';
 import type { PlaybackState } from './PlaybackState';
 import type { QueueEntry } from './queue/QueueEntry';
 import type { Stream } from './streams/findStream';
+import { isBook } from './targets/createBookReader';
 import { whenPageGoes } from './whenPageGoes';
 
 const PROGRESS_EVERY_MS = 15_000;
 const BOOK_PROGRESS_EVERY_MS = 5000;
 /** Who closes a film sooner has not begun it, and keeps the place from before. */
 const WORTH_TELLING_FROM_SECONDS = 1;
+/** A book's page lasts no longer, and a whole novel a second. */
+const PAGE_SECONDS = 0.001;
 /** Further than a film goes by itself from one news of its position to the next. */
 const JUMP_SECONDS = 3;
 /** Until then the user may jump on. */
@@ -66,7 +69,8 @@ export function createReports(log: Log, isLent: () => boolean) {
       const before = { ...current };
       Object.assign(current, { seconds, state });
       if (!current.isTold) return void tellBeginning(current);
-      if (Math.trunc(seconds) !== Math.trunc(before.seconds)) prepareFarewell(current);
+      const step = isBook(current.entry.item) ? PAGE_SECONDS : 1;
+      if (Math.trunc(seconds / step) !== Math.trunc(before.seconds / step)) prepareFarewell(current);
       if (Math.abs(seconds - before.seconds) > JUMP_SECONDS) tellJump(current);
       else if (isDue(current) || hasChanged(before.state, state)) tellProgress(current);
     },
@@ -91,8 +95,8 @@ export function createReports(log: Log, isLent: () => boolean) {
 
   /** Not before something was seen or heard. */
   function tellBeginning(playing: Playing): void {
-    const isSeen = isRunning(playing.state) && playing.seconds >= WORTH_TELLING_FROM_SECONDS;
-    if (!isSeen) return;
+    const begunFrom = isBook(playing.entry.item) ? PAGE_SECONDS : WORTH_TELLING_FROM_SECONDS;
+    if (!isRunning(playing.state) || playing.seconds < begunFrom) return;
     playing.isTold = true;
     prepareFarewell(playing);
     void tell(playing, 'start', itemId => {
@@ -113,9 +117,9 @@ export function createReports(log: Log, isLent: () => boolean) {
 
   /** Now and then, while something plays. */
   function isDue({ entry, state: { status } }: Playing): boolean {
-    const isBook = entry.item?.mediaType === 'book';
-    const isMoving = status === 'Playing' || (isBook && status !== 'Buffering');
-    const everyMs = isBook ? BOOK_PROGRESS_EVERY_MS : PROGRESS_EVERY_MS;
+    const isRead = isBook(entry.item);
+    const isMoving = status === 'Playing' || (isRead && status !== 'Buffering');
+    const everyMs = isRead ? BOOK_PROGRESS_EVERY_MS : PROGRESS_EVERY_MS;
     return running === 0 && isMoving && Date.now() - lastReportMs >= everyMs;
   }
 

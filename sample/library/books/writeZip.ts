@@ -1,9 +1,9 @@
 import { writeFile } from 'node:fs/promises';
 import { crc32, deflateRawSync } from 'node:zlib';
 
-interface Entry {
+export interface Entry {
   name: string;
-  content: string | Buffer;
+  content: string | Uint8Array;
   /** Pictures are packed already, and the first file of an EPUB has to be readable as it is. */
   isStored?: boolean;
 }

@@ -4,8 +4,8 @@ import type { ChosenStreams } from '../PlayItemsIntent';
 import type { QueueEntry } from '../queue/QueueEntry';
 import type { Stream } from '../streams/findStream';
 
-/** What produces the picture: the player of this machine, another window, a receiver in the network. */
-export type VideoPlayerType = 'engine' | 'window' | 'receiver';
+/** What produces the picture: the player of this machine, another window, a receiver in the network, a book's reader. */
+export type VideoPlayerType = 'engine' | 'window' | 'receiver' | 'reader';
 
 /**
  * Something that plays the queue: the player of this machine, a receiver in the living room, another window. It reads

@@ -1,0 +1,87 @@
+import { expect, it, onTestFinished } from 'vitest';
+import { ODD_BOOKS } from '../../../../sample/library/books/odd/oddBooks';
+import { findWords } from './findWords';
+import { openBook } from './openBook';
+
+const LOOK = { fontSize: 18, margin: 30 };
+
+it.each(['no contents', 'right to left', 'vertical', 'one chapter'] as const)(
+  'keeps the words where they are in another type size, window and scale: %s',
+  async name => {
+    const { book, element, last, read } = open(name);
+    await book.show(last, 0.6);
+    const place = read().place!.cloneRange();
+    const top = topOf(place);
+    for (const [fontSize, width] of [
+      [31, 400],
+      [12, 900],
+      [18, 600],
+    ] as const) {
+      element.style.width = `${width}px`;
+      book.lookLike({ ...LOOK, fontSize });
+      await nextFrame();
+      expect(Math.abs(topOf(place) - top)).toBeLessThan(2);
+    }
+    book.zoom(2);
+    await Promise.all(element.getAnimations({ subtree: true }).map(({ finished }) => finished));
+    expect(Math.abs(topOf(place) - (2 * top - element.clientHeight / 2))).toBeLessThan(3);
+  },
+);
+
+it('does not jump while the user scrolls up into chapters of unknown height', async () => {
+  const { book, element, read } = open('no contents');
+  await book.show(2, chapter => findWords(chapter, '3.5 ')[0]!);
+  while (read().chapterIndex > 0) {
+    const place = read().place!.cloneRange();
+    const top = topOf(place);
+    element.scrollTop -= 100;
+    await nextFrame();
+    expect(Math.abs(topOf(place) - top - 100)).toBeLessThan(2);
+  }
+});
+
+it('goes on after a chapter that cannot be read', async () => {
+  const { book, read } = open('no contents', { 1: 'http://127.0.0.1:9/' });
+  await expect(book.show(1, 0)).rejects.toThrow();
+  await book.show(2, 0);
+  expect(read().chapterIndex).toBe(2);
+});
+
+it('does not grow without end where something is as high as the window', async () => {
+  const { book, element } = open('window high');
+  await book.show(0, 0);
+  for (let count = 0; count < 5; count++) await nextFrame();
+  expect(element.scrollHeight).toBeLessThan(2 * element.clientHeight);
+});
+
+/** Without the host: each chapter has an address of its own. */
+function open(name: keyof typeof ODD_BOOKS, wrong: Record<number, string> = {}) {
+  const element = document.createElement('div');
+  element.style.cssText = 'width: 600px; height: 700px;';
+  document.body.append(element);
+  const chapters = ODD_BOOKS[name]('')
+    .filter(file => /chapter\d+\.xhtml$/.test(file.name))
+    .map(({ content }, index) => ({
+      url: wrong[index] ?? URL.createObjectURL(new Blob([String(content)], { type: 'application/xhtml+xml' })),
+      bytes: content.length,
+    }));
+  let seen: { chapterIndex: number; place?: Range } | undefined;
+  const moved = (chapterIndex: number, _: number, place?: Range) => {
+    seen = { chapterIndex, place };
+  };
+  const book = openBook({ element, look: LOOK, chapters, followLink: () => {}, moved });
+  onTestFinished(() => {
+    book.close();
+    element.remove();
+  });
+  return { book, element, last: chapters.length - 1, read: () => seen! };
+}
+
+function topOf(place: Range): number {
+  const frame = place.startContainer.ownerDocument!.defaultView!.frameElement as HTMLIFrameElement;
+  const { top, width } = frame.getBoundingClientRect();
+  return top + (place.getClientRects()[0]!.top * width) / frame.clientWidth;
+}
+
+/** The browser has laid out and painted. */
+const nextFrame = () => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)));

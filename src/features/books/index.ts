@@ -1,0 +1,1 @@
+export { BookLayer } from './BookLayer';
