@@ -4,6 +4,7 @@ import type { createPlayback } from './createPlayback';
 import { makeSilence } from './makeSilence';
 import { currentEntryOf, nextIndexOf, type PlaybackState } from './PlaybackState';
 import type { QueueEntry } from './queue/QueueEntry';
+import { isBook } from './targets/createBookReader';
 
 const STEP_SECONDS = 10;
 /** The system counts on by itself. It is told only when that leads astray. */
@@ -31,7 +32,8 @@ export function createMediaSession(store: ReturnType<typeof createStore>, playba
 
   function tellState(): void {
     const state = store.get(playback.stateAtom);
-    const entry = currentEntryOf(state);
+    const current = currentEntryOf(state);
+    const entry = isBook(current?.item) ? undefined : current;
     if (entry && entry !== shown && state.status === 'Buffering') return; // the browser's sound would hold up the film's
     if (entry !== shown) session.metadata = entry ? describe(entry) : null;
     shown = entry;

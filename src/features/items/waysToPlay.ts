@@ -26,7 +26,7 @@ export function waysToPlay(
   streams?: ChosenStreams,
 ): WaysToPlay | undefined {
   const isBook = item.type === 'book';
-  if (!isPlayableItem(item) || isBook) return undefined; // books wait for their reader
+  if (!isPlayableItem(item)) return undefined;
   if (SILENT_KINDS.includes(item.type) || SILENT_LIBRARIES.includes(item.collectionType)) return undefined;
   const play = async (how: Partial<PlayItemsIntent>) => {
     await playback.playItems({ items: [item], startIndex: 0, ...streams, ...how });

@@ -23,7 +23,7 @@ export function createBookReader({ store }: Pick<Surroundings, 'store'>, queue: 
     bookAtom,
     async play(entry, { seconds }) {
       open(entry, seconds);
-      queue.tellTimes({ seconds, durationSeconds: entry.durationSeconds, speed: 0 });
+      queue.tellTimes({ seconds, durationSeconds: entry.durationSeconds, speed: 1 });
       queue.tellStatus('Paused');
       if (entry.durationSeconds > 0) queue.started(); // a server takes a book without a length for read at once
     },
