@@ -28,15 +28,21 @@ export function startProgram(
     detached: true,
     stdio: ['pipe', 'ignore', 'ignore'],
   });
+  let ending: Promise<void> | undefined;
   return {
     process: program,
-    async end() {
-      if (program.exitCode === null && program.signalCode === null) {
-        program.kill();
-        await once(program, 'exit');
-      }
-      keeper.stdin.end();
-      await once(keeper, 'exit');
+    end() {
+      ending ??= end();
+      return ending;
     },
   };
+
+  async function end(): Promise<void> {
+    if (program.exitCode === null && program.signalCode === null) {
+      program.kill();
+      await once(program, 'exit');
+    }
+    keeper.stdin.end();
+    await once(keeper, 'exit');
+  }
 }

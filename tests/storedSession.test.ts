@@ -24,15 +24,10 @@ it('opens at home as before, without the server too, until the user signs out', 
   const dataFolder = await saveSession(client);
   const start = async () => {
     const app = runApp({ dataFolder });
-    let ending: Promise<void> | undefined;
-    const end = () => {
-      ending ??= app.end();
-      return ending;
-    };
-    onTestFinished(end);
+    onTestFinished(app.end);
     const page = await openPage();
     await page.goto(await app.address());
-    return { page, end };
+    return { page, end: app.end };
   };
 
   const first = await start();

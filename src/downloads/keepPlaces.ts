@@ -33,6 +33,7 @@ export function keepPlaces(): void {
     playing = { itemId, seconds };
     if (Date.now() - keptAtMs >= KEEP_EVERY_MS) keep();
   });
+  window.addEventListener('pagehide', keep);
 }
 
 export const findPlayingId = () => currentEntryOf(store.get(playback.stateAtom))?.item?.id;
