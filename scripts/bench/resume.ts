@@ -19,7 +19,7 @@ const KILLS = 100;
 const FILM_BYTES = 1024 ** 3;
 /** As a good connection has it. */
 const BYTES_PER_SECOND = 10_000_000;
-const PIECES_PER_SECOND = 50;
+const PIECES_PER_SECOND = 200;
 const ITEM_ID = 'f'.repeat(32);
 /** The film repeats it. No buffer has this length, so that a piece in the wrong place doesn't fit. */
 const PATTERN = randomBytes(1_000_003);
