@@ -81,7 +81,13 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
     report: reportStorageTrouble,
   });
   const cacheFolder = join(folder.path, 'cache');
-  const books = openBooks({ folder: join(cacheFolder, 'books'), ask: askServer, downloads: downloads.calls });
+  const books = openBooks({
+    folder: join(cacheFolder, 'books'),
+    placeFolder: join(folder.path, 'bookPlaces'),
+    ask: askServer,
+    downloads: downloads.calls,
+    tellProgress: (key, progress) => void pages.tell(page => page.bringBook(key, progress)).catch(() => {}),
+  });
   // Opens the database and the key ring while the browser starts. The page asks again, and hears of a trouble.
   accounts.loadAccounts().catch(() => {});
 

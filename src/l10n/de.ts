@@ -703,4 +703,10 @@ export const de: Texts = {
 
   // Books
   couldNotOpenBook: 'Dieses Dokument konnte nicht geöffnet werden.',
+  unsupportedFormat: 'Dieses Format wird nicht unterstützt',
+  formatMayBeUnsupported: 'Dieses Format wird vielleicht nicht unterstützt.',
+  bookIsDamaged: 'Die Datei ist beschädigt oder unvollständig.',
+  bookIsProtected: 'Es ist kopiergeschützt: Nur die App des Händlers kann es öffnen.',
+  takesLongerThanUsual: 'Das dauert länger als sonst. Bitte hab etwas Geduld.',
+  noBooksOnTv: 'E-Books gibt es auf dem Fernseher noch nicht. Bleib dran.',
 };

@@ -720,6 +720,12 @@ export const en = {
 
   // Books
   couldNotOpenBook: 'Could not open this document.',
+  unsupportedFormat: 'Unsupported format',
+  formatMayBeUnsupported: 'This format may not be supported.',
+  bookIsDamaged: 'The file is damaged or not complete.',
+  bookIsProtected: 'It is copy-protected: only the app of the shop it comes from can open it.',
+  takesLongerThanUsual: 'This is taking longer than usual. Please be patient.',
+  noBooksOnTv: 'Ebooks are currently not supported on TV. Stay tuned.',
 };
 
 export type Texts = typeof en;

@@ -703,4 +703,10 @@ export const es: Texts = {
 
   // Books
   couldNotOpenBook: 'No se pudo abrir este documento.',
+  unsupportedFormat: 'Formato no compatible',
+  formatMayBeUnsupported: 'Es posible que este formato no sea compatible.',
+  bookIsDamaged: 'El archivo está dañado o incompleto.',
+  bookIsProtected: 'Está protegido contra copia: solo puede abrirlo la aplicación de la tienda donde se compró.',
+  takesLongerThanUsual: 'Esto tarda más de lo habitual. Ten paciencia, por favor.',
+  noBooksOnTv: 'Los libros electrónicos aún no están disponibles en la TV. Atento a las novedades.',
 };

@@ -704,4 +704,10 @@ export const fr: Texts = {
 
   // Books
   couldNotOpenBook: "Impossible d'ouvrir ce document.",
+  unsupportedFormat: 'Format non pris en charge',
+  formatMayBeUnsupported: "Ce format n'est peut-être pas pris en charge.",
+  bookIsDamaged: 'Le fichier est endommagé ou incomplet.',
+  bookIsProtected: "Il est protégé contre la copie : seule l'application de sa librairie peut l'ouvrir.",
+  takesLongerThanUsual: "Cela prend plus de temps que d'habitude. Merci de patienter.",
+  noBooksOnTv: 'Les livres numériques ne sont pas encore disponibles sur la télé. À suivre.',
 };

@@ -681,4 +681,10 @@ export const hi: Texts = {
 
   // Books
   couldNotOpenBook: 'यह दस्तावेज़ नहीं खुल सका।',
+  unsupportedFormat: 'यह फ़ॉर्मेट समर्थित नहीं है',
+  formatMayBeUnsupported: 'हो सकता है यह फ़ॉर्मेट समर्थित न हो।',
+  bookIsDamaged: 'फ़ाइल ख़राब या अधूरी है।',
+  bookIsProtected: 'यह कॉपी-सुरक्षित है: इसे केवल उसी दुकान का ऐप खोल सकता है जहाँ से यह ली गई है।',
+  takesLongerThanUsual: 'इसमें सामान्य से ज़्यादा समय लग रहा है। कृपया धैर्य रखें।',
+  noBooksOnTv: 'ई-बुक अभी टीवी पर उपलब्ध नहीं हैं। जुड़े रहें।',
 };

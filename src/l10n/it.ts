@@ -699,4 +699,10 @@ export const it: Texts = {
 
   // Books
   couldNotOpenBook: 'Impossibile aprire questo documento.',
+  unsupportedFormat: 'Formato non supportato',
+  formatMayBeUnsupported: 'Questo formato potrebbe non essere supportato.',
+  bookIsDamaged: 'Il file è danneggiato o incompleto.',
+  bookIsProtected: "È protetto dalla copia: può aprirlo solo l'app del negozio da cui proviene.",
+  takesLongerThanUsual: "Ci vuole più tempo del solito. Un po' di pazienza.",
+  noBooksOnTv: 'Gli ebook non sono ancora disponibili sulla TV. Resta sintonizzato.',
 };

@@ -690,4 +690,10 @@ export const ja: Texts = {
 
   // Books
   couldNotOpenBook: 'この文書を開けませんでした。',
+  unsupportedFormat: '対応していない形式です',
+  formatMayBeUnsupported: 'この形式には対応していない可能性があります。',
+  bookIsDamaged: 'ファイルが壊れているか、不完全です。',
+  bookIsProtected: 'コピー防止されているため、購入した店のアプリでしか開けません。',
+  takesLongerThanUsual: 'いつもより時間がかかっています。しばらくお待ちください。',
+  noBooksOnTv: '電子書籍はまだテレビでは読めません。今後にご期待ください。',
 };

@@ -699,4 +699,10 @@ export const pt: Texts = {
 
   // Books
   couldNotOpenBook: 'Não foi possível abrir este documento.',
+  unsupportedFormat: 'Formato não suportado',
+  formatMayBeUnsupported: 'Este formato pode não ser suportado.',
+  bookIsDamaged: 'O arquivo está danificado ou incompleto.',
+  bookIsProtected: 'Ele tem proteção contra cópia: só o aplicativo da loja de origem pode abri-lo.',
+  takesLongerThanUsual: 'Isto está demorando mais que o normal. Tenha paciência, por favor.',
+  noBooksOnTv: 'Os e-books ainda não estão disponíveis na TV. Fique ligado.',
 };

@@ -673,4 +673,10 @@ export const zh: Texts = {
 
   // Books
   couldNotOpenBook: '无法打开此文档。',
+  unsupportedFormat: '不支持的格式',
+  formatMayBeUnsupported: '可能不支持此格式。',
+  bookIsDamaged: '文件已损坏或不完整。',
+  bookIsProtected: '它有版权保护，只有购买时的商店应用才能打开。',
+  takesLongerThanUsual: '这次比平时久一些，请耐心等待。',
+  noBooksOnTv: '电视上暂不支持电子书，敬请期待。',
 };

@@ -15,6 +15,8 @@ export interface PageCalls {
   hearWindow(number: number, topic: string, news?: unknown): unknown;
   /** New downloads too. Several times a second at most, however many there are. */
   changeDownloads(changes: readonly Download[], deletedIds: readonly string[]): void;
+  /** So much of the book is here, from 0 to 1. */
+  bringBook(key: string, progress: number): void;
   /** A receiver of the local network has answered. */
   meetReceiver(receiver: Receiver): void;
 }

@@ -7,6 +7,6 @@ const BookScreen = later(() => import('./BookScreen').then(it => it.BookScreen))
 
 /** Over all pages, while a book is open. */
 export function BookLayer() {
-  const book = useAtomValue(playback.bookAtom);
-  return <Suspense>{book && <BookScreen key={book.entry.key} {...book} />}</Suspense>;
+  const opened = useAtomValue(playback.bookAtom);
+  return <Suspense>{opened && <BookScreen key={opened.entry.key} opened={opened} />}</Suspense>;
 }

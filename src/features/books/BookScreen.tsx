@@ -1,72 +1,50 @@
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useAtomValue } from 'jotai';
+import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
+import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
-import type { BookTrouble } from '../../platform/Books';
 import { playback } from '../../playback/playback';
 import type { OpenBook } from '../../playback/targets/createBookReader';
-import { ListState } from '../../ui/cards';
-import { IconButton } from '../../ui/controls/IconButton';
-import { Spinner } from '../../ui/controls/Spinner';
-import { bookmark } from '../../ui/focus';
+import { bookmark, isBack } from '../../ui/focus';
+import { BookMessage } from './BookMessage';
 import styles from './BookScreen.module.css';
-import { EpubReader } from './epub/EpubReader';
-import { fetchBook } from './fetchBook';
-import { PagesReader } from './pages/PagesReader';
-import type { Book, BookPlace } from './ReaderProps';
+import { BookView } from './BookView';
 
-type Stage = { book: Book } | { trouble: BookTrouble } | undefined;
+const close = () => void playback.close();
 
-/** Brings the book here and gives it to the reader of its kind. */
-export function BookScreen({ entry, progress }: OpenBook) {
+/** Over all pages. */
+export function BookScreen({ opened }: { opened: OpenBook }) {
   const dialog = useRef<HTMLDialogElement>(null);
   const [attempt, setAttempt] = useState(0);
-  const [stage, setStage] = useState<Stage>();
-  const [place, setPlace] = useState<BookPlace>({ progress });
-  if (place.progress !== progress) setPlace({ progress });
+  const isTv = useAtomValue(clientInfoAtom)?.isTv ?? false;
 
   useLayoutEffect(() => {
-    const giveFocusBack = bookmark();
     const element = dialog.current!;
+    const giveFocusBack = bookmark();
     element.showModal();
     return () => {
       element.close();
       giveFocusBack();
     };
   }, []);
-  const fail = useCallback((error: unknown) => {
-    const { trouble = 'broken' } = error as { trouble?: BookTrouble };
-    setStage({ trouble });
-  }, []);
-  useEffect(() => {
-    const fetching = fetchBook(entry);
-    fetching.book.then(book => setStage({ book }), fail);
-    return () => {
-      setStage(undefined);
-      fetching.leave();
-    };
-  }, [entry, attempt, fail]);
 
-  const turnTo = useCallback((next: BookPlace) => playback.readTo(next.progress), []);
-  const close = () => void playback.close();
-  const Reader = stage && 'book' in stage && (stage.book.kind === 'epub' ? EpubReader : PagesReader);
+  const hearKey = (event: KeyboardEvent) => {
+    if (event.defaultPrevented || !isBack(event)) return;
+    event.preventDefault();
+    close();
+  };
   return (
     <dialog
       ref={dialog}
       className={styles.screen}
-      aria-label={entry.title}
+      aria-label={opened.entry.title}
       tabIndex={-1}
       onCancel={event => event.preventDefault()}
+      onKeyDown={hearKey}
     >
-      {Reader ? (
-        <Reader book={stage.book} place={place} turnTo={turnTo} fail={fail} close={close} />
+      {isTv ? (
+        <BookMessage title={texts.noBooksOnTv} onLeave={close} />
       ) : (
-        <>
-          <IconButton icon="close" label={texts.close} className={styles.close} onClick={close} />
-          {stage ? (
-            <ListState look="failed" title={texts.couldNotOpenBook} onRetry={() => setAttempt(attempt + 1)} />
-          ) : (
-            <Spinner />
-          )}
-        </>
+        <BookView key={attempt} opened={opened} onRetry={() => setAttempt(attempt + 1)} onLeave={close} />
       )}
     </dialog>
   );

@@ -1,4 +1,4 @@
-import type { BookContent } from '../../platform/Books';
+import type { BookContent, BookPlace } from '../../platform/Books';
 
 /** A book whose file is here. */
 export interface Book extends BookContent {
@@ -6,13 +6,6 @@ export interface Book extends BookContent {
   readonly title: string;
   /** Its files stand below this address, which ends with "/". */
   readonly folder: string;
-}
-
-export interface BookPlace {
-  /** From 0 to 1, as the server keeps it: a page of all pages, or as `writeProgress` has it. */
-  readonly progress: number;
-  /** The exact words. */
-  readonly location?: string;
 }
 
 /** What a reader gets. It knows neither the server nor where the file comes from. */

@@ -1,47 +1,65 @@
 import { createHash } from 'node:crypto';
-import { mkdir, readdir, rename, rm, stat } from 'node:fs/promises';
+import { access, readdir, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { BookCalls, BookFile, BookSource } from '../../platform/Books';
 import type { DownloadCalls } from '../../platform/Downloads';
-import { explainFailure } from '../downloads/DownloadFailure';
-import { fetchFile } from '../downloads/fetchFile';
 import type { AskServer } from '../http/ServerAnswer';
+import { BookFailure } from './BookFailure';
+import { fetchBook, forgetOutdated } from './fetchBook';
+import { keepBookPlaces } from './keepBookPlaces';
 import type { Archive } from './openArchive';
 import { type OpenedBook, openBookFile } from './openBookFile';
 
+/** A page that reloads leaves its book without a word. */
+const MOST_OPEN = 8;
+const NEWS_EVERY_MS = 100;
+const PICTURE = /^(?!__MACOSX\/).*\.(avif|bmp|gif|jpe?g|png|webp)$/i;
+
 interface Surroundings {
-  /** What was read once is kept there. */
+  /** What was read stays there for the next time. */
   folder: string;
+  placeFolder: string;
   ask: AskServer;
   downloads: Pick<DownloadCalls, 'findDownload'>;
+  tellProgress(key: string, progress: number): void;
 }
 
 interface OpenBook {
+  source: BookSource;
   leaving: AbortController;
   /** Once it is here. */
   archive?: Archive;
 }
 
 /** The books that are open, by the keys that the page has given them. */
-export function openBooks({ folder, ask, downloads }: Surroundings) {
+export function openBooks({ folder, placeFolder, ask, downloads, tellProgress }: Surroundings) {
   const open = new Map<string, OpenBook>();
+  const places = keepBookPlaces(placeFolder);
 
   const calls: BookCalls = {
     async openBook(key, source) {
-      const book: OpenBook = { leaving: new AbortController() };
+      const book: OpenBook = { source, leaving: new AbortController() };
       const { signal } = book.leaving;
       open.set(key, book);
+      const [oldest] = open.keys();
+      if (open.size > MOST_OPEN) await calls.closeBook(oldest!);
       try {
-        const opened = await openBookFile(await findFile(source, signal));
-        if (signal.aborted) await opened.archive.close();
+        const opened = await openBookFile(await findFile(key, source, signal));
+        const files = listFiles(opened);
+        if (signal.aborted || files.length === 0) await opened.archive.close();
         signal.throwIfAborted();
+        if (files.length === 0) throw new BookFailure('empty');
         book.archive = opened.archive;
-        return { kind: opened.kind, files: listFiles(opened) };
+        return { kind: opened.kind, files, place: await places.find(source) };
       } catch (error) {
         open.delete(key);
         throw error;
       }
+    },
+    async keepBookPlace(key, place) {
+      const book = open.get(key);
+      if (book) await places.keep(book.source, place);
     },
     async closeBook(key) {
       const book = open.get(key);
@@ -51,34 +69,25 @@ export function openBooks({ folder, ask, downloads }: Surroundings) {
     },
     async measureBooks() {
       const names = await readdir(folder).catch(() => []); // none was read yet
-      const sizes = await Promise.all(names.map(name => stat(join(folder, name)).then(({ size }) => size)));
-      return sizes.reduce((sum, size) => sum + size, 0);
+      const files = await Promise.all(names.map(name => stat(join(folder, name))));
+      return files.reduce((sum, { size }) => sum + size, 0);
     },
     forgetBooks: () => rm(folder, { recursive: true, force: true }),
   };
   return { calls, find: (key: string) => open.get(key)?.archive };
 
-  async function findFile(source: BookSource, signal: AbortSignal): Promise<string> {
-    const downloaded = await downloads.findDownload(source.itemId);
+  async function findFile(key: string, { itemId, url, headers }: BookSource, signal: AbortSignal): Promise<string> {
+    const downloaded = await downloads.findDownload(itemId);
     if (downloaded) return fileURLToPath(downloaded);
-    const path = join(folder, createHash('sha256').update(source.url).digest('hex'));
-    return (await isThere(path)) ? path : fetchBook(source, path, signal);
-  }
-
-  async function fetchBook({ url, headers }: BookSource, path: string, signal: AbortSignal): Promise<string> {
-    const unfinished = `${path}.part`;
-    await mkdir(folder, { recursive: true });
-    await fetchFile({
-      ...{ url, headers, ask, signal },
-      path: unfinished,
-      begun: {},
-      onFound() {},
-      onReceived() {},
-      async checkRoom() {},
-    }).catch(error => {
-      throw explainFailure(error);
-    });
-    await rename(unfinished, path);
+    if (!url) throw new BookFailure('missing');
+    const path = join(folder, createHash('sha256').update(url).digest('hex'));
+    const request = { url, headers, ask, signal };
+    if (await isThere(path)) {
+      // Nobody waits for the answer, so another edition comes with the next opening.
+      forgetOutdated(path, request).catch(() => {});
+      return path;
+    }
+    await fetchBook(path, key, { ...request, tellProgress: limitNews(progress => tellProgress(key, progress)) });
     return path;
   }
 }
@@ -90,10 +99,17 @@ function listFiles({ kind, archive }: OpenedBook): BookFile[] {
   return files.filter(({ name }) => PICTURE.test(name)).sort((one, other) => compare(one.name, other.name));
 }
 
-const PICTURE = /^(?!__MACOSX\/).*\.(jpe?g|png|gif|webp|avif|bmp)$/i;
+function limitNews(tell: (progress: number) => void): (progress: number) => void {
+  let toldAtMs = 0;
+  return progress => {
+    if (Date.now() - toldAtMs < NEWS_EVERY_MS) return;
+    toldAtMs = Date.now();
+    tell(progress);
+  };
+}
 
 const isThere = (path: string): Promise<boolean> =>
-  stat(path).then(
+  access(path).then(
     () => true,
     () => false,
   );

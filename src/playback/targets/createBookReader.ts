@@ -4,6 +4,7 @@ import type { QueueEntry } from '../queue/QueueEntry';
 import type { Surroundings } from '../Surroundings';
 import type { PlaybackTarget, TargetNews } from './PlaybackTarget';
 
+/** A new one each time that somebody goes to another place from elsewhere. */
 export interface OpenBook {
   readonly entry: QueueEntry;
   /** Where the reader opens it, from 0 to 1. */

@@ -1,0 +1,53 @@
+import { mkdir, rename, rm, stat } from 'node:fs/promises';
+import { dirname } from 'node:path';
+import { explainFailure } from '../downloads/DownloadFailure';
+import { fetchFile } from '../downloads/fetchFile';
+import { leaveAnswer } from '../http/leaveAnswer';
+import type { AskServer } from '../http/ServerAnswer';
+
+const TIMEOUTS = { connectTimeoutMs: 30_000, readTimeoutMs: 30_000 };
+
+interface Request {
+  url: string;
+  headers: Record<string, string>;
+  ask: AskServer;
+  signal: AbortSignal;
+  /** From 0 to 1. */
+  tellProgress(progress: number): void;
+}
+
+/** Nothing lies at the path before the book is whole. */
+export async function fetchBook(path: string, key: string, { tellProgress, ...request }: Request): Promise<void> {
+  const unfinished = `${path}.${key}.part`;
+  let sizeBytes: number | undefined;
+  try {
+    await mkdir(dirname(path), { recursive: true });
+    await fetchFile({
+      ...request,
+      path: unfinished,
+      begun: {},
+      onFound: file => {
+        sizeBytes = file.sizeBytes;
+      },
+      onReceived: bytes => sizeBytes && tellProgress(bytes / sizeBytes),
+      async checkRoom() {}, // the disk says so itself
+    });
+    await rename(unfinished, path);
+  } catch (error) {
+    await rm(unfinished, { force: true });
+    throw explainFailure(error);
+  }
+}
+
+/** Removes a book of which the server has another edition by now. */
+export async function forgetOutdated(path: string, request: Omit<Request, 'tellProgress'>): Promise<void> {
+  const { url, headers, ask, signal } = request;
+  const question = { ...headers, 'accept-encoding': 'identity' };
+  const answer = await ask({ method: 'GET', url, headers: question, ...TIMEOUTS }, signal);
+  const found = Object.fromEntries(answer.headers);
+  await leaveAnswer(answer);
+  if (answer.status !== 200) return;
+  const { size, mtimeMs } = await stat(path);
+  const isOtherSize = found['content-length'] !== undefined && Number(found['content-length']) !== size;
+  if (isOtherSize || Date.parse(found['last-modified'] ?? '') > mtimeMs) await rm(path);
+}
