@@ -1,6 +1,6 @@
 import { Provider } from 'jotai';
 import { expect, it, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { store } from '../../../core/host';
@@ -8,6 +8,7 @@ import { LoadedValue } from '../../../core/LoadedValue';
 import { STOPPED } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import { createItemEntry } from '../../../playback/queue/QueueEntry';
+import { startFocus } from '../../../ui/focus';
 import { PageStackContext } from '../../../ui/PageStack';
 import '../../../ui/theme/base.css';
 import '../../../ui/theme/tokens.css';
@@ -44,11 +45,39 @@ it('shows tracks without disc, number, length or name', async () => {
   await expect.element(songs.getByText('1:05:05')).toBeVisible();
 });
 
+it('has few rows of a long album in the page, which keys and the wheel lead through from disc to disc', async () => {
+  startFocus();
+  await page.viewport(1280, 800);
+  const createTrack = (_: unknown, index: number) => ({
+    id: `${index}`,
+    name: index === 0 ? 'Harbour Blue' : `Wave ${index}`,
+    parentIndexNumber: index < 150 ? 1 : 2,
+  });
+  await renderTracks(vi.fn(), Array.from({ length: 5000 }, createTrack));
+  const rows = page.getByRole('listitem');
+  const wave = (number: number) => page.getByRole('button', { name: `Wave ${number}`, exact: true });
+  await wave(2).click();
+  for (let i = 0; i < 20; i++) await userEvent.keyboard('{ArrowDown}');
+  await expect.element(wave(22)).toHaveFocus();
+  await expect.element(wave(22)).toBeInViewport();
+  expect(rows.all().length).toBeLessThan(40);
+
+  const last = 149 * 64; // of the first disc
+  document.querySelector('[data-scroller]')!.scrollTop = last - 400;
+  await wave(149).click();
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.element(wave(150)).toHaveFocus();
+  await expect.element(rows.filter({ has: wave(150) })).toHaveAttribute('aria-posinset', '1');
+  expect(rows.all().length).toBeLessThan(60);
+});
+
 async function renderTracks(navigateToRoute: () => void, tracks: BaseItemDto[]) {
   await render(
     <Provider store={store}>
       <PageStackContext value={{ navigateToRoute } as never}>
-        <TrackList album={ALBUM} tracks={new LoadedValue(async () => tracks)} />
+        <main data-area="page" data-scroller="" style={{ height: '100vh', overflow: 'auto' }}>
+          <TrackList album={ALBUM} tracks={new LoadedValue(async () => tracks)} />
+        </main>
       </PageStackContext>
     </Provider>,
   );

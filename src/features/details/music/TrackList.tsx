@@ -5,8 +5,12 @@ import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
 import { ListState } from '../../../ui/cards';
 import { groupByDisc, NO_DISC } from './groupByDisc';
+import { LongDisc } from './LongDisc';
 import styles from './TrackList.module.css';
 import { TrackRow } from './TrackRow';
+
+/** An album of more tracks has rows of one height, of which only those in view are in the page. */
+const MOST_WHOLE = 100;
 
 interface TrackListProps {
   album: BaseItemDto;
@@ -31,11 +35,15 @@ export function TrackList({ album, tracks }: TrackListProps) {
     return (
       <section key={disc} aria-label={title} className={styles.disc}>
         {discs.length > 1 && <h2 className={styles.title}>{title}</h2>}
-        <ol>
-          {those.map(({ track, index }) => (
-            <TrackRow key={track.id ?? index} {...{ track, index }} onPlay={playFrom} />
-          ))}
-        </ol>
+        {value.length > MOST_WHOLE ? (
+          <LongDisc tracks={those} onPlay={playFrom} />
+        ) : (
+          <ol>
+            {those.map(({ track, index }) => (
+              <TrackRow key={track.id ?? index} {...{ track, index }} onPlay={playFrom} />
+            ))}
+          </ol>
+        )}
       </section>
     );
   });

@@ -6,6 +6,7 @@ import { formatClockSeconds } from '../../../ui/formatClockSeconds';
 import { PageLink } from '../../../ui/PageLink';
 import { usePageStack } from '../../../ui/PageStack';
 import { MediaRow } from '../../../ui/rows/MediaRow';
+import { placeRow } from '../../../ui/rows/placeRow';
 import { ticksToMilliseconds } from '../../../ui/ticksToMilliseconds';
 import { DownloadSign, FavouriteButton, ItemMenuButton, listItemActions, usePlayingMark } from '../../items';
 import styles from './TrackRow.module.css';
@@ -15,9 +16,12 @@ interface TrackRowProps {
   /** Its place in the album. */
   index: number;
   onPlay(index: number): unknown;
+  /** Where it stands in `LongRows` of this length. */
+  place?: number;
+  length?: number;
 }
 
-export const TrackRow = memo(({ track, index, onPlay }: TrackRowProps) => {
+export const TrackRow = memo(({ track, index, onPlay, place, length = 0 }: TrackRowProps) => {
   const { id = '', name = '', indexNumber, artistItems = [], runTimeTicks } = track;
   const userData = useUserData(track);
   const pages = usePageStack();
@@ -30,6 +34,7 @@ export const TrackRow = memo(({ track, index, onPlay }: TrackRowProps) => {
       isCurrent={usePlayingMark(track)}
       onOpen={() => onPlay(index)}
       listMenu={() => listItemActions(track, { userData, pages })}
+      {...(place === undefined ? undefined : placeRow(place, length))}
     >
       <DownloadSign item={track} />
       <FavouriteButton item={track} />

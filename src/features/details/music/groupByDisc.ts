@@ -14,7 +14,8 @@ export function groupByDisc(tracks: readonly BaseItemDto[]): ReadonlyMap<number,
   const discs = new Map<number, NumberedTrack[]>();
   for (const [index, track] of tracks.entries()) {
     const disc = track.parentIndexNumber ?? NO_DISC;
-    discs.set(disc, [...(discs.get(disc) ?? []), { track, index }]);
+    if (!discs.has(disc)) discs.set(disc, []);
+    discs.get(disc)!.push({ track, index });
   }
   return discs;
 }

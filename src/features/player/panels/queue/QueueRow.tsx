@@ -11,9 +11,9 @@ import { MediaRow } from '../../../../ui/rows/MediaRow';
 import { iconOf } from '../../../items';
 import { describeEntry } from './describeEntry';
 import { listEntryActions } from './listEntryActions';
-import styles from './QueueList.module.css';
+import styles from './QueueRow.module.css';
 
-interface QueueRowProps extends Pick<ComponentProps<'li'>, 'className' | 'style' | 'onFocus'> {
+interface QueueRowProps extends ComponentProps<'li'> {
   entry: QueueEntry;
   playing?: QueueEntry;
   number: number;
@@ -23,8 +23,6 @@ interface QueueRowProps extends Pick<ComponentProps<'li'>, 'className' | 'style'
   /** What its handle hears. */
   handle: object;
   onOpen(): unknown;
-  'aria-posinset': number;
-  'aria-setsize': number;
 }
 
 const NO_ITEM: BaseItemDto = {};

@@ -8,8 +8,8 @@ import {
   useState,
 } from 'react';
 import { isBack } from '../../../../ui/focus';
+import { scrollerOf } from '../../../../ui/rows/scrollerOf';
 import type { Move } from './entryAt';
-import { scrollerOf } from './scrollerOf';
 
 /** So near the view's edges a held entry makes the list scroll, the faster the further out it is. */
 const EDGE_PX = 48;
