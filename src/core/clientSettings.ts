@@ -38,6 +38,10 @@ const SETTINGS = {
   /** Where the next ones lie. Empty: with the app's own data. */
   downloadFolder: { key: 'downloadFolder', read: stored => (typeof stored === 'string' ? stored : '') },
   requireLoginToViewDownloads: { key: 'settingsRequireLoginToViewDownloads', usual: () => false },
+  /** A number of `PAPERS`. */
+  bookPaper: { key: 'bookReaderThemeId', read: stored => (typeof stored === 'number' ? stored : 1) },
+  /** How much larger than usual a book's words are. */
+  bookTextScale: { key: 'bookTextScale', read: stored => (typeof stored === 'number' ? stored : 1) },
   themeMode: { key: 'theme', read: readThemeMode, onServer: 'themeMode', isSentAtOnce: true },
   locale: { key: 'locale', read: pickLocale, onServer: 'locale', isSentAtOnce: true },
 } as const satisfies Record<string, Switch | Choice>;

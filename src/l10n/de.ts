@@ -709,4 +709,18 @@ export const de: Texts = {
   bookIsProtected: 'Es ist kopiergeschützt: Nur die App des Händlers kann es öffnen.',
   takesLongerThanUsual: 'Das dauert länger als sonst. Bitte hab etwas Geduld.',
   noBooksOnTv: 'E-Books gibt es auf dem Fernseher noch nicht. Bleib dran.',
+  zoomIn: 'Vergrößern',
+  zoomOut: 'Verkleinern',
+  bookmarks: 'Lesezeichen',
+  notes: 'Notizen',
+  tableOfContent: 'Inhaltsverzeichnis',
+  papers: {
+    original: 'Original',
+    sepia: 'Sepia',
+    paper: 'Papier',
+    grayScale: 'Grau',
+    blueLight: 'Warm',
+    highContrast: 'Kontrast',
+    lowBrightness: 'Nacht',
+  },
 };

@@ -726,6 +726,21 @@ export const en = {
   bookIsProtected: 'It is copy-protected: only the app of the shop it comes from can open it.',
   takesLongerThanUsual: 'This is taking longer than usual. Please be patient.',
   noBooksOnTv: 'Ebooks are currently not supported on TV. Stay tuned.',
+  zoomIn: 'Zoom in',
+  zoomOut: 'Zoom out',
+  bookmarks: 'Bookmarks',
+  notes: 'Notes',
+  tableOfContent: 'Table of content',
+  /** What a book looks printed on. */
+  papers: {
+    original: 'Original',
+    sepia: 'Sepia',
+    paper: 'Paper',
+    grayScale: 'Grey',
+    blueLight: 'Warm',
+    highContrast: 'Contrast',
+    lowBrightness: 'Night',
+  },
 };
 
 export type Texts = typeof en;

@@ -709,4 +709,18 @@ export const es: Texts = {
   bookIsProtected: 'Está protegido contra copia: solo puede abrirlo la aplicación de la tienda donde se compró.',
   takesLongerThanUsual: 'Esto tarda más de lo habitual. Ten paciencia, por favor.',
   noBooksOnTv: 'Los libros electrónicos aún no están disponibles en la TV. Atento a las novedades.',
+  zoomIn: 'Ampliar',
+  zoomOut: 'Reducir',
+  bookmarks: 'Marcadores',
+  notes: 'Notas',
+  tableOfContent: 'Índice',
+  papers: {
+    original: 'Original',
+    sepia: 'Sepia',
+    paper: 'Papel',
+    grayScale: 'Gris',
+    blueLight: 'Cálido',
+    highContrast: 'Contraste',
+    lowBrightness: 'Noche',
+  },
 };

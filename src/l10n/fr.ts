@@ -710,4 +710,18 @@ export const fr: Texts = {
   bookIsProtected: "Il est protégé contre la copie : seule l'application de sa librairie peut l'ouvrir.",
   takesLongerThanUsual: "Cela prend plus de temps que d'habitude. Merci de patienter.",
   noBooksOnTv: 'Les livres numériques ne sont pas encore disponibles sur la télé. À suivre.',
+  zoomIn: 'Agrandir',
+  zoomOut: 'Réduire',
+  bookmarks: 'Signets',
+  notes: 'Notes',
+  tableOfContent: 'Table des matières',
+  papers: {
+    original: 'Original',
+    sepia: 'Sépia',
+    paper: 'Papier',
+    grayScale: 'Gris',
+    blueLight: 'Chaud',
+    highContrast: 'Contraste',
+    lowBrightness: 'Nuit',
+  },
 };

@@ -687,4 +687,18 @@ export const hi: Texts = {
   bookIsProtected: 'यह कॉपी-सुरक्षित है: इसे केवल उसी दुकान का ऐप खोल सकता है जहाँ से यह ली गई है।',
   takesLongerThanUsual: 'इसमें सामान्य से ज़्यादा समय लग रहा है। कृपया धैर्य रखें।',
   noBooksOnTv: 'ई-बुक अभी टीवी पर उपलब्ध नहीं हैं। जुड़े रहें।',
+  zoomIn: 'बड़ा करें',
+  zoomOut: 'छोटा करें',
+  bookmarks: 'बुकमार्क',
+  notes: 'नोट्स',
+  tableOfContent: 'विषय सूची',
+  papers: {
+    original: 'मूल',
+    sepia: 'सीपिया',
+    paper: 'काग़ज़',
+    grayScale: 'धूसर',
+    blueLight: 'गर्म',
+    highContrast: 'कंट्रास्ट',
+    lowBrightness: 'रात',
+  },
 };

@@ -705,4 +705,18 @@ export const it: Texts = {
   bookIsProtected: "È protetto dalla copia: può aprirlo solo l'app del negozio da cui proviene.",
   takesLongerThanUsual: "Ci vuole più tempo del solito. Un po' di pazienza.",
   noBooksOnTv: 'Gli ebook non sono ancora disponibili sulla TV. Resta sintonizzato.',
+  zoomIn: 'Ingrandisci',
+  zoomOut: 'Riduci',
+  bookmarks: 'Segnalibri',
+  notes: 'Note',
+  tableOfContent: 'Indice',
+  papers: {
+    original: 'Originale',
+    sepia: 'Seppia',
+    paper: 'Carta',
+    grayScale: 'Grigio',
+    blueLight: 'Caldo',
+    highContrast: 'Contrasto',
+    lowBrightness: 'Notte',
+  },
 };

@@ -696,4 +696,18 @@ export const ja: Texts = {
   bookIsProtected: 'コピー防止されているため、購入した店のアプリでしか開けません。',
   takesLongerThanUsual: 'いつもより時間がかかっています。しばらくお待ちください。',
   noBooksOnTv: '電子書籍はまだテレビでは読めません。今後にご期待ください。',
+  zoomIn: '拡大',
+  zoomOut: '縮小',
+  bookmarks: 'ブックマーク',
+  notes: 'メモ',
+  tableOfContent: '目次',
+  papers: {
+    original: 'オリジナル',
+    sepia: 'セピア',
+    paper: '紙',
+    grayScale: 'グレー',
+    blueLight: '暖色',
+    highContrast: 'ハイコントラスト',
+    lowBrightness: '夜',
+  },
 };

@@ -705,4 +705,18 @@ export const pt: Texts = {
   bookIsProtected: 'Ele tem proteção contra cópia: só o aplicativo da loja de origem pode abri-lo.',
   takesLongerThanUsual: 'Isto está demorando mais que o normal. Tenha paciência, por favor.',
   noBooksOnTv: 'Os e-books ainda não estão disponíveis na TV. Fique ligado.',
+  zoomIn: 'Ampliar',
+  zoomOut: 'Reduzir',
+  bookmarks: 'Marcadores',
+  notes: 'Notas',
+  tableOfContent: 'Índice',
+  papers: {
+    original: 'Original',
+    sepia: 'Sépia',
+    paper: 'Papel',
+    grayScale: 'Cinza',
+    blueLight: 'Quente',
+    highContrast: 'Contraste',
+    lowBrightness: 'Noite',
+  },
 };

@@ -728,4 +728,18 @@ export const ru: Texts = {
   bookIsProtected: 'Она защищена от копирования: открыть её может только приложение магазина.',
   takesLongerThanUsual: 'Это занимает больше времени, чем обычно. Пожалуйста, подождите.',
   noBooksOnTv: 'Электронные книги пока недоступны на телевизоре. Следите за обновлениями.',
+  zoomIn: 'Увеличить',
+  zoomOut: 'Уменьшить',
+  bookmarks: 'Закладки',
+  notes: 'Заметки',
+  tableOfContent: 'Содержание',
+  papers: {
+    original: 'Оригинал',
+    sepia: 'Сепия',
+    paper: 'Бумага',
+    grayScale: 'Серый',
+    blueLight: 'Тёплый',
+    highContrast: 'Контраст',
+    lowBrightness: 'Ночь',
+  },
 };

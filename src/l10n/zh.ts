@@ -679,4 +679,18 @@ export const zh: Texts = {
   bookIsProtected: '它有版权保护，只有购买时的商店应用才能打开。',
   takesLongerThanUsual: '这次比平时久一些，请耐心等待。',
   noBooksOnTv: '电视上暂不支持电子书，敬请期待。',
+  zoomIn: '放大',
+  zoomOut: '缩小',
+  bookmarks: '书签',
+  notes: '笔记',
+  tableOfContent: '目录',
+  papers: {
+    original: '原色',
+    sepia: '棕褐色',
+    paper: '纸张',
+    grayScale: '灰色',
+    blueLight: '暖色',
+    highContrast: '高对比度',
+    lowBrightness: '夜间',
+  },
 };

@@ -1,45 +1,84 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { openWebPage } from '../../../core/openWebPage';
-import { texts } from '../../../l10n';
-import { PlayerFrame } from '../../../ui/player/PlayerFrame';
+import { useAtom, useAtomValue, useSetAtom } from 'jotai';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { clientSettingsAtom } from '../../../core/clientSettings';
 import type { ReaderProps } from '../ReaderProps';
-import { readProgress, writeProgress } from './bookProgress';
+import type { SelectedWords } from '../reader/OpenReader';
+import { paperAtom } from '../reader/papers';
+import { ReaderFrame } from '../reader/ReaderFrame';
+import { readerSheetAtom } from '../reader/readerSheetAtom';
 import styles from './EpubReader.module.css';
-import { openBook } from './openBook';
-import { readPackage } from './readPackage';
-
-const LOOK = { fontSize: 18, margin: 30 };
+import { readTextLook } from './readTextLook';
+import { type Reading, startReading } from './startReading';
 
 /** All chapters as one scroll. */
 export function EpubReader({ book, place, turnTo, fail, close }: ReaderProps) {
   const stage = useRef<HTMLDivElement>(null);
+  const [reading, setReading] = useState<Reading>();
+  const [page, setPage] = useState(1);
+  const [selection, setSelection] = useState<SelectedWords>();
+  const [{ bookTextScale }, change] = useAtom(clientSettingsAtom);
+  const paper = useAtomValue(paperAtom);
+  const openSheet = useSetAtom(readerSheetAtom);
+  const readLook = () => readTextLook(stage.current!, bookTextScale, paper === 'original');
+
   const open = useEffectEvent(async (signal: AbortSignal) => {
-    const { chapters } = await readPackage(book.folder, book.files);
-    if (signal.aborted) return;
-    const reading = openBook({
+    const started = await startReading({
       element: stage.current!,
-      look: LOOK,
-      chapters,
-      followLink(url) {
-        const index = chapters.findIndex(chapter => chapter.url === url.split('#')[0]);
-        if (index >= 0) void reading.show(index, 0);
-        else void openWebPage(url);
+      book,
+      look: readLook(),
+      moved(newPage, newPlace) {
+        setPage(newPage);
+        turnTo(newPlace);
       },
-      moved: (chapterIndex, share) => turnTo({ progress: writeProgress({ chapterIndex, share }, chapters.length) }),
+      selected: setSelection,
+      pressedNote: id => openSheet({ kind: 'annotation', id }),
     });
-    signal.addEventListener('abort', reading.close);
-    const { chapterIndex, share } = readProgress(place.progress, chapters.length);
-    await reading.show(chapterIndex, share);
+    signal.addEventListener('abort', started.close);
+    if (signal.aborted) return started.close();
+    await started.resume(place);
+    setReading(started);
   });
   useEffect(() => {
     const leaving = new AbortController();
-    open(leaving.signal).catch(fail);
+    open(leaving.signal).catch(error => {
+      if (!leaving.signal.aborted) fail(error);
+    });
     return () => leaving.abort();
   }, [fail]);
+
+  useLayoutEffect(() => reading?.lookLike(readLook()), [reading, bookTextScale, paper]);
+
+  const opened = useRef(place);
+  useEffect(() => {
+    if (place !== opened.current) void reading?.resume(place); // another app leads there
+    opened.current = place;
+  }, [reading, place]);
+
+  const zoom = (factor: number) => {
+    if (reading?.magnify(factor)) return;
+    void change({ bookTextScale: Math.max(1, Math.min(bookTextScale * factor, 2)) });
+  };
   return (
-    <>
+    <ReaderFrame
+      reader={{
+        bookId: book.itemId,
+        title: book.title,
+        page,
+        pageCount: reading?.pageCount ?? 0,
+        contents: reading?.contents ?? [],
+        selection,
+        clearSelection: () => reading?.clearSelection(),
+        goTo: next => void reading?.goTo(next),
+        readChapter: reading?.readChapter ?? notYet,
+      }}
+      close={close}
+      turn={by => void reading?.goTo({ page: page + by })}
+      scroll={by => reading?.scroll(by)}
+      zoom={zoom}
+    >
       <div ref={stage} className={styles.stage} />
-      <PlayerFrame ground="bars" title={book.title || texts.books} leave="close" onLeave={close} />
-    </>
+    </ReaderFrame>
   );
 }
+
+const notYet = () => Promise.reject(new Error('The book is still opening'));

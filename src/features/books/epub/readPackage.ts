@@ -14,7 +14,7 @@ export interface BookChapter {
   readonly bytes: number;
 }
 
-interface ContentsEntry {
+export interface ContentsEntry {
   readonly title: string;
   /** With the place in the chapter, after a "#". */
   readonly url?: string;

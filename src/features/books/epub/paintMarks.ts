@@ -1,0 +1,61 @@
+import type { BookMark } from '../reader/BookMark';
+import { chapterNumberOf, readLocation } from './bookLocation';
+
+interface Painted {
+  sheet: CSSStyleSheet;
+  marks: Map<AbstractRange, BookMark>;
+}
+
+const painted = new WeakMap<Document, Painted>();
+
+/** Colours words without changing the chapter, in which all places are counted. */
+export function paintMarks(chapter: Document, chapterNumber: number, allMarks: readonly BookMark[]): void {
+  const view = chapter.defaultView as (Window & typeof globalThis) | null;
+  if (!view) return; // it has been closed
+  let there = painted.get(chapter);
+  if (!there) {
+    there = { sheet: new view.CSSStyleSheet(), marks: new Map() };
+    chapter.adoptedStyleSheets.push(there.sheet);
+    painted.set(chapter, there);
+  }
+  const { sheet, marks } = there;
+  marks.clear();
+  for (const mark of allMarks) {
+    if (chapterNumberOf(mark.location) !== chapterNumber) continue;
+    try {
+      marks.set(new view.StaticRange(readLocation(mark.location, chapter)), mark);
+    } catch (error) {
+      console.warn(`A mark has lost its words: ${mark.location}`, error);
+    }
+  }
+  view.CSS.highlights.clear();
+  const colours = [...new Set([...marks.values()].map(({ colour }) => colour))];
+  const rules = colours.map((colour, index) => {
+    const ranges = [...marks].flatMap(([range, mark]) => (mark.colour === colour ? [range] : []));
+    view.CSS.highlights.set(`mark-${index}`, new view.Highlight(...ranges));
+    return `::highlight(mark-${index}) { background-color: ${colour}; color: ${inkOn(colour)}; }`;
+  });
+  sheet.replaceSync(rules.join('\n'));
+}
+
+/** What is painted at that point of the chapter's window. */
+export function findMark(chapter: Document, x: number, y: number): BookMark | undefined {
+  const there = painted.get(chapter);
+  const registry = (chapter.defaultView as typeof globalThis | null)?.CSS.highlights as PointedHighlights | undefined;
+  const found = registry?.highlightsFromPoint?.(x, y) ?? [];
+  return found.flatMap(({ ranges }) => ranges.map(range => there?.marks.get(range))).find(mark => mark?.isNote);
+}
+
+interface PointedHighlights {
+  /** New in browsers, so that the language doesn't know it yet. */
+  highlightsFromPoint?(x: number, y: number): { ranges: AbstractRange[] }[];
+}
+
+/** Black or white, whichever can be read. */
+function inkOn(colour: string): string {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map(at => {
+    const share = Number.parseInt(colour.slice(at, at + 2), 16) / 255;
+    return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
+  });
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue > 0.2 ? '#000' : '#fff';
+}

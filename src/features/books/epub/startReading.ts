@@ -1,0 +1,194 @@
+import { openWebPage } from '../../../core/openWebPage';
+import type { BookPlace } from '../../../platform/Books';
+import type { Book } from '../ReaderProps';
+import type { BookMark } from '../reader/BookMark';
+import type { ContentsLine, ReaderPlace, SelectedWords } from '../reader/OpenReader';
+import { loadBookFonts } from './bookFonts';
+import { chapterNumberOf, readLocation, writeLocation } from './bookLocation';
+import { readProgress, writeProgress } from './bookProgress';
+import { readPageSize, type TextLook } from './describeLook';
+import { listContents } from './listContents';
+import { openBook } from './openBook';
+import { findMark, paintMarks } from './paintMarks';
+import { readChapter } from './readChapter';
+import { readPackage } from './readPackage';
+import { watchSelection } from './watchSelection';
+
+interface Scene {
+  element: HTMLElement;
+  book: Book;
+  look: TextLook;
+  /** The user reads on there. */
+  moved(page: number, place: BookPlace): void;
+  selected(words: SelectedWords | undefined): void;
+  pressedNote(id: number): void;
+}
+
+export interface Reading {
+  readonly pageCount: number;
+  readonly contents: readonly ContentsLine[];
+  /** To where the book was left, here or on another device. */
+  resume(place: BookPlace): Promise<void>;
+  goTo(place: ReaderPlace): Promise<void>;
+  scroll(by: 1 | -1): void;
+  /** False where larger words are what is asked for: only a page that is one picture can be magnified. */
+  magnify(factor: number): boolean;
+  lookLike(look: TextLook): void;
+  mark(marks: readonly BookMark[]): void;
+  clearSelection(): void;
+  readChapter(page: number): Promise<Document>;
+  close(): void;
+}
+
+/** Amber, for what was searched. */
+const FOUND = '#ffc107';
+const SCROLL_STEP = 0.8;
+
+/** Fails where the book can't be read. */
+export async function startReading({ element, book, look, moved, selected, pressedNote }: Scene): Promise<Reading> {
+  const [{ chapters, contents }, addFonts] = await Promise.all([readPackage(book.folder, book.files), loadBookFonts()]);
+  if (chapters.length === 0) throw new Error('The book has no chapters');
+  const openChapters = new Map<number, Document>();
+  let current = 1;
+  let latest: { share: number; place?: Range } = { share: 0 };
+  /** Until the book is open at its place, all movement is only the way there. */
+  let isThere = false;
+  let marks: readonly BookMark[] = [];
+  let found: BookMark | undefined;
+
+  const selection = watchSelection(selected);
+  const scroll = openBook({
+    element,
+    look,
+    chapters,
+    opened(index, chapter) {
+      const page = index + 1;
+      openChapters.set(page, chapter);
+      addFonts(chapter);
+      selection.watch(chapter, page);
+      paintMarks(chapter, page, listMarks());
+      chapter.addEventListener('click', event => pressMark(chapter, event), true);
+    },
+    followLink(url) {
+      const page = pageOf(url);
+      if (page) void goTo({ page, url });
+      else if (/^https?:/.test(url)) void openWebPage(url);
+    },
+    moved(chapterIndex, share, place) {
+      current = chapterIndex + 1;
+      latest = { share, place };
+      selection.follow();
+      if (isThere) tell();
+    },
+  });
+  return {
+    pageCount: chapters.length,
+    contents: listContents(contents, chapters),
+    resume,
+    goTo,
+    scroll: by => scroll.scroll(by * SCROLL_STEP),
+    magnify(factor) {
+      const chapter = openChapters.get(current);
+      const isPicture = chapter !== undefined && readPageSize(chapter) !== undefined;
+      if (isPicture) scroll.zoom(factor);
+      return isPicture;
+    },
+    lookLike: scroll.lookLike,
+    mark(newMarks) {
+      marks = newMarks;
+      paint();
+    },
+    clearSelection: selection.clear,
+    readChapter: page => readChapter(chapters[page - 1]!.url),
+    close: scroll.close,
+  };
+
+  function tell(): void {
+    const { share, place } = latest;
+    const progress = writeProgress({ chapterIndex: current - 1, share }, chapters.length);
+    moved(current, { progress, location: place && locate(current, place) });
+  }
+
+  async function resume(place: BookPlace): Promise<void> {
+    await findAgain(place);
+    isThere = true;
+    tell();
+  }
+
+  async function findAgain({ progress, location }: BookPlace): Promise<void> {
+    try {
+      if (location) return await goTo({ page: chapterNumberOf(location), location });
+    } catch (error) {
+      console.warn('The book has changed since it was left', error);
+    }
+    const { chapterIndex, share } = readProgress(progress, chapters.length);
+    // A chapter that is missing doesn't keep the others from being read.
+    const others = chapters.map((_, index) => (chapterIndex + index) % chapters.length).slice(1);
+    let failure: unknown;
+    for (const [attempt, index] of [chapterIndex, ...others].entries()) {
+      try {
+        return await scroll.show(index, attempt === 0 ? share : 0);
+      } catch (error) {
+        failure ??= error;
+      }
+    }
+    throw failure;
+  }
+
+  async function goTo({ page, location, url, isFound }: ReaderPlace): Promise<void> {
+    if (!chapters[page - 1]) return;
+    found = isFound && location ? { id: 0, location, colour: FOUND, isNote: false } : undefined;
+    const id = url?.split('#')[1];
+    const find = (chapter: Document) => {
+      if (location) return readLocation(location, chapter);
+      const place = chapter.createRange();
+      place.selectNode(findById(chapter, id!) ?? chapter.body ?? chapter.documentElement);
+      return place;
+    };
+    await scroll.show(page - 1, location || id ? find : 0);
+    paint();
+  }
+
+  function pageOf(url: string): number | undefined {
+    const index = chapters.findIndex(chapter => chapter.url === url.split('#')[0]);
+    return index < 0 ? undefined : index + 1;
+  }
+
+  function listMarks(): BookMark[] {
+    return found ? [...marks, found] : [...marks];
+  }
+
+  function paint(): void {
+    for (const [page, chapter] of openChapters) {
+      if (chapter.defaultView) paintMarks(chapter, page, listMarks());
+      else openChapters.delete(page);
+    }
+  }
+
+  function pressMark(chapter: Document, event: MouseEvent): void {
+    if (found) {
+      found = undefined; // it has been seen
+      paint();
+    }
+    const mark = findMark(chapter, event.clientX, event.clientY);
+    const isLink = (event.target as Element).closest('a, area') !== null;
+    if (!mark || isLink) return;
+    event.preventDefault();
+    pressedNote(mark.id);
+  }
+}
+
+/** Nothing where the place is no more than the chapter. */
+function locate(page: number, place: Range): string | undefined {
+  const { startContainer } = place;
+  const root = startContainer.ownerDocument?.documentElement;
+  return root && startContainer !== root ? writeLocation(page, place) : undefined;
+}
+
+function findById(chapter: Document, id: string): Element | undefined {
+  try {
+    return chapter.getElementById(decodeURIComponent(id)) ?? undefined;
+  } catch {
+    return undefined; // no name that an address could have
+  }
+}

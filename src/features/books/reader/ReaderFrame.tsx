@@ -1,0 +1,130 @@
+import { useAtomValue, useSetAtom } from 'jotai';
+import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { texts } from '../../../l10n';
+import { IconButton } from '../../../ui/controls/IconButton';
+import { isBack } from '../../../ui/focus';
+import { PlayerFrame } from '../../../ui/player/PlayerFrame';
+import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
+import type { OpenReader } from './OpenReader';
+import { PageFilters } from './PageFilters';
+import { PaperButton } from './PaperButton';
+import { paperAtom } from './papers';
+import paperStyles from './papers.module.css';
+import styles from './ReaderFrame.module.css';
+import { readerSheetAtom } from './readerSheetAtom';
+import { nameReadingKey } from './readingKeys';
+import { useTap } from './useTap';
+
+interface ReaderFrameProps {
+  reader: OpenReader;
+  close(): void;
+  /** To the next page or the one before. */
+  turn(by: 1 | -1): void;
+  /** On by nearly a window, where the pages stand below each other. */
+  scroll?(by: 1 | -1): void;
+  /** Larger above 1, smaller below. */
+  zoom(factor: number): void;
+  /** At the far end of the upper bar. */
+  actions?: ReactNode;
+  /** The pages. They fill the frame. */
+  children: ReactNode;
+}
+
+const ZOOM_STEP = 1.2;
+
+/** Nothing but the page, on the paper that the user likes. A tap, or Select, brings the bars. */
+export function ReaderFrame({ reader, close, turn, scroll, zoom, actions, children }: ReaderFrameProps) {
+  const frame = useRef<HTMLDivElement>(null);
+  const paper = useAtomValue(paperAtom);
+  const isTv = usePlayerLayout() === 'tv';
+  const [bars, setBars] = useState<'hidden' | 'tapped' | 'called'>('hidden');
+  const openSheet = useSetAtom(readerSheetAtom);
+  const hasWords = reader.readChapter !== undefined;
+  const areShown = bars !== 'hidden';
+
+  const tap = useTap(() => {
+    const menu = frame.current!.querySelector<HTMLElement>(':popover-open');
+    if (menu) menu.hidePopover();
+    else if (reader.selection) reader.clearSelection();
+    else setBars(areShown ? 'hidden' : 'tapped');
+  });
+
+  useLayoutEffect(() => {
+    const element = frame.current!;
+    const isElsewhere = !element.contains(document.activeElement) || document.activeElement!.closest('[data-bars]');
+    if (bars === 'called') element.querySelector<HTMLElement>('[data-bars] > footer button')?.focus();
+    else if (bars === 'hidden' && isElsewhere) element.focus();
+  }, [bars]);
+
+  const hearKey = (event: KeyboardEvent) => {
+    const target = event.target as HTMLElement;
+    const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
+    const isAbove = target.closest('dialog, [popover]') !== frame.current!.closest('dialog');
+    if (isForOthers || isAbove) return;
+    if (isBack(event)) {
+      if (reader.selection) reader.clearSelection();
+      else if (areShown) setBars('hidden');
+      else close();
+      return event.preventDefault();
+    }
+    // A control that was pressed by a finger or the mouse leaves the keys to the page.
+    const isOnControl = target.closest('[data-bars]') && (isTv || target.matches(':focus-visible'));
+    const key = isOnControl ? undefined : nameReadingKey(event);
+    if (!key) return;
+    const acts = {
+      next: () => turn(1),
+      previous: () => turn(-1),
+      down: () => scroll?.(1),
+      up: () => scroll?.(-1),
+      larger: () => zoom(ZOOM_STEP),
+      smaller: () => zoom(1 / ZOOM_STEP),
+      bars: () => setBars('called'),
+    };
+    acts[key]();
+    event.preventDefault();
+  };
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys of a book are heard wherever in it the focus is
+    <div
+      ref={frame}
+      className={`${styles.frame} ${paperStyles.onPaper} ${paperStyles[paper]}`}
+      tabIndex={-1}
+      data-area="book"
+      onKeyDown={hearKey}
+    >
+      <PageFilters />
+      <div className={styles.pages} {...tap}>
+        {children}
+      </div>
+      <PlayerFrame
+        ground="bars"
+        className={styles.bars}
+        areShown={areShown}
+        title={reader.title}
+        leave="close"
+        onLeave={close}
+        actions={
+          <>
+            {hasWords && (
+              <IconButton icon="search" label={texts.search} onClick={() => openSheet({ kind: 'search' })} />
+            )}
+            <IconButton icon="bookmark" label={texts.bookmarks} onClick={() => openSheet({ kind: 'bookmarks' })} />
+            {actions}
+          </>
+        }
+      >
+        <div className={styles.tools}>
+          <IconButton icon="remove" label={texts.zoomOut} onClick={() => zoom(1 / ZOOM_STEP)} />
+          <IconButton icon="add" label={texts.zoomIn} onClick={() => zoom(ZOOM_STEP)} />
+          <PaperButton />
+          {hasWords && (
+            <IconButton icon="sticky_note_2" label={texts.notes} onClick={() => openSheet({ kind: 'notes' })} />
+          )}
+          {reader.contents.length > 0 && (
+            <IconButton icon="toc" label={texts.tableOfContent} onClick={() => openSheet({ kind: 'contents' })} />
+          )}
+        </div>
+      </PlayerFrame>
+    </div>
+  );
+}
