@@ -2,7 +2,7 @@ import { ask } from '../api/ask';
 import type { BaseItemDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { listAdditionalParts } from '../playback/queue/listAdditionalParts';
-import { createItemEntry } from '../playback/queue/QueueEntry';
+import { createItemEntry, createPartEntries } from '../playback/queue/QueueEntry';
 import type { SharedEntry } from '../playback/queue/queueEntryJson';
 import { buildDownloadUrl } from '../playback/streams/buildDownloadUrl';
 import type { Account } from '../session/Account';
@@ -26,13 +26,12 @@ export async function describeDownloads(
       fields: ['mediaSources', 'overview', 'taglines', 'genres', 'chapters', 'canDownload'],
     }),
   );
-  /** The first files of films that lie in several. The server finds the others only by these. */
-  const firstParts = new Map<string, BaseItemDto>();
-  for (const item of [...items.values()]) {
-    for (const part of await listAdditionalParts(account, item)) {
-      items.set(part.id ?? '', part);
-      firstParts.set(part.id ?? '', item);
-    }
+  /** Of films that lie in several files. The server finds the others only by the first ones. */
+  const furtherParts = new Map<string, Described>();
+  for (const film of items.values()) {
+    const parts = await listAdditionalParts(account, film);
+    for (const entry of createPartEntries(film, parts, { address: server.address }))
+      furtherParts.set(entry.id, { ...entry, item: entry.item!, parentItem: film });
   }
   const seriesIds = [...items.values()].flatMap(({ type, seriesId }) => (type === 'episode' && seriesId) || []);
   const series = await readItems([...new Set(seriesIds)], ids =>
@@ -45,11 +44,9 @@ export async function describeDownloads(
   );
   return itemIds.flatMap(id => {
     const item = items.get(id);
-    if (!item) return [];
-    const { address } = server;
-    const url = buildDownloadUrl(address, id);
-    const parentItem = item.type === 'episode' ? series.get(item.seriesId ?? '') : firstParts.get(id);
-    return { ...createItemEntry(item, { address }), item, url, downloadedBy, parentItem };
+    const parentItem = item?.type === 'episode' ? series.get(item.seriesId ?? '') : undefined;
+    const entry = item ? { ...createItemEntry(item, server), item, parentItem } : furtherParts.get(id);
+    return entry ? { ...entry, url: buildDownloadUrl(server.address, id), downloadedBy } : [];
   });
 }
 
