@@ -1,4 +1,4 @@
-import { downloadNewsAtom, store } from '../core/host';
+import { host } from '../core/host';
 import { playback } from '../playback/playback';
 import { findPlace } from './findPlace';
 import { readDownloadables } from './readDownloadables';
@@ -11,8 +11,8 @@ export async function playDownloads(itemIds: readonly string[]): Promise<boolean
   isBusy = true;
   try {
     const known = await readDownloadables(itemIds);
-    const downloads = store.get(downloadNewsAtom);
-    const found = itemIds.filter(id => downloads.get(id)?.status === 'complete').flatMap(id => known.get(id) ?? []);
+    const files = await Promise.all(itemIds.map(host.findDownload)); // one may have been removed meanwhile
+    const found = itemIds.flatMap((id, index) => (files[index] && known.get(id)) || []);
     const queue = found.map(entry => ({ ...entry, isFurtherPart: entry.parentItem?.type === 'movie' }));
     if (queue.length === 0) return false;
     const next = queue.findIndex(({ isFurtherPart }, index) => index > 0 && !isFurtherPart);

@@ -62,9 +62,12 @@ export function createPageStack(store: ReturnType<typeof createStore>, readSessi
   return pages;
 }
 
-/** A page of the main frame has the home page below it, so that Back always leads there. */
+/**
+ * A page of the main frame has the home page below it, so that Back always leads there. So have downloads, which without
+ * a user stand outside: from there Back leads to the sign-in.
+ */
 function hasHomeBelow({ page }: Admitted): boolean {
-  if (!page) return true;
+  if (!page || page.name === 'downloads' || page.name === 'downloadsDetails') return true;
   const { isPlain }: Route = routes[page.name];
   return !isPlain && page.name !== 'home';
 }

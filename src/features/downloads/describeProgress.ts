@@ -11,7 +11,7 @@ export function describeProgress(download: Download, sizeBytes = download.sizeBy
     case 'running': {
       const isEndKnown = sizeBytes && bytesPerSecond;
       const left = isEndKnown && formatTimeLeft(((1 - progress) * sizeBytes) / bytesPerSecond);
-      return [formatSpeed(bytesPerSecond), left, why].filter(Boolean).join(' - ');
+      return [why, formatSpeed(bytesPerSecond), left].filter(Boolean).join(' - ') || texts.waiting;
     }
     case 'paused':
       return texts.paused;

@@ -233,7 +233,8 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
   async function run(entry: Entry, signal: AbortSignal): Promise<void> {
     const { record, paths } = entry;
     const [startedBy, startedWith] = [signIn!, entry.receivedBytes];
-    change(entry, { status: 'running', trouble: undefined });
+    const isAway = entry.trouble === 'unreachable'; // until something comes
+    change(entry, { status: 'running', trouble: isAway ? entry.trouble : undefined });
     try {
       await makeFolder(paths.folder);
       await fetchFile({
@@ -247,7 +248,10 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
           if (entry.receivedBytes > 0 && file.version !== entry.record.version) change(entry, { trouble: 'changed' });
           keep(entry, file);
         },
-        onReceived: receivedBytes => change(entry, { receivedBytes }),
+        onReceived(receivedBytes) {
+          const isBack = entry.trouble === 'unreachable' && receivedBytes > startedWith;
+          change(entry, isBack ? { receivedBytes, trouble: undefined } : { receivedBytes });
+        },
         checkRoom: () => checkRoom(entry),
       });
       keep(entry, { isComplete: true });
