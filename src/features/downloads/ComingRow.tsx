@@ -8,6 +8,7 @@ import { IconButton } from '../../ui/controls/IconButton';
 import type { MenuAction } from '../../ui/controls/MenuAction';
 import { MediaRow } from '../../ui/rows/MediaRow';
 import { iconOf, listDownloadChanges } from '../items';
+import styles from './DownloadsPage.module.css';
 import { describeProgress } from './describeProgress';
 import type { DownloadGroup, StoredItem } from './groupDownloads';
 import { openDownload } from './openDownload';
@@ -42,6 +43,7 @@ export const ComingRow = memo(({ stored, group, isFirst }: ComingRowProps) => {
       shape="thumb"
       progress={hasBegun && status !== 'failed' ? progress * 100 : undefined}
       isPaused={status !== 'running'}
+      className={trouble ? styles.troubled : undefined}
       onOpen={() => openDownload(stored)}
       listMenu={() => [...changes, ...(group ? [cancelAllAction(group)] : [])]}
       data-first={isFirst || undefined}

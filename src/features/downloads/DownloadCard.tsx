@@ -53,7 +53,7 @@ export const DownloadCard = memo(({ group, shape }: DownloadCardProps) => {
 function lengthOf({ head, members, isSingle }: DownloadGroup): string {
   if (!isSingle) return head.type === 'series' ? texts.episodeCount(members.length) : texts.trackCount(members.length);
   const { type, runTimeTicks = 0 } = head;
-  return type === 'book' ? '' : formatDurationInWords(ticksToMilliseconds(runTimeTicks));
+  return type === 'book' ? '' : formatDurationInWords(ticksToMilliseconds(runTimeTicks)).trim();
 }
 
 /** All are grouped anew with each one that comes, and most stay as they were. */

@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import { useEffect, useMemo } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
+import { locationOf } from '../../pages';
 import type { ValuesOf } from '../../pages/routes';
 import { PageHeading } from '../../ui/cards';
 import { usePageStack } from '../../ui/PageStack';
@@ -28,7 +29,7 @@ export function DownloadsDetailsPage({ itemIds = NONE }: ValuesOf<'downloadsDeta
   const [first] = members;
   const isGone = stored !== undefined && !first;
   useEffect(() => {
-    if (isGone) pages.back(); // the last one was deleted
+    if (isGone && !pages.back()) pages.go(locationOf('downloads')); // the last one was deleted
   }, [isGone, pages]);
 
   const name = first?.parentItem?.name ?? first?.item.seriesName ?? first?.item.album ?? '';

@@ -4,13 +4,13 @@ import { LoadedValue, useLoaded } from '../../core/LoadedValue';
 import { listDownloads } from '../../downloads/listDownloads';
 import { texts } from '../../l10n';
 import { ListState, PageHeading } from '../../ui/cards';
-import { formatBytes } from '../../ui/formatBytes';
 import { PullToRefresh } from '../../ui/PullToRefresh';
 import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { usePageTitle } from '../../ui/usePageTitle';
 import { ComingList } from './ComingList';
 import styles from './DownloadsPage.module.css';
 import { downloadPlacesAtom } from './downloadPlacesAtom';
+import { formatSize } from './formatSize';
 import { HereGrid } from './HereGrid';
 import { useSpace } from './useSpace';
 import { useStoredItems } from './useStoredItems';
@@ -40,8 +40,10 @@ export function DownloadsPage() {
     <>
       <PullToRefresh onRefresh={listed.reload} />
       <PageHeading title={texts.downloads} />
-      {space && places.length > 0 && (
-        <p className={styles.space}>{texts.spaceOnThisDevice(sizeOf(space.usedBytes), sizeOf(space.freeBytes))}</p>
+      {places.length > 0 && (
+        <p className={styles.space}>
+          {space ? texts.spaceOnThisDevice(formatSize(space.usedBytes), formatSize(space.freeBytes)) : '\u00a0'}
+        </p>
       )}
       {places.length === 0 && status === 'loaded' && (
         <ListState
@@ -59,5 +61,3 @@ export function DownloadsPage() {
     </>
   );
 }
-
-const sizeOf = (bytes: number) => formatBytes(bytes, { maximumFractionDigits: 1 });

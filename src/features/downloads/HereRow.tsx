@@ -1,11 +1,15 @@
 import { memo } from 'react';
 import { act } from '../../downloads/act';
 import { playDownloads } from '../../downloads/playDownloads';
+import { useDownload } from '../../downloads/useDownload';
 import { texts } from '../../l10n';
 import { IconButton } from '../../ui/controls/IconButton';
+import { formatDurationInWords } from '../../ui/formatDurationInWords';
 import { MediaRow } from '../../ui/rows/MediaRow';
+import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 import { deleteDownloadAction, iconOf, posterShapeForItemKind, usePlayingMark } from '../items';
 import styles from './DownloadsPage.module.css';
+import { formatSize } from './formatSize';
 import type { StoredItem } from './groupDownloads';
 import { openDownload } from './openDownload';
 import { pictureOfDownload } from './pictureOfDownload';
@@ -23,15 +27,28 @@ interface HereRowProps {
 /** An episode or a song that is on this device. */
 export const HereRow = memo(({ stored, followers, isFirst }: HereRowProps) => {
   const { item } = stored;
-  const { id = '', name = '', type, indexNumber, overview, artists } = item;
+  const { id = '', name = '', type, indexNumber, overview, artists, runTimeTicks = 0 } = item;
+  const isEpisode = type === 'episode';
+  const length = formatDurationInWords(ticksToMilliseconds(runTimeTicks)).trim();
+  const sizeBytes = useDownload(id)?.sizeBytes;
   const play = () => act(playDownloads([id, ...followers]));
   const deletion = deleteDownloadAction(titleOf(item), [id]);
   return (
     <MediaRow
       id={id}
       title={indexNumber === undefined ? name : `${indexNumber}. ${name}`}
-      subtitle={overview ?? artists?.join(', ')}
-      className={styles.here}
+      subtitle={
+        isEpisode ? (
+          <>
+            {[length, sizeBytes && formatSize(sizeBytes)].filter(Boolean).join(' - ')}
+            <br />
+            {overview}
+          </>
+        ) : (
+          artists?.join(', ')
+        )
+      }
+      className={isEpisode ? styles.here : undefined}
       picture={pictureOfDownload(stored, 'primary')}
       icon={iconOf(type)}
       shape={posterShapeForItemKind(type)}

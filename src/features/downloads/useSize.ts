@@ -1,7 +1,7 @@
 import { atom, useAtomValue } from 'jotai';
 import { useMemo } from 'react';
 import { downloadNewsAtom } from '../../core/host';
-import { formatBytes } from '../../ui/formatBytes';
+import { formatSize } from './formatSize';
 import type { StoredItem } from './groupDownloads';
 
 /** How much room they take together, such as "9.6 GB". */
@@ -15,5 +15,5 @@ export function useSize(members: readonly StoredItem[]): string {
     [members],
   );
   const bytes = useAtomValue(sizeAtom);
-  return bytes ? formatBytes(bytes, { maximumFractionDigits: 1 }) : '';
+  return bytes ? formatSize(bytes) : '';
 }
