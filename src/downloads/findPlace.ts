@@ -1,16 +1,18 @@
 import type { BaseItemDto } from '../api/jellyfin/models';
 import { downloadNewsAtom, store } from '../core/host';
 import { SEEN_FROM } from '../playback/createReports';
+import { isBook } from '../playback/targets/createBookReader';
 import { accountAtom } from '../session/accountAtom';
 import { ticksToMilliseconds } from '../ui/ticksToMilliseconds';
 
-/** Where the user has left a download, in seconds. What was seen to its end begins again. */
-export function findPlace({ id = '', userData, runTimeTicks = Number.POSITIVE_INFINITY }: BaseItemDto): number {
+/** Where the user has left a download, in seconds. What was seen to its end begins again, but for books. */
+export function findPlace(item: BaseItemDto): number {
+  const { id = '', userData, runTimeTicks = Number.POSITIVE_INFINITY } = item;
   const userId = store.get(accountAtom)?.userId;
   const places = store.get(downloadNewsAtom).get(id)?.places ?? [];
   const [newest] = places
     .filter(place => place.userId === userId || !place.userId || !userId)
     .toSorted((one, other) => other.leftAtMs - one.leftAtMs);
   const ticks = newest?.positionTicks ?? userData?.playbackPositionTicks ?? 0;
-  return ticks < SEEN_FROM * runTimeTicks ? ticksToMilliseconds(ticks) / 1000 : 0;
+  return isBook(item) || ticks < SEEN_FROM * runTimeTicks ? ticksToMilliseconds(ticks) / 1000 : 0;
 }

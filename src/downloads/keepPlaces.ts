@@ -1,5 +1,6 @@
 import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
+import { begunFrom } from '../playback/createReports';
 import { currentEntryOf } from '../playback/PlaybackState';
 import { playback } from '../playback/playback';
 import { accountAtom } from '../session/accountAtom';
@@ -27,9 +28,10 @@ export function keepPlaces(): void {
     }
   });
   store.sub(playback.timesAtom, () => {
-    const itemId = findPlayingId();
+    const item = currentEntryOf(store.get(playback.stateAtom))?.item;
+    const itemId = item?.id;
     const { seconds } = store.get(playback.timesAtom);
-    if (!itemId || seconds < 1 || !store.get(downloadNewsAtom).has(itemId)) return;
+    if (!itemId || seconds < begunFrom(item) || !store.get(downloadNewsAtom).has(itemId)) return;
     playing = { itemId, seconds };
     if (Date.now() - keptAtMs >= KEEP_EVERY_MS) keep();
   });

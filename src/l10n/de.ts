@@ -708,7 +708,6 @@ export const de: Texts = {
   bookIsDamaged: 'Die Datei ist beschädigt oder unvollständig.',
   bookIsProtected: 'Es ist kopiergeschützt: Nur die App des Händlers kann es öffnen.',
   takesLongerThanUsual: 'Das dauert länger als sonst. Bitte hab etwas Geduld.',
-  noBooksOnTv: 'E-Books gibt es auf dem Fernseher noch nicht. Bleib dran.',
   zoomIn: 'Vergrößern',
   zoomOut: 'Verkleinern',
   bookmarks: 'Lesezeichen',

@@ -725,7 +725,6 @@ export const en = {
   bookIsDamaged: 'The file is damaged or not complete.',
   bookIsProtected: 'It is copy-protected: only the app of the shop it comes from can open it.',
   takesLongerThanUsual: 'This is taking longer than usual. Please be patient.',
-  noBooksOnTv: 'Ebooks are currently not supported on TV. Stay tuned.',
   zoomIn: 'Zoom in',
   zoomOut: 'Zoom out',
   bookmarks: 'Bookmarks',

@@ -708,7 +708,6 @@ export const es: Texts = {
   bookIsDamaged: 'El archivo está dañado o incompleto.',
   bookIsProtected: 'Está protegido contra copia: solo puede abrirlo la aplicación de la tienda donde se compró.',
   takesLongerThanUsual: 'Esto tarda más de lo habitual. Ten paciencia, por favor.',
-  noBooksOnTv: 'Los libros electrónicos aún no están disponibles en la TV. Atento a las novedades.',
   zoomIn: 'Ampliar',
   zoomOut: 'Reducir',
   bookmarks: 'Marcadores',

@@ -709,7 +709,6 @@ export const fr: Texts = {
   bookIsDamaged: 'Le fichier est endommagé ou incomplet.',
   bookIsProtected: "Il est protégé contre la copie : seule l'application de sa librairie peut l'ouvrir.",
   takesLongerThanUsual: "Cela prend plus de temps que d'habitude. Merci de patienter.",
-  noBooksOnTv: 'Les livres numériques ne sont pas encore disponibles sur la télé. À suivre.',
   zoomIn: 'Agrandir',
   zoomOut: 'Réduire',
   bookmarks: 'Signets',

@@ -704,7 +704,6 @@ export const it: Texts = {
   bookIsDamaged: 'Il file è danneggiato o incompleto.',
   bookIsProtected: "È protetto dalla copia: può aprirlo solo l'app del negozio da cui proviene.",
   takesLongerThanUsual: "Ci vuole più tempo del solito. Un po' di pazienza.",
-  noBooksOnTv: 'Gli ebook non sono ancora disponibili sulla TV. Resta sintonizzato.',
   zoomIn: 'Ingrandisci',
   zoomOut: 'Riduci',
   bookmarks: 'Segnalibri',

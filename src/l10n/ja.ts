@@ -695,7 +695,6 @@ export const ja: Texts = {
   bookIsDamaged: 'ファイルが壊れているか、不完全です。',
   bookIsProtected: 'コピー防止されているため、購入した店のアプリでしか開けません。',
   takesLongerThanUsual: 'いつもより時間がかかっています。しばらくお待ちください。',
-  noBooksOnTv: '電子書籍はまだテレビでは読めません。今後にご期待ください。',
   zoomIn: '拡大',
   zoomOut: '縮小',
   bookmarks: 'ブックマーク',

@@ -704,7 +704,6 @@ export const pt: Texts = {
   bookIsDamaged: 'O arquivo está danificado ou incompleto.',
   bookIsProtected: 'Ele tem proteção contra cópia: só o aplicativo da loja de origem pode abri-lo.',
   takesLongerThanUsual: 'Isto está demorando mais que o normal. Tenha paciência, por favor.',
-  noBooksOnTv: 'Os e-books ainda não estão disponíveis na TV. Fique ligado.',
   zoomIn: 'Ampliar',
   zoomOut: 'Reduzir',
   bookmarks: 'Marcadores',

@@ -678,7 +678,6 @@ export const zh: Texts = {
   bookIsDamaged: '文件已损坏或不完整。',
   bookIsProtected: '它有版权保护，只有购买时的商店应用才能打开。',
   takesLongerThanUsual: '这次比平时久一些，请耐心等待。',
-  noBooksOnTv: '电视上暂不支持电子书，敬请期待。',
   zoomIn: '放大',
   zoomOut: '缩小',
   bookmarks: '书签',

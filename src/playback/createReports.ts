@@ -1,4 +1,5 @@
 import { ask } from '../api/ask';
+import type { BaseItemDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { takeTurns } from '../common/takeTurns';
 import type { Account } from '../session/Account';
@@ -10,8 +11,6 @@ import { whenPageGoes } from './whenPageGoes';
 
 const PROGRESS_EVERY_MS = 15_000;
 const BOOK_PROGRESS_EVERY_MS = 5000;
-/** Who closes a film sooner has not begun it, and keeps the place from before. */
-const WORTH_TELLING_FROM_SECONDS = 1;
 /** A book's page lasts no longer, and a whole novel a second. */
 const PAGE_SECONDS = 0.001;
 /** Further than a film goes by itself from one news of its position to the next. */
@@ -21,6 +20,8 @@ const JUMP_IS_OVER_AFTER_MS = 500;
 
 /** Past this share of a file servers hold it to be seen, and forget the place. */
 export const SEEN_FROM = 0.9;
+/** Who closes a film sooner has not begun it, and keeps the place from before. */
+export const begunFrom = (item?: BaseItemDto): number => (isBook(item) ? PAGE_SECONDS : 1);
 /** The last position that a player tells may lie so far before the end. */
 const END_SECONDS = 2;
 
@@ -69,7 +70,7 @@ export function createReports(log: Log, isLent: () => boolean) {
       const before = { ...current };
       Object.assign(current, { seconds, state });
       if (!current.isTold) return void tellBeginning(current);
-      const step = isBook(current.entry.item) ? PAGE_SECONDS : 1;
+      const step = begunFrom(current.entry.item);
       if (Math.trunc(seconds / step) !== Math.trunc(before.seconds / step)) prepareFarewell(current);
       if (Math.abs(seconds - before.seconds) > JUMP_SECONDS) tellJump(current);
       else if (isDue(current) || hasChanged(before.state, state)) tellProgress(current);
@@ -95,8 +96,7 @@ export function createReports(log: Log, isLent: () => boolean) {
 
   /** Not before something was seen or heard. */
   function tellBeginning(playing: Playing): void {
-    const begunFrom = isBook(playing.entry.item) ? PAGE_SECONDS : WORTH_TELLING_FROM_SECONDS;
-    if (!isRunning(playing.state) || playing.seconds < begunFrom) return;
+    if (!isRunning(playing.state) || playing.seconds < begunFrom(playing.entry.item)) return;
     playing.isTold = true;
     prepareFarewell(playing);
     void tell(playing, 'start', itemId => {

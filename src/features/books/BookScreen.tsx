@@ -1,11 +1,7 @@
-import { useAtomValue } from 'jotai';
 import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
-import { clientInfoAtom } from '../../core/ClientInfo';
-import { texts } from '../../l10n';
 import { playback } from '../../playback/playback';
 import type { OpenBook } from '../../playback/targets/createBookReader';
 import { bookmark, isBack } from '../../ui/focus';
-import { BookMessage } from './BookMessage';
 import styles from './BookScreen.module.css';
 import { BookView } from './BookView';
 
@@ -15,7 +11,6 @@ const close = () => void playback.close();
 export function BookScreen({ opened }: { opened: OpenBook }) {
   const dialog = useRef<HTMLDialogElement>(null);
   const [attempt, setAttempt] = useState(0);
-  const isTv = useAtomValue(clientInfoAtom)?.isTv ?? false;
 
   useLayoutEffect(() => {
     const element = dialog.current!;
@@ -41,11 +36,7 @@ export function BookScreen({ opened }: { opened: OpenBook }) {
       onCancel={event => event.preventDefault()}
       onKeyDown={hearKey}
     >
-      {isTv ? (
-        <BookMessage title={texts.noBooksOnTv} onLeave={close} />
-      ) : (
-        <BookView key={attempt} opened={opened} onRetry={() => setAttempt(attempt + 1)} onLeave={close} />
-      )}
+      <BookView key={attempt} opened={opened} onRetry={() => setAttempt(attempt + 1)} onLeave={close} />
     </dialog>
   );
 }

@@ -6,7 +6,7 @@ import { locationOf } from '../../pages';
 import { Card, type CardShape } from '../../ui/cards';
 import { formatDurationInWords } from '../../ui/formatDurationInWords';
 import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
-import { deleteDownloadAction, iconOf, usePlayingMark } from '../items';
+import { deleteDownloadAction, iconOf, playTextOf, usePlayingMark } from '../items';
 import type { DownloadGroup } from './groupDownloads';
 import { openDownload } from './openDownload';
 import { pictureOfDownload } from './pictureOfDownload';
@@ -42,8 +42,9 @@ export const DownloadCard = memo(({ group, shape }: DownloadCardProps) => {
       mark={isSingle ? undefined : members.length}
       progress={isSingle ? playedPercent : undefined}
       onPlay={canPlay ? play : undefined}
+      playText={playTextOf(head)}
       listMenu={() => [
-        ...(canPlay ? [{ text: () => texts.play, icon: 'play_arrow', run: play } as const] : []),
+        ...(canPlay ? [{ text: () => playTextOf(head), icon: 'play_arrow', run: play } as const] : []),
         deleteDownloadAction(titleOf(head), itemIds),
       ]}
     />

@@ -4,6 +4,7 @@ import { act } from '../../downloads/act';
 import { playDownloads } from '../../downloads/playDownloads';
 import { texts } from '../../l10n';
 import { confirm } from '../../ui/controls/confirm';
+import { playTextOf } from '../items';
 import type { StoredItem } from './groupDownloads';
 import { pictureOfDownload } from './pictureOfDownload';
 import { titleOf } from './titleOf';
@@ -18,7 +19,7 @@ export async function openDownload(stored: StoredItem, followers: readonly strin
     title: titleOf(item),
     message: describeItem(item),
     image: pictureOfDownload(stored, 'thumb')?.url,
-    confirmText: canPlay ? texts.play : texts.okay,
+    confirmText: canPlay ? playTextOf(item) : texts.okay,
     cancelText: texts.back,
     canCancel: canPlay,
   });

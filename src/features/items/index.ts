@@ -19,6 +19,7 @@ export { findKnownItem, rememberItem } from './knownItems';
 export { libraryIcon } from './libraryIcon';
 export { favouriteAction, listItemActions, playedAction } from './listItemActions';
 export { FavouriteButton, PlayedButton } from './MarkButtons';
+export { playTextOf } from './playTextOf';
 export { posterShapeForItemKind } from './posterShapeForItemKind';
 export { MembersContext } from './useDownloadFiles';
 export { usePlayingMark } from './usePlayingMark';

@@ -5,6 +5,7 @@ import { playback } from '../../playback/playback';
 import { playTrailers } from '../../playback/trailers/playTrailers';
 import type { MenuAction } from '../../ui/controls/MenuAction';
 import { isPlayableItem } from './isPlayableItem';
+import { playTextOf } from './playTextOf';
 
 const TICKS_PER_MS = 10_000;
 /** In these kinds and libraries there is nothing to see or to hear, or it has to be chosen. */
@@ -25,7 +26,6 @@ export function waysToPlay(
   userData: UserItemDataDto | undefined,
   streams?: ChosenStreams,
 ): WaysToPlay | undefined {
-  const isBook = item.type === 'book';
   if (!isPlayableItem(item)) return undefined;
   if (SILENT_KINDS.includes(item.type) || SILENT_LIBRARIES.includes(item.collectionType)) return undefined;
   const play = async (how: Partial<PlayItemsIntent>) => {
@@ -45,8 +45,8 @@ export function waysToPlay(
       : undefined,
     start: {
       text: () => {
-        if (isBook) return isBegun ? texts.startFromBeginning : texts.read;
-        return isBegun ? texts.playFromTheBeginning : texts.play;
+        if (!isBegun) return playTextOf(item);
+        return item.type === 'book' ? texts.startFromBeginning : texts.playFromTheBeginning;
       },
       icon: isBegun ? 'skip_previous' : 'play_arrow',
       run: () => play({ startPositionMs: hasParts && !isBegun ? undefined : 0 }),

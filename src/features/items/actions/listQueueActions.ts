@@ -3,6 +3,7 @@ import { store } from '../../../core/host';
 import { texts } from '../../../l10n';
 import { currentEntryOf } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
+import { isBook } from '../../../playback/targets/createBookReader';
 import type { MenuAction } from '../../../ui/controls/MenuAction';
 import { showMessage } from '../../../ui/controls/showMessage';
 import { addInstantMix, addToQueue, playNext } from './addToQueue';
@@ -12,7 +13,7 @@ const MIX_LENGTH = 100;
 /** What can be done with an item while something plays. */
 export function listQueueActions(item: BaseItemDto): MenuAction[] {
   const state = store.get(playback.stateAtom);
-  if (!currentEntryOf(state)?.item || !item.id) return [];
+  if (!currentEntryOf(state)?.item || !item.id || isBook(item)) return []; // a book would open amid the music
   const { queue, currentItemIndex = 0 } = state;
   const index = queue.findIndex(entry => entry.item?.id === item.id);
   const isQueued = index >= 0;
