@@ -3,6 +3,7 @@ import { useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import type { ValuesOf } from '../../../pages/routes';
 import { PillBar } from '../../../ui/controls/PillBar';
+import { MembersContext } from '../../items';
 import { ItemSection, useItem } from '../ItemPage';
 import { chooseSeason } from './chooseSeason';
 import type { SeriesData } from './createSeriesData';
@@ -13,24 +14,27 @@ import { SeasonsGrid } from './SeasonsGrid';
 import styles from './SeriesPage.module.css';
 import { TitlePage } from './TitlePage';
 import { useSeriesData } from './useSeriesData';
+import { useSeriesFiles } from './useSeriesFiles';
 
 export function SeriesPage({ itemId, seasonIndex, episodeIndex }: ValuesOf<'series'>) {
   const page = useItem(itemId);
   const series = useSeriesData(itemId);
   const { item, status } = page;
   return (
-    <TitlePage {...page} series={series} startsBelow={episodeIndex !== undefined}>
-      {item && (
-        <>
-          {/* Hidden until all is there, they could not take the focus: they come anew. */}
-          <NextEpisode key={`next ${status}`} series={series} isExpected={!item.userData?.played} />
-          <ItemSection title={texts.seasons}>
-            <SeasonsGrid series={item} seasons={series.seasons} />
-          </ItemSection>
-          <Episodes key={`all ${status}`} series={series} seasonNumber={seasonIndex} episodeNumber={episodeIndex} />
-        </>
-      )}
-    </TitlePage>
+    <MembersContext value={useSeriesFiles(itemId)}>
+      <TitlePage {...page} series={series} startsBelow={episodeIndex !== undefined}>
+        {item && (
+          <>
+            {/* Hidden until all is there, they could not take the focus: they come anew. */}
+            <NextEpisode key={`next ${status}`} series={series} isExpected={!item.userData?.played} />
+            <ItemSection title={texts.seasons}>
+              <SeasonsGrid series={item} seasons={series.seasons} />
+            </ItemSection>
+            <Episodes key={`all ${status}`} series={series} seasonNumber={seasonIndex} episodeNumber={episodeIndex} />
+          </>
+        )}
+      </TitlePage>
+    </MembersContext>
   );
 }
 
