@@ -2,9 +2,7 @@ import { appLogger } from '../core/appLogger';
 import { host, store } from '../core/host';
 import { accountAtom } from '../session/accountAtom';
 import { onServerReachable } from '../session/onServerReachable';
-import { keepPlaces } from './keepPlaces';
 import { listDownloads } from './listDownloads';
-import { sharePlaces } from './sharePlaces';
 import { tellTroubles } from './tellTroubles';
 
 /** Downloads go on with whoever is signed in, and at once when the server is back. */
@@ -12,10 +10,9 @@ export async function startDownloads(): Promise<void> {
   store.sub(accountAtom, signIn);
   onServerReachable(signIn);
   signIn();
-  keepPlaces();
   await listDownloads().catch(error => appLogger.error('No downloads could be listed', error));
   tellTroubles();
-  sharePlaces();
+  requestIdleCallback(() => void import('./followPlaces').then(({ followPlaces }) => followPlaces()));
 }
 
 function signIn(): void {

@@ -7,7 +7,6 @@ import { accountAtom } from '../../../session/accountAtom';
 import { currentUserAtom } from '../../../session/session';
 import type { ButtonAction } from '../../../ui/controls/MenuAction';
 import { deleteDownloadAction } from './deleteDownloadAction';
-import { downloadItem } from './downloadItem';
 import { listDownloadChanges } from './listDownloadChanges';
 
 /**
@@ -25,5 +24,8 @@ export function listDownloadActions(
   if (download) return listDownloadChanges(download, ids);
   const mayDownload = item.canDownload || (isFetchedWhole(item) && store.get(currentUserAtom)?.mayDownload !== false);
   const canStart = mayDownload && item.id && store.get(accountAtom);
-  return canStart ? [{ text: () => texts.download, icon: 'download', run: () => downloadItem(item) }] : [];
+  return canStart ? [{ text: () => texts.download, icon: 'download', run: () => startDownload(item) }] : [];
 }
+
+/** Its code comes with the first one. */
+const startDownload = async (item: BaseItemDto) => (await import('./downloadItem')).downloadItem(item);
