@@ -43,7 +43,7 @@ export const ComingRow = memo(({ stored, group, isFirst }: ComingRowProps) => {
       shape="thumb"
       progress={hasBegun && status !== 'failed' ? progress * 100 : undefined}
       isPaused={status !== 'running'}
-      className={trouble ? styles.troubled : undefined}
+      className={trouble ? styles.troubled : styles.coming}
       onOpen={() => openDownload(stored)}
       listMenu={() => [...changes, ...(group ? [cancelAllAction(group)] : [])]}
       data-first={isFirst || undefined}
