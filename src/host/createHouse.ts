@@ -27,11 +27,18 @@ const HEADERS = {
   'cross-origin-resource-policy': 'same-origin',
 };
 
+/** What unpacks the scans in a PDF is WebAssembly. The worker that reads the file needs nothing else, and gets nothing. */
+const PDF_WORKER = /\/pdf\.worker[^/]*$/;
+const PDF_WORKER_POLICY = "default-src 'none'; script-src 'wasm-unsafe-eval'";
+
 /** The page's files, and beside them the routes. */
 export function createHouse({ readTheme, requests, sockets }: Routes): House {
   const webSockets = new WebSocketServer({ noServer: true });
   const serveFile = sirv(PAGE_FOLDER, {
-    setHeaders: response => response.setHeaders(new Map(Object.entries(HEADERS))),
+    setHeaders(response, path) {
+      response.setHeaders(new Map(Object.entries(HEADERS)));
+      if (PDF_WORKER.test(path)) response.setHeader('content-security-policy', PDF_WORKER_POLICY);
+    },
   });
   const page = readFileSync(join(PAGE_FOLDER, 'index.html'), 'utf8');
   return {

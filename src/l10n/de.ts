@@ -702,6 +702,11 @@ export const de: Texts = {
   slowDownLyrics: 'Später',
 
   // Books
+  pageOfBook: page => `Seite ${page}`,
+  switchToListView: 'Als Liste anzeigen',
+  switchToPageView: 'Seitenweise anzeigen',
+  swipeUpOrDown: 'Wische zum Blättern nach oben oder unten',
+  swipeSideways: 'Wische zum Blättern nach rechts oder links',
   couldNotOpenBook: 'Dieses Dokument konnte nicht geöffnet werden.',
   unsupportedFormat: 'Dieses Format wird nicht unterstützt',
   formatMayBeUnsupported: 'Dieses Format wird vielleicht nicht unterstützt.',

@@ -719,6 +719,11 @@ export const en = {
   slowDownLyrics: 'Slow down',
 
   // Books
+  pageOfBook: (page: number) => `Page ${page}`,
+  switchToListView: 'Switch to list view',
+  switchToPageView: 'Switch to page view',
+  swipeUpOrDown: 'Swipe up or down navigate',
+  swipeSideways: 'Swipe right or left navigate',
   couldNotOpenBook: 'Could not open this document.',
   unsupportedFormat: 'Unsupported format',
   formatMayBeUnsupported: 'This format may not be supported.',

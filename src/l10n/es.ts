@@ -702,6 +702,11 @@ export const es: Texts = {
   slowDownLyrics: 'Retrasar',
 
   // Books
+  pageOfBook: page => `Página ${page}`,
+  switchToListView: 'Ver como lista',
+  switchToPageView: 'Ver por páginas',
+  swipeUpOrDown: 'Desliza hacia arriba o abajo para navegar',
+  swipeSideways: 'Desliza hacia la derecha o la izquierda para navegar',
   couldNotOpenBook: 'No se pudo abrir este documento.',
   unsupportedFormat: 'Formato no compatible',
   formatMayBeUnsupported: 'Es posible que este formato no sea compatible.',

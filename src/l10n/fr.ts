@@ -703,6 +703,11 @@ export const fr: Texts = {
   slowDownLyrics: 'Retarder',
 
   // Books
+  pageOfBook: page => `Page ${page}`,
+  switchToListView: 'Afficher en liste',
+  switchToPageView: 'Afficher page par page',
+  swipeUpOrDown: 'Balayez vers le haut ou le bas pour naviguer',
+  swipeSideways: 'Balayez vers la droite ou la gauche pour naviguer',
   couldNotOpenBook: "Impossible d'ouvrir ce document.",
   unsupportedFormat: 'Format non pris en charge',
   formatMayBeUnsupported: "Ce format n'est peut-être pas pris en charge.",

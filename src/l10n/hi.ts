@@ -680,6 +680,11 @@ export const hi: Texts = {
   slowDownLyrics: 'बाद में दिखाएँ',
 
   // Books
+  pageOfBook: page => `पृष्ठ ${page}`,
+  switchToListView: 'सूची के रूप में देखें',
+  switchToPageView: 'पृष्ठ दर पृष्ठ देखें',
+  swipeUpOrDown: 'नेविगेट करने के लिए ऊपर या नीचे स्वाइप करें',
+  swipeSideways: 'नेविगेट करने के लिए दाएँ या बाएँ स्वाइप करें',
   couldNotOpenBook: 'यह दस्तावेज़ नहीं खुल सका।',
   unsupportedFormat: 'यह फ़ॉर्मेट समर्थित नहीं है',
   formatMayBeUnsupported: 'हो सकता है यह फ़ॉर्मेट समर्थित न हो।',

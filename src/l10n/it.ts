@@ -698,6 +698,11 @@ export const it: Texts = {
   slowDownLyrics: 'Ritarda',
 
   // Books
+  pageOfBook: page => `Pagina ${page}`,
+  switchToListView: 'Mostra come elenco',
+  switchToPageView: 'Mostra per pagine',
+  swipeUpOrDown: 'Scorri in alto o in basso per navigare',
+  swipeSideways: 'Scorri a destra o a sinistra per navigare',
   couldNotOpenBook: 'Impossibile aprire questo documento.',
   unsupportedFormat: 'Formato non supportato',
   formatMayBeUnsupported: 'Questo formato potrebbe non essere supportato.',

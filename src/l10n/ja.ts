@@ -689,6 +689,11 @@ export const ja: Texts = {
   slowDownLyrics: '遅らせる',
 
   // Books
+  pageOfBook: page => `${page} ページ`,
+  switchToListView: 'リスト表示に切り替え',
+  switchToPageView: 'ページ表示に切り替え',
+  swipeUpOrDown: '上下にスワイプして移動します',
+  swipeSideways: '左右にスワイプして移動します',
   couldNotOpenBook: 'この文書を開けませんでした。',
   unsupportedFormat: '対応していない形式です',
   formatMayBeUnsupported: 'この形式には対応していない可能性があります。',

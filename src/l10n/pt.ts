@@ -698,6 +698,11 @@ export const pt: Texts = {
   slowDownLyrics: 'Atrasar',
 
   // Books
+  pageOfBook: page => `Página ${page}`,
+  switchToListView: 'Ver como lista',
+  switchToPageView: 'Ver por páginas',
+  swipeUpOrDown: 'Deslize para cima ou para baixo para navegar',
+  swipeSideways: 'Deslize para a direita ou para a esquerda para navegar',
   couldNotOpenBook: 'Não foi possível abrir este documento.',
   unsupportedFormat: 'Formato não suportado',
   formatMayBeUnsupported: 'Este formato pode não ser suportado.',

@@ -721,6 +721,11 @@ export const ru: Texts = {
   slowDownLyrics: 'Позже',
 
   // Books
+  pageOfBook: page => `Страница ${page}`,
+  switchToListView: 'Показать списком',
+  switchToPageView: 'Показать по страницам',
+  swipeUpOrDown: 'Проводите вверх или вниз, чтобы листать',
+  swipeSideways: 'Проводите вправо или влево, чтобы листать',
   couldNotOpenBook: 'Не удалось открыть этот документ.',
   unsupportedFormat: 'Формат не поддерживается',
   formatMayBeUnsupported: 'Возможно, этот формат не поддерживается.',

@@ -672,6 +672,11 @@ export const zh: Texts = {
   slowDownLyrics: '延后',
 
   // Books
+  pageOfBook: page => `第 ${page} 页`,
+  switchToListView: '切换到列表视图',
+  switchToPageView: '切换到页面视图',
+  swipeUpOrDown: '上下滑动以浏览',
+  swipeSideways: '左右滑动以浏览',
   couldNotOpenBook: '无法打开此文档。',
   unsupportedFormat: '不支持的格式',
   formatMayBeUnsupported: '可能不支持此格式。',

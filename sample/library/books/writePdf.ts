@@ -1,5 +1,5 @@
-import { writeFile } from 'node:fs/promises';
 import { CLOUD_PAGES, type CloudPage, GUIDE, PAPER, type Puff } from './clouds';
+import { writePdfFile } from './writePdfFile';
 
 /** Writes the guide to the clouds: a picture and a few lines on each page, and an outline of them. */
 export async function writePdf(file: string): Promise<void> {
@@ -24,16 +24,7 @@ export async function writePdf(file: string): Promise<void> {
       ];
     }),
   ];
-  let text = '%PDF-1.5\n';
-  const places = objects.map((object, index) => {
-    const place = text.length;
-    text += `${index + 1} 0 obj\n${object}\nendobj\n`;
-    return `${String(place).padStart(10, '0')} 00000 n \n`;
-  });
-  const size = objects.length + 1;
-  const table = `xref\n0 ${size}\n0000000000 65535 f \n${places.join('')}`;
-  const end = `trailer\n<< /Size ${size} /Root 1 0 R /Info 5 0 R >>\nstartxref\n${text.length}\n%%EOF\n`;
-  await writeFile(file, text + table + end, 'latin1');
+  await writePdfFile(file, objects, '/Info 5 0 R');
 }
 
 function drawPage({ title, lines, sky, puffs }: CloudPage): string {

@@ -2,6 +2,8 @@ import { open } from 'node:fs/promises';
 import type { BookContent } from '../../platform/Books';
 import { BookFailure } from './BookFailure';
 import { type Archive, openArchive } from './openArchive';
+import { openPdf } from './openPdf';
+import { openRar } from './openRar';
 
 export interface OpenedBook {
   kind: BookContent['kind'];
@@ -10,12 +12,15 @@ export interface OpenedBook {
 
 /** What comes out of one file of a book. The largest pages of comics have a tenth of it. */
 const MOST_BYTES_OF_FILE = 200_000_000;
-const HEAD_BYTES = 8;
+/** A PDF may begin with something else. */
+const HEAD_BYTES = 1024;
 
 /** Goes by what the file holds: its name may say anything. */
 export async function openBookFile(path: string): Promise<OpenedBook> {
   const head = await readHead(path);
   try {
+    if (head.includes('%PDF-')) return { kind: 'pdf', archive: await openPdf(path, MOST_BYTES_OF_FILE) };
+    if (head.startsWith('Rar!')) return { kind: 'comic', archive: await openRar(path, MOST_BYTES_OF_FILE) };
     if (!head.startsWith('PK')) throw new BookFailure('unsupported');
     const archive = await openArchive(path, MOST_BYTES_OF_FILE);
     return { kind: archive.bytesByName.has('META-INF/container.xml') ? 'epub' : 'comic', archive };

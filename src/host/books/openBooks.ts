@@ -14,7 +14,8 @@ import { type OpenedBook, openBookFile } from './openBookFile';
 /** A page that reloads leaves its book without a word. */
 const MOST_OPEN = 8;
 const NEWS_EVERY_MS = 100;
-const PICTURE = /^(?!__MACOSX\/).*\.(avif|bmp|gif|jpe?g|png|webp)$/i;
+/** None that leads out of the folder, which no address could name. */
+const PICTURE = /^(?!__MACOSX\/|(.*\/)?\.\.\/).*\.(avif|bmp|gif|jpe?g|png|webp)$/i;
 
 interface Surroundings {
   /** What was read stays there for the next time. */

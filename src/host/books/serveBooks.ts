@@ -12,6 +12,7 @@ const TYPES: Record<string, string> = {
   '.mp3': 'audio/mpeg',
   '.mp4': 'video/mp4',
   '.otf': 'font/otf',
+  '.pdf': 'application/pdf',
   '.png': 'image/png',
   '.svg': 'image/svg+xml',
   '.ttf': 'font/ttf',
@@ -30,11 +31,13 @@ export function serveBooks(address: string, findBook: (key: string) => Archive |
     const [, key = '', path = '', query] = /^\/([^/]+)\/([^?]*)(\?html)?$/.exec(request.url!) ?? [];
     try {
       const name = decodeURIComponent(path);
-      const content = await findBook(key)!.read(name);
+      const book = findBook(key)!;
+      const [, start, last] = (book.readPart && /^bytes=(\d+)-(\d+)$/.exec(request.headers.range ?? '')) ?? [];
+      const content = last ? await book.readPart!(Number(start), Number(last) + 1) : await book.read(name);
       const chapterType = query ? 'text/html; charset=utf-8' : 'application/xhtml+xml';
       const own = `${address}${key}/`;
       response
-        .writeHead(200, {
+        .writeHead(last ? 206 : 200, {
           'content-type': TYPES[extname(name).toLowerCase()] ?? chapterType,
           'content-security-policy':
             `default-src 'none'; img-src ${own} data:; media-src ${own}; font-src ${own} data:; ` +

@@ -1,30 +1,25 @@
-import { useState } from 'react';
-import { texts } from '../../../l10n';
-import { IconButton } from '../../../ui/controls/IconButton';
-import { PlayerFrame } from '../../../ui/player/PlayerFrame';
-import { addressOfFile, type ReaderProps } from '../ReaderProps';
-import styles from './PagesReader.module.css';
+import { useEffect, useState } from 'react';
+import { Spinner } from '../../../ui/controls/Spinner';
+import type { ReaderProps } from '../ReaderProps';
+import type { BookPages } from './BookPages';
+import { openComic } from './openComic';
+import { PagesScreen } from './PagesScreen';
 
-/** One picture for each page. */
-export function PagesReader({ book, place, turnTo, close }: ReaderProps) {
-  const count = book.files.length;
-  const [page, setPage] = useState(Math.max(1, Math.round(place.progress * count)));
-  const turn = (next: number) => {
-    setPage(next);
-    turnTo({ progress: next / count });
-  };
-  return (
-    <>
-      <img className={styles.page} src={addressOfFile(book, book.files[page - 1]!.name)} alt={`${page}`} />
-      <PlayerFrame ground="bars" title={book.title} leave="close" onLeave={close}>
-        <IconButton icon="arrow_back" label={texts.previous} disabled={page === 1} onClick={() => turn(page - 1)} />
-        <IconButton
-          icon="arrow_forward"
-          label={texts.following}
-          disabled={page === count}
-          onClick={() => turn(page + 1)}
-        />
-      </PlayerFrame>
-    </>
-  );
+/** PDFs and comics: pages that look the same everywhere. */
+export function PagesReader(props: ReaderProps) {
+  const { book, fail } = props;
+  const [pages, setPages] = useState<BookPages>();
+  useEffect(() => {
+    const opening = book.kind === 'pdf' ? import('./openPdf').then(it => it.openPdf(book)) : openComic(book);
+    let isOpen = true;
+    opening.then(
+      opened => (isOpen ? setPages(opened) : opened.close()),
+      error => isOpen && fail(error),
+    );
+    return () => {
+      isOpen = false;
+      opening.then(opened => opened.close()).catch(() => {}); // it has been told
+    };
+  }, [book, fail]);
+  return pages ? <PagesScreen {...props} pages={pages} /> : <Spinner />;
 }

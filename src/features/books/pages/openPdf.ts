@@ -1,0 +1,78 @@
+import { GlobalWorkerOptions, getDocument, PDFDataRangeTransport } from 'pdfjs-dist';
+import workerUrl from 'pdfjs-dist/build/pdf.worker.min.mjs?url';
+import { addressOfFile, type Book } from '../ReaderProps';
+import type { BookPages } from './BookPages';
+
+GlobalWorkerOptions.workerSrc = workerUrl;
+
+/** A canvas can't hold more everywhere. */
+const MOST_PIXELS = 16_000_000;
+const PART_BYTES = 2 ** 18;
+
+/** Fonts that a file may do without, encodings of Asian scripts, and what unpacks scans. By their addresses here. */
+const EXTRAS = import.meta.glob<string>('/node_modules/pdfjs-dist/{cmaps,standard_fonts,wasm}/*.{bcmap,pfb,ttf,wasm}', {
+  query: '?url',
+  import: 'default',
+  eager: true,
+});
+
+/** Reads only those parts of the file that the shown pages need. */
+export async function openPdf(book: Book): Promise<BookPages> {
+  const { name, bytes } = book.files[0]!;
+  const address = addressOfFile(book, name);
+  const range = new PDFDataRangeTransport(bytes, null);
+  range.requestDataRange = (begin: number, end: number) => {
+    fetchBytes(address, { range: `bytes=${begin}-${end - 1}` }).then(
+      part => range.onDataRange(begin, part),
+      () => loading.destroy(),
+    );
+  };
+  const loading = getDocument({
+    range,
+    rangeChunkSize: PART_BYTES,
+    disableAutoFetch: true,
+    isEvalSupported: false,
+    useWorkerFetch: false,
+    BinaryDataFactory: Extras,
+  });
+  const pdf = await loading.promise.catch(error => {
+    throw Object.assign(error, { trouble: error.name === 'PasswordException' ? 'encrypted' : 'broken' });
+  });
+  const first = (await pdf.getPage(1)).getViewport({ scale: 1 });
+
+  return {
+    count: pdf.numPages,
+    ratio: first.width / first.height,
+    isDrawn: true,
+    async draw(number, room, signal) {
+      const page = await pdf.getPage(number);
+      signal.throwIfAborted();
+      const whole = page.getViewport({ scale: 1 });
+      const fitting = Math.min(room.width / whole.width, (room.height ?? Infinity) / whole.height);
+      const viewport = page.getViewport({
+        scale: Math.min(fitting * devicePixelRatio, Math.sqrt(MOST_PIXELS / (whole.width * whole.height))),
+      });
+      const canvas = document.createElement('canvas');
+      canvas.width = Math.round(viewport.width);
+      canvas.height = Math.round(viewport.height);
+      const drawing = page.render({ canvas, viewport });
+      signal.addEventListener('abort', () => drawing.cancel());
+      await drawing.promise;
+      return canvas;
+    },
+    close: () => void loading.destroy(),
+  };
+}
+
+class Extras {
+  async fetch({ filename }: { filename: string }): Promise<Uint8Array> {
+    const place = Object.keys(EXTRAS).find(path => path.endsWith(`/${filename}`));
+    return fetchBytes(new URL(EXTRAS[place!]!, document.baseURI).href);
+  }
+}
+
+async function fetchBytes(address: string, headers?: HeadersInit): Promise<Uint8Array> {
+  const answer = await fetch(address, { headers });
+  if (!answer.ok) throw new Error(`${answer.status}: ${address}`);
+  return new Uint8Array(await answer.arrayBuffer());
+}
