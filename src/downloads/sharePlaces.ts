@@ -3,11 +3,13 @@ import type { UserItemDataDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
+import type { DownloadPlace } from '../platform/Downloads';
 import type { Account } from '../session/Account';
 import { accountAtom } from '../session/accountAtom';
 import { onServerReachable } from '../session/onServerReachable';
 import { serverStateAtom } from '../session/session';
 import { onUserDataChanged } from '../session/userData';
+import { comparePlaces } from './comparePlaces';
 import { findPlayingId } from './keepPlaces';
 import { repairRecords } from './repairRecords';
 
@@ -17,56 +19,57 @@ const JUST_NOW_MS = 60_000;
 
 /** A download goes on where the user has left it last, here or on another device. */
 export function sharePlaces(): void {
-  const compareAll = () => comparePlaces().catch(error => appLogger.warning('Places may be old', error));
-  onServerReachable(compareAll);
-  onUserDataChanged(changed => changed.forEach(keepFromServer));
-  if (store.get(serverStateAtom) === 'reachable') void compareAll();
+  const meetServer = () => compareAll().catch(error => appLogger.warning('Places may be old', error));
+  onServerReachable(meetServer);
+  onUserDataChanged(changed => changed.forEach(learn));
+  if (store.get(serverStateAtom) === 'reachable') void meetServer();
 }
 
-async function comparePlaces(): Promise<void> {
+async function compareAll(): Promise<void> {
   const account = store.get(accountAtom);
   if (!account) return;
-  const { server, userId } = account;
   await repairRecords();
+  const { server, userId } = account;
   const itemIds = [...store.get(downloadNewsAtom).keys()];
   for (let start = 0; start < itemIds.length; start += MOST_IDS_AT_ONCE) {
     const ids = itemIds.slice(start, start + MOST_IDS_AT_ONCE);
     const { items = [] } = (await ask(server, operations.getItems, { userId, ids })) ?? {};
-    for (const { id, userData } of items) await compare(account, { ...userData, itemId: id });
+    for (const { id = '', userData = {} } of items) {
+      if (id === findPlayingId()) continue; // the server hears of it while it plays
+      const place = findPlaceHere(id);
+      const whose = comparePlaces(place, userData);
+      if (whose === 'server') await keep(id, userData);
+      if (whose === 'here') await tell(account, id, place!);
+    }
   }
 }
 
-async function compare(account: Account, onServer: UserItemDataDto): Promise<void> {
-  const { itemId = '', lastPlayedDate } = onServer;
-  const place = findOwn(account, itemId);
-  const playedAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : 0;
-  if (!place || place.isTold || place.leftAtMs < playedAtMs) {
-    if (place || playedAtMs > 0) keepFromServer(onServer);
-    return;
-  }
-  if (itemId === findPlayingId()) return; // the server hears of it while it plays
+async function tell({ server }: Account, itemId: string, place: DownloadPlace): Promise<void> {
   // No start before it: were the connection lost in between, the server would take the film for seen.
-  const body = { itemId, positionTicks: place.positionTicks };
-  await ask(account.server, operations.reportPlaybackStopped, { body });
+  await ask(server, operations.reportPlaybackStopped, { body: { itemId, positionTicks: place.positionTicks } });
   await host.keepDownloadPlace(itemId, { ...place, isTold: true });
 }
 
-function keepFromServer({ itemId = '', playbackPositionTicks: positionTicks = 0, lastPlayedDate }: UserItemDataDto) {
-  const account = store.get(accountAtom);
-  if (!account || itemId === findPlayingId() || !store.get(downloadNewsAtom).has(itemId)) return;
-  const known = findOwn(account, itemId);
-  const leftAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : Date.now();
-  if (known?.isTold && known.positionTicks === positionTicks) return;
-  // A server dates by the start: what has ended here a moment ago is what it tells of.
-  const isOlder = known && !known.isTold && leftAtMs < known.leftAtMs && Date.now() - known.leftAtMs > JUST_NOW_MS;
-  if (isOlder) return;
-  host
-    .keepDownloadPlace(itemId, { userId: account.userId, positionTicks, leftAtMs, isTold: true })
-    .catch(error => appLogger.warning('A place was not kept', error));
+/** The server has told of a change by itself. */
+function learn(onServer: UserItemDataDto): void {
+  const { itemId = '' } = onServer;
+  if (!store.get(downloadNewsAtom).has(itemId) || itemId === findPlayingId()) return;
+  const place = findPlaceHere(itemId);
+  const whose = comparePlaces(place, onServer);
+  // It dates what was played by the beginning, and so tells of what has ended here a moment ago.
+  const isEcho = whose === 'here' && Date.now() - place!.leftAtMs < JUST_NOW_MS;
+  if (whose !== 'server' && !isEcho) return;
+  keep(itemId, onServer).catch(error => appLogger.warning('A place was not kept', error));
 }
 
-const findOwn = ({ userId }: Account, itemId: string) =>
-  store
-    .get(downloadNewsAtom)
-    .get(itemId)
-    ?.places?.find(place => place.userId === userId);
+function keep(itemId: string, { playbackPositionTicks: positionTicks = 0, lastPlayedDate }: UserItemDataDto) {
+  const userId = store.get(accountAtom)?.userId ?? '';
+  const leftAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : Date.now();
+  return host.keepDownloadPlace(itemId, { userId, positionTicks, leftAtMs, isTold: true });
+}
+
+function findPlaceHere(itemId: string): DownloadPlace | undefined {
+  const userId = store.get(accountAtom)?.userId;
+  const { places } = store.get(downloadNewsAtom).get(itemId) ?? {};
+  return places?.find(place => place.userId === userId);
+}

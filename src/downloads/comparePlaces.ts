@@ -1,0 +1,13 @@
+import type { UserItemDataDto } from '../api/jellyfin/models';
+import type { DownloadPlace } from '../platform/Downloads';
+
+/** Whose place of a download is the newer one. Nobody's where both know the same, or nothing. */
+export function comparePlaces(
+  here: DownloadPlace | undefined,
+  { playbackPositionTicks = 0, lastPlayedDate }: UserItemDataDto,
+): 'here' | 'server' | undefined {
+  const playedAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : 0;
+  if (!here) return playedAtMs > 0 ? 'server' : undefined;
+  if (here.isTold) return here.positionTicks === playbackPositionTicks ? undefined : 'server';
+  return here.leftAtMs < playedAtMs ? 'server' : 'here';
+}
