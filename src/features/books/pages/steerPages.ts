@@ -94,12 +94,15 @@ export function steerPages({ scroller, isList, leaf: start, moved }: Stage): Ste
     slide(scroller.scrollLeft - scrollLeft, scroller.scrollTop - scrollTop);
   }
 
-  /** The leaves are in their new places at once, and only seem to come from the old ones. */
+  /** The pages are in their new places at once, and only seem to come from the old ones. */
   function slide(right: number, down: number): void {
     if (isStill()) return;
     const { from, to } = findSight();
     for (const leaf of leaves.slice(from, to + 1))
-      leaf.animate({ translate: [`${right}px ${down}px`, '0 0'] }, { duration: TURN_MS, easing: 'ease-out' });
+      leaf.firstElementChild!.animate(
+        { translate: [`${right}px ${down}px`, '0 0'] },
+        { duration: TURN_MS, easing: 'ease-out' },
+      );
   }
 
   function scroll(by: 1 | -1): void {
@@ -157,7 +160,7 @@ export function steerPages({ scroller, isList, leaf: start, moved }: Stage): Ste
     const { scrollLeft, scrollTop, clientWidth, clientHeight, scrollHeight } = scroller;
     if (!isList) {
       const leaf = Math.min(leaves.length - 1, Math.round(scrollLeft / clientWidth));
-      return { leaf, from: leaf - NEAR_LEAVES, to: leaf + NEAR_LEAVES };
+      return { leaf, from: Math.max(0, leaf - NEAR_LEAVES), to: leaf + NEAR_LEAVES };
     }
     const isAtEnd = scrollTop > 0 && scrollTop + clientHeight >= scrollHeight - 1;
     return {

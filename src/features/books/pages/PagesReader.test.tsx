@@ -1,0 +1,98 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import '../../../ui/theme/tokens.css';
+import '../../../ui/theme/base.css';
+import { PagesReader } from './PagesReader';
+
+beforeEach(() => page.viewport(500, 700));
+
+it('turns the pages by keys, tells each, and stops at the last', async () => {
+  const { turnTo } = await open({ count: 4, progress: 0.5 });
+  await expect.poll(listShown).toEqual([2]);
+  await userEvent.keyboard('{ArrowRight}{ArrowRight}{ArrowRight}');
+  await expect.poll(listShown).toEqual([4]);
+  await userEvent.keyboard('{ArrowLeft}');
+  await expect.poll(listShown).toEqual([3]);
+  expect(turnTo.mock.calls).toEqual([[{ progress: 0.75 }], [{ progress: 1 }], [{ progress: 0.75 }]]);
+});
+
+it('shows two pages side by side where there is room, the cover alone', async () => {
+  await page.viewport(1000, 700);
+  const { turnTo } = await open({ count: 5 });
+  await expect.poll(listShown).toEqual([1]);
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(listShown).toEqual([2, 3]);
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(listShown).toEqual([4, 5]);
+  expect(turnTo).toHaveBeenLastCalledWith({ progress: 1 }); // both have been seen
+  await page.viewport(500, 700);
+  await expect.poll(listShown).toEqual([5]);
+});
+
+it('keeps the page when it becomes a list, and when the window changes', async () => {
+  await open({ count: 1000, progress: 0.5 });
+  await expect.poll(listShown).toEqual([500]);
+  await userEvent.keyboard('{Enter}');
+  await page.getByRole('button', { name: 'Switch to list view' }).click();
+  await expect.poll(readTop(500)).toBe(0);
+  await page.viewport(400, 900);
+  await expect.poll(readTop(500)).toBe(0);
+  await page.getByRole('button', { name: 'Switch to page view' }).click();
+  await expect.poll(listShown).toEqual([500]);
+});
+
+it('magnifies once to twice around the tapped point, and then moves the page in place of turning it', async () => {
+  await open({ count: 3 });
+  await expect.poll(listShown).toEqual([1]);
+  const sheet = page.getByRole('img', { name: 'Page 1' });
+  await sheet.dblClick({ position: { x: 400, y: 100 } });
+  await expect.poll(() => boxOf(1)).toMatchObject({ left: -400, top: -100, width: 1000 });
+  await userEvent.keyboard('+');
+  await expect.poll(() => boxOf(1).width).toBe(1000);
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.poll(() => boxOf(1).top).toBe(-660);
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(() => boxOf(2)).toMatchObject({ left: 0, top: 0, width: 1000 });
+  await userEvent.keyboard('-----');
+  await expect.poll(() => boxOf(2)).toMatchObject({ left: 0, top: 0, width: 500 });
+});
+
+/** A comic whose pages are drawings, opened at this share. */
+async function open({ count, progress = 0 }: { count: number; progress?: number }) {
+  const name = '<svg xmlns="http://www.w3.org/2000/svg" width="200" height="300"/>';
+  const book = {
+    kind: 'comic' as const,
+    files: Array.from({ length: count }, () => ({ name, bytes: 1 })),
+    ...{ itemId: '1', title: 'The Balloon Post', folder: 'data:image/svg+xml,' },
+  };
+  const turnTo = vi.fn();
+  await render(
+    <PagesReader
+      book={book}
+      place={{ progress }}
+      turnTo={turnTo}
+      fail={error => expect.unreachable(`${error}`)}
+      close={() => {}}
+    />,
+  );
+  return { turnTo };
+}
+
+const findPages = () => [...document.querySelectorAll('[role=img][aria-label^="Page "]')];
+
+/** The numbers of the pages in the window. */
+const listShown = () =>
+  findPages()
+    .filter(it => {
+      const { left, right, top, bottom } = it.getBoundingClientRect();
+      return left > -1 && right < innerWidth + 1 && bottom > 1 && top < innerHeight - 1 && it.querySelector('img');
+    })
+    .map(it => Number(it.ariaLabel!.slice(5)));
+
+function boxOf(number: number) {
+  const { left, top, width } = findPages()[number - 1]!.getBoundingClientRect();
+  return { left: Math.round(left), top: Math.round(top), width: Math.round(width) };
+}
+
+const readTop = (number: number) => () => boxOf(number).top;
