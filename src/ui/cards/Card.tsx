@@ -108,7 +108,7 @@ function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
     className: styles.tile,
     style: { aspectRatio },
     tabIndex: useIsTabStop() ? 0 : -1,
-    'aria-label': title,
+    'aria-label': typeof mark === 'number' ? `${title}, ${mark}` : title,
     'aria-description': markText,
     'aria-current': isCurrent ? true : undefined,
     'data-key': id,
