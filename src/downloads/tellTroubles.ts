@@ -1,6 +1,7 @@
 import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, store } from '../core/host';
 import { nameDownloadTrouble, texts } from '../l10n';
+import { pageEntriesAtom } from '../pages/createPageStack';
 import type { Download, DownloadTrouble } from '../platform/Downloads';
 import { showMessage } from '../ui/controls/showMessage';
 import { readDownloadables } from './readDownloadables';
@@ -21,10 +22,13 @@ export function tellTroubles(): void {
       if (!trouble || old === download || !needsUser(download) || (old && needsUser(old))) continue;
       const isTold = Date.now() - (metAtMs.get(trouble) ?? -QUIET_MS) < QUIET_MS;
       metAtMs.set(trouble, Date.now());
-      if (!isTold) void tell(itemId, trouble);
+      if (!isTold && !isListShown()) void tell(itemId, trouble);
     }
   });
 }
+
+/** The page of downloads tells it in its place. */
+const isListShown = () => store.get(pageEntriesAtom).at(-1)?.page?.name === 'downloads';
 
 const needsUser = ({ status, trouble }: Download) =>
   status === 'failed' || (status === 'waiting' && trouble === 'signedOut');
