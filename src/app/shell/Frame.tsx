@@ -29,7 +29,7 @@ export function Frame({ screens }: { screens: Screens }) {
   const drawer = { location, hasPage };
   const hasBar = kind === 'serverPages';
   return (
-    <div className={`${styles.frame} ${styles[kind]}`}>
+    <div className={`${styles.frame} ${styles[kind]} ${isDrawerNarrow ? styles.narrow : ''}`}>
       {kind === 'floating' && <FloatingDrawer {...drawer} />}
       {kind === 'docked' && (
         <>

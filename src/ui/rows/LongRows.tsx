@@ -3,6 +3,7 @@ import {
   type CSSProperties,
   type ReactNode,
   type RefObject,
+  startTransition,
   useEffectEvent,
   useLayoutEffect,
   useState,
@@ -74,7 +75,10 @@ function useRowsInView(list: RefObject<HTMLElement | null>, length: number, star
         isNew = false;
         begin(scroller);
       }
-      flushSync(look); // before it is painted
+      const isSeen = element.checkVisibility({ visibilityProperty: true });
+      if (isSeen)
+        flushSync(look); // before it is painted
+      else startTransition(look); // no frame waits for it
     });
     for (const each of [element, scroller]) observer.observe(each);
     scroller.addEventListener('scroll', look, { passive: true });

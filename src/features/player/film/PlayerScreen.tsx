@@ -8,6 +8,7 @@ import { Spinner } from '../../../ui/controls/Spinner';
 import { bookmark, focusStart } from '../../../ui/focus';
 import { useControls } from '../../../ui/player/useControls';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
+import { useRootMark } from '../../../ui/useRootMark';
 import { FilmCards } from '../cards/FilmCards';
 import { isKeyOfCard } from '../cards/isKeyOfCard';
 import { describeTrouble } from '../controls/describeTrouble';
@@ -50,6 +51,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   const presses = usePresses(hear);
   useRestInBackground(layout !== 'pointer' && !isApart);
 
+  useRootMark('film', isApart ? undefined : '');
   useLayoutEffect(() => {
     if (isApart) return;
     const element = dialog.current!;

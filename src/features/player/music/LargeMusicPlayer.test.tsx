@@ -7,12 +7,14 @@ import { Preferences, preferencesAtom } from '../../../core/Preferences';
 import { STOPPED } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import { createItemEntry } from '../../../playback/queue/QueueEntry';
+import { startFocus } from '../../../ui/focus';
 import '../../../ui/theme/base.css';
 import '../../../ui/theme/tokens.css';
 import { LargeMusicPlayer } from './LargeMusicPlayer';
 import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
 
 it('draws the queue over the cover, from where Back leads to the player first, and then to the page', async () => {
+  startFocus(); // it stays in the player when the queue leaves
   await page.viewport(390, 800);
   const songs = ['Harbour Blue', 'Gulls at Four'].map(name => createItemEntry({ id: name, name, mediaType: 'audio' }));
   store.set(playback.stateAtom, { ...STOPPED, queue: songs, currentItemIndex: 0, status: 'Playing' });
@@ -37,6 +39,7 @@ it('draws the queue over the cover, from where Back leads to the player first, a
   await userEvent.keyboard('{Escape}');
   await expect.element(pause).toBeVisible();
   expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(true);
+  await expect.poll(() => document.activeElement?.matches('button:not(li *)')).toBe(true);
   await userEvent.keyboard('{Escape}');
   expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(false);
 });

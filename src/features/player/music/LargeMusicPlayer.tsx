@@ -8,6 +8,7 @@ import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { bookmark, FocusArea, focusArea, focusStart } from '../../../ui/focus';
 import { useTour } from '../../../ui/tour/useTour';
+import { useRootMark } from '../../../ui/useRootMark';
 import { ItemMenuButton } from '../../items';
 import { VolumeControl } from '../controls/VolumeControl';
 import { PlaybackInfoButton } from '../panels/info/PlaybackInfoButton';
@@ -52,6 +53,8 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   const areLyricsShown = useAtomValue(areLyricsShownAtom);
   const swipe = useSwipe(setQueueOpen);
   useEffect(() => (isShown ? () => setQueueOpen(false) : undefined), [isShown, setQueueOpen]);
+  const form = isPage ? 'page' : 'panel';
+  useRootMark('song', isShown ? form : undefined);
   useFocusInside(isShown);
   useMusicLog(isShown);
   useTour('keyLargeAudioPlayerOnboarded1.8.3', useStanding(isShown && !isAlone), listLargeStops);
@@ -63,10 +66,10 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
     <FocusArea
       name={AREA}
       left={isPage ? undefined : 'page'}
-      className={`${styles.player} ${isPage ? styles.page : styles.panel} ${isShown ? '' : styles.away}`}
+      className={`${styles.player} ${styles[form]} ${isShown ? '' : styles.away}`}
       style={colours as CSSProperties}
       aria-label={texts.nowPlaying}
-      data-music={isPage ? 'page' : 'panel'}
+      data-music={form}
       data-still={state.status !== 'Playing' || undefined}
       inert={!isShown}
       tabIndex={-1} // a press on its words leaves the focus here, so that Back still reaches it

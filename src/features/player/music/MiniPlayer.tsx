@@ -6,6 +6,7 @@ import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { FocusArea, type FocusAreaProps } from '../../../ui/focus';
 import { useTour } from '../../../ui/tour/useTour';
+import { useRootMark } from '../../../ui/useRootMark';
 import { ItemMenuButton } from '../../items';
 import { NextEntryButton } from '../controls/NextEntryButton';
 import { PreviousEntryButton } from '../controls/PreviousEntryButton';
@@ -37,6 +38,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
   const isShown = song !== undefined && !isLarge;
   const setQueueOpen = useSetAtom(isQueueOpenAtom);
   const edge = useLowerEdge(isShown);
+  useRootMark('song', isShown ? 'mini' : undefined);
   const colours = useAtomValue(coverColoursAtom);
   const log = useAtomValue(usageLogAtom);
   useEffect(() => {

@@ -45,7 +45,12 @@ export function SongQueue() {
     setOpen(false);
   };
   return (
-    <section className={styles.queue} aria-label={texts.queue} data-column="" onKeyUp={stepBack}>
+    <section
+      className={`${styles.queue} ${isOpen ? '' : styles.closed}`}
+      aria-label={texts.queue}
+      data-column=""
+      onKeyUp={stepBack}
+    >
       <button
         ref={handle}
         type="button"
