@@ -6,6 +6,7 @@ import { requireAccount } from '../session/accountAtom';
 import { currentUserAtom } from '../session/session';
 import { describeDownloads } from './describeDownloads';
 import { findIntro } from './findIntro';
+import { keepPictures } from './keepPictures';
 import { nameDownload } from './nameDownload';
 
 /** Fetches the files of these items behind those that wait already. Tells what each is called. */
@@ -22,6 +23,10 @@ export async function queueDownloads(items: readonly BaseItemDto[]): Promise<{ n
     const file = { itemId: item.id ?? '', userId: user.id, url, name, details: JSON.stringify(details) };
     await host.startDownload(file).then(() => names.push(name), logFailure);
   }
+  void keepPictures(
+    account.server.address,
+    entries.flatMap(({ item, parentItem }) => [item, ...(parentItem ? [parentItem] : [])]),
+  );
   return { names, failed: items.length - names.length };
 }
 

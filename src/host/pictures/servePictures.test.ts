@@ -36,6 +36,15 @@ it('loads a picture once, for several who ask, and for later starts without the 
   expect(await get(nextStart, poster)).toMatchObject({ status: 404 });
 });
 
+it('shows a picture in another size than wanted while its server is away', async () => {
+  const server = await open((_, response) => response.writeHead(200, { 'content-type': 'image/webp' }).end('picture'));
+  const host = await open(servePictures(makeTestFolder(), askServer));
+  const poster = `${server.address}poster?tag=1&quality=80&fillWidth=`;
+  await get(host, `${poster}600`);
+  server.close();
+  expect(await get(host, `${poster}220&fillHeight=330`)).toEqual(PICTURE);
+});
+
 it('stops a request that nobody waits for any more', async () => {
   const server = createServer();
   const { address } = await open((request, response) => void server.emit('request', request, response));

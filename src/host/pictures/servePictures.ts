@@ -1,4 +1,5 @@
 import type { RequestListener } from 'node:http';
+import { KEPT_WIDTH } from '../../common/KEPT_WIDTH';
 import { foreignHeaders } from '../http/foreignHeaders';
 import type { AskServer } from '../http/ServerAnswer';
 import { leaveSilent } from './leaveSilent';
@@ -21,8 +22,9 @@ export function servePictures(folder: string, ask: AskServer, mostBytes = MOST_B
       await store.keep(url, picture); // whoever asks next finds it
       return picture;
     } catch (error) {
-      if (!stored) throw error;
-      return stored; // an old picture is better than none
+      const known = stored ?? (await store.find(asKept(url)));
+      if (!known) throw error;
+      return stored ?? { ...known, freshUntil: 0 }; // an old picture is better than none, and so is one of another size
     }
   });
 
@@ -41,3 +43,5 @@ export function servePictures(folder: string, ask: AskServer, mostBytes = MOST_B
     }
   };
 }
+
+const asKept = (url: string) => url.replace(/(?<=[?&]fillWidth=)\d+(&fillHeight=\d+)?$/, String(KEPT_WIDTH));
