@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { texts } from '../../l10n';
+import { formatTimeOfDay, texts } from '../../l10n';
 import { formatDurationInWords } from '../../ui/formatDurationInWords';
 import { Icon } from '../../ui/Icon';
 import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
@@ -24,7 +24,6 @@ export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
   const runtime = runTimeTicks ? formatDurationInWords(ticksToMilliseconds(runTimeTicks)) : ''; // also under a minute
   const endsAt = runTimeTicks ? Date.now() + ticksToMilliseconds(runTimeTicks) : undefined;
   const { localeName } = texts;
-  const timeOf = (moment: number) => new Date(moment).toLocaleTimeString(localeName, { timeStyle: 'short' });
   return (
     <p className={styles.facts}>
       {children}
@@ -42,7 +41,7 @@ export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
       )}
       {type === 'musicAlbum' && childCount !== undefined && <span>{texts.trackCount(childCount)}</span>}
       {hasRuntime && runtime && <span>{runtime}</span>}
-      {endsAt && <span>{texts.endsAt(timeOf(endsAt))}</span>}
+      {endsAt && <span>{texts.endsAt(formatTimeOfDay(endsAt))}</span>}
     </p>
   );
 }

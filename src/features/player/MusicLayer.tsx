@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
-import { Suspense, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
+import { formatTimeOfDay } from '../../l10n';
 import { later } from '../../pages';
 import { songAtom } from './music/songAtom';
 
@@ -10,5 +11,9 @@ export function MusicLayer({ isAlone }: { isAlone?: boolean }) {
   const hasSong = useAtomValue(songAtom) !== undefined;
   const [isNeeded, setNeeded] = useState(hasSong);
   if (hasSong && !isNeeded) setNeeded(true);
+  useEffect(() => {
+    // The first one takes the browser so long that the player would come in with a jerk.
+    if (isNeeded) requestIdleCallback(() => formatTimeOfDay(0));
+  }, [isNeeded]);
   return <Suspense>{isNeeded && <LargeMusicPlayer isAlone={isAlone} />}</Suspense>;
 }

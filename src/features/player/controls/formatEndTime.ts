@@ -1,7 +1,5 @@
-import { texts } from '../../../l10n';
+import { formatTimeOfDay, texts } from '../../../l10n';
 
 /** On the user's clock: "Ends at 9:35 PM". */
-export function formatEndTime(secondsFromNow: number): string {
-  const end = new Date(Date.now() + secondsFromNow * 1000);
-  return texts.endsAt(end.toLocaleTimeString(texts.localeName, { timeStyle: 'short' }));
-}
+export const formatEndTime = (secondsFromNow: number): string =>
+  texts.endsAt(formatTimeOfDay(Date.now() + secondsFromNow * 1000));

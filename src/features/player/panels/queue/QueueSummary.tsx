@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useMemo } from 'react';
-import { texts } from '../../../../l10n';
 import { playback } from '../../../../playback/playback';
+import { formatEndTime } from '../../controls/formatEndTime';
 import { useTimes } from '../../controls/useTimes';
 import { countEntries, describeSource, measureRest } from './describeQueue';
 
@@ -10,7 +10,6 @@ export function QueueSummary() {
   const state = useAtomValue(playback.stateAtom);
   const { seconds, length } = useTimes();
   const rest = useMemo(() => measureRest(state), [state]);
-  const end = new Date(Date.now() + ((length - seconds + rest) / state.playbackRate) * 1000);
-  const endText = texts.endsAt(end.toLocaleTimeString(texts.localeName, { timeStyle: 'short' }));
-  return [describeSource(state), length > 0 && endText, countEntries(state)].filter(Boolean).join(' - ');
+  const endText = length > 0 && formatEndTime((length - seconds + rest) / state.playbackRate);
+  return [describeSource(state), endText, countEntries(state)].filter(Boolean).join(' - ');
 }
