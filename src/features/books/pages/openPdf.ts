@@ -27,7 +27,9 @@ export async function openPdf(book: Book): Promise<BookPages> {
       () => loading.destroy(),
     );
   };
+  const studio = openStudio();
   const loading = getDocument({
+    ownerDocument: studio.contentDocument!,
     range,
     rangeChunkSize: PART_BYTES,
     disableAutoFetch: true,
@@ -52,7 +54,7 @@ export async function openPdf(book: Book): Promise<BookPages> {
       const viewport = page.getViewport({
         scale: Math.min(fitting * devicePixelRatio, Math.sqrt(MOST_PIXELS / (whole.width * whole.height))),
       });
-      const canvas = document.createElement('canvas');
+      const canvas = studio.contentDocument!.createElement('canvas');
       canvas.width = Math.round(viewport.width);
       canvas.height = Math.round(viewport.height);
       const drawing = page.render({ canvas, viewport });
@@ -60,8 +62,20 @@ export async function openPdf(book: Book): Promise<BookPages> {
       await drawing.promise;
       return canvas;
     },
-    close: () => void loading.destroy(),
+    close() {
+      void loading.destroy();
+      studio.remove();
+    },
   };
+}
+
+/** Each font of a PDF makes the browser style a whole document anew. This one has nothing in it. */
+function openStudio(): HTMLIFrameElement {
+  const studio = document.createElement('iframe');
+  studio.style.cssText = 'position: absolute; width: 0; height: 0; border: 0; visibility: hidden;';
+  studio.ariaHidden = 'true';
+  studio.tabIndex = -1;
+  return document.body.appendChild(studio);
 }
 
 class Extras {
