@@ -7,10 +7,11 @@ import type { ReaderProps } from '../ReaderProps';
 import type { OpenReader } from '../reader/OpenReader';
 import { ReaderFrame } from '../reader/ReaderFrame';
 import type { BookPages } from './BookPages';
-import { Leaf } from './Leaf';
+import { drawLeaves } from './drawLeaves';
+import { layOutLeaves } from './layOutLeaves';
 import styles from './Pages.module.css';
 import { pairPages } from './pairPages';
-import { type Sight, type Steering, steerPages } from './steerPages';
+import { type Steering, steerPages } from './steerPages';
 
 /** The pages one after the other, as in a printed book, or below each other. */
 export function PagesScreen({ book, place, turnTo, close, pages }: ReaderProps & { pages: BookPages }) {
@@ -22,26 +23,34 @@ export function PagesScreen({ book, place, turnTo, close, pages }: ReaderProps &
   const findLeaf = (page: number) => leaves.findLastIndex(([first]) => first! <= page);
 
   const [page, setPage] = useState(() => findPage(place.progress, count));
-  const [sight, setSight] = useState<Sight>();
   const scroller = useRef<HTMLDivElement>(null);
   const steering = useRef<Steering>(undefined);
 
-  const look = useEffectEvent((next: Sight) => {
-    setSight(next);
-    const numbers = leaves[next.leaf]!;
+  const look = useEffectEvent((leaf: number) => {
+    const numbers = leaves[leaf]!;
     // Who sees the last page has read them all.
-    const seen = numbers.includes(count) ? count : numbers[0]!;
-    if (numbers.includes(page) || seen === page) return;
+    const seen = numbers.includes(count) ? count : numbers.includes(page) ? page : numbers[0]!;
+    if (seen === page) return;
     setPage(seen);
     turnTo({ progress: seen / count });
   });
-  const start = useEffectEvent(() =>
-    steerPages({ scroller: scroller.current!, isList, leaf: findLeaf(page), moved: look }),
-  );
+  const findStart = useEffectEvent(() => findLeaf(page));
   useLayoutEffect(() => {
-    steering.current = start();
-    return steering.current.stop;
-  }, [leaves, isList]);
+    const elements = layOutLeaves(scroller.current!, leaves, isList);
+    const drawing = drawLeaves({ pages, leaves, elements, isList });
+    steering.current = steerPages({
+      ...{ scroller: scroller.current!, leaves: elements, isList },
+      leaf: findStart(),
+      moved(sight) {
+        drawing.show(sight);
+        look(sight.leaf);
+      },
+    });
+    return () => {
+      steering.current!.stop();
+      drawing.stop();
+    };
+  }, [pages, leaves, isList]);
 
   const goTo = useEffectEvent((next: number) => steering.current!.goTo(findLeaf(next)));
   useEffect(() => goTo(findPage(place.progress, count)), [place, count]);
@@ -59,13 +68,6 @@ export function PagesScreen({ book, place, turnTo, close, pages }: ReaderProps &
     setList(!isList);
     showMessage(isList ? texts.swipeSideways : texts.swipeUpOrDown);
   };
-  const views = leaves.map((numbers, index) => (
-    <Leaf
-      key={numbers[0]}
-      {...{ pages, numbers, isList }}
-      isNear={sight !== undefined && index >= sight.from && index <= sight.to}
-    />
-  ));
   return (
     <ReaderFrame
       reader={reader}
@@ -81,13 +83,7 @@ export function PagesScreen({ book, place, turnTo, close, pages }: ReaderProps &
         />
       }
     >
-      <div
-        ref={scroller}
-        className={`${styles.pages} ${isList ? '' : styles.turned}`}
-        style={{ '--ratio': ratio } as object}
-      >
-        {isList ? <div className={styles.list}>{views}</div> : views}
-      </div>
+      <div ref={scroller} className={styles.pages} style={{ '--ratio': ratio } as object} />
     </ReaderFrame>
   );
 }

@@ -4,15 +4,15 @@ interface Drawing {
   place: HTMLElement;
   pages: BookPages;
   number: number;
+  /** It gets as high as it has to. */
   isList: boolean;
-  told(hasFailed: boolean): void;
 }
 
 /** The window or the page grows in many small steps. */
 const SETTLED_AFTER_MS = 200;
 
 /** Shows the page in its place, and draws it again for another size. Until then the old picture is stretched. */
-export function keepDrawn({ place, pages, number, isList, told }: Drawing): () => void {
+export function keepDrawn({ place, pages, number, isList }: Drawing): () => void {
   let drawing: AbortController | undefined;
   let drawnSize = '';
   let timer: ReturnType<typeof setTimeout>;
@@ -30,9 +30,8 @@ export function keepDrawn({ place, pages, number, isList, told }: Drawing): () =
       if (signal.aborted) return;
       place.style.setProperty('--ratio', `${picture.width / picture.height}`);
       place.replaceChildren(picture);
-      told(false);
     } catch {
-      if (!signal.aborted) told(true); // the others may be whole
+      if (!signal.aborted) place.dataset.broken = ''; // the others may be whole
     }
   };
   const size = new ResizeObserver(() => {

@@ -1,7 +1,7 @@
 import { GlobalWorkerOptions, getDocument, PDFDataRangeTransport } from 'pdfjs-dist';
 import workerUrl from 'pdfjs-dist/build/pdf.worker.min.mjs?url';
 import { addressOfFile, type Book } from '../ReaderProps';
-import type { BookPages } from './BookPages';
+import type { BookPages, Room } from './BookPages';
 
 GlobalWorkerOptions.workerSrc = workerUrl;
 
@@ -21,12 +21,12 @@ export async function openPdf(book: Book): Promise<BookPages> {
   const { name, bytes } = book.files[0]!;
   const address = addressOfFile(book, name);
   const range = new PDFDataRangeTransport(bytes, null);
-  range.requestDataRange = (begin: number, end: number) => {
-    fetchBytes(address, { range: `bytes=${begin}-${end - 1}` }).then(
-      part => range.onDataRange(begin, part),
-      () => loading.destroy(),
-    );
-  };
+  const lost = new Promise<never>((_, fail) => {
+    range.requestDataRange = (begin: number, end: number) => {
+      const part = fetchBytes(address, { range: `bytes=${begin}-${end - 1}` });
+      part.then(content => range.onDataRange(begin, content), fail);
+    };
+  });
   const studio = openStudio();
   const loading = getDocument({
     ownerDocument: studio.contentDocument!,
@@ -34,39 +34,51 @@ export async function openPdf(book: Book): Promise<BookPages> {
     rangeChunkSize: PART_BYTES,
     disableAutoFetch: true,
     isEvalSupported: false,
+    verbosity: 0,
     useWorkerFetch: false,
     BinaryDataFactory: Extras,
   });
-  const pdf = await loading.promise.catch(error => {
+  const close = () => {
+    void loading.destroy();
+    studio.remove();
+  };
+  const pdf = await Promise.race([loading.promise, lost]).catch(error => {
+    close();
     throw Object.assign(error, { trouble: error.name === 'PasswordException' ? 'encrypted' : 'broken' });
   });
   const first = (await pdf.getPage(1)).getViewport({ scale: 1 });
+
+  /** Pages are drawn one after the other, so that the first one is there soon. */
+  let last: Promise<unknown> = Promise.resolve();
 
   return {
     count: pdf.numPages,
     ratio: first.width / first.height,
     isDrawn: true,
-    async draw(number, room, signal) {
-      const page = await pdf.getPage(number);
-      signal.throwIfAborted();
-      const whole = page.getViewport({ scale: 1 });
-      const fitting = Math.min(room.width / whole.width, (room.height ?? Infinity) / whole.height);
-      const viewport = page.getViewport({
-        scale: Math.min(fitting * devicePixelRatio, Math.sqrt(MOST_PIXELS / (whole.width * whole.height))),
-      });
-      const canvas = studio.contentDocument!.createElement('canvas');
-      canvas.width = Math.round(viewport.width);
-      canvas.height = Math.round(viewport.height);
-      const drawing = page.render({ canvas, viewport });
-      signal.addEventListener('abort', () => drawing.cancel());
-      await drawing.promise;
-      return canvas;
+    draw(number, room, signal) {
+      const drawing = last.then(() => draw(number, room, signal));
+      last = drawing.catch(() => {}); // who waits for the page hears of it
+      return drawing;
     },
-    close() {
-      void loading.destroy();
-      studio.remove();
-    },
+    close,
   };
+
+  async function draw(number: number, room: Room, signal: AbortSignal): Promise<HTMLCanvasElement> {
+    signal.throwIfAborted();
+    const page = await pdf.getPage(number);
+    const whole = page.getViewport({ scale: 1 });
+    const fitting = Math.min(room.width / whole.width, (room.height ?? Infinity) / whole.height);
+    const viewport = page.getViewport({
+      scale: Math.min(fitting * devicePixelRatio, Math.sqrt(MOST_PIXELS / (whole.width * whole.height))),
+    });
+    const canvas = studio.contentDocument!.createElement('canvas');
+    canvas.width = Math.round(viewport.width);
+    canvas.height = Math.round(viewport.height);
+    const drawing = page.render({ canvas, viewport });
+    signal.addEventListener('abort', () => drawing.cancel());
+    await Promise.race([drawing.promise, lost]);
+    return canvas;
+  }
 }
 
 /** Each font of a PDF makes the browser style a whole document anew. This one has nothing in it. */

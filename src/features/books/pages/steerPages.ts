@@ -20,6 +20,7 @@ export interface Steering {
 interface Stage {
   /** Holds the leaves: side by side, or below each other in one element. */
   scroller: HTMLElement;
+  leaves: readonly HTMLElement[];
   isList: boolean;
   leaf: number;
   moved(sight: Sight): void;
@@ -34,8 +35,7 @@ const ZOOM_MS = 500;
 const WHEEL_SILENCE_MS = 120;
 
 /** Turns, scrolls and magnifies the pages, and tells what can be seen. */
-export function steerPages({ scroller, isList, leaf: start, moved }: Stage): Steering {
-  const leaves = [...(isList ? scroller.firstElementChild! : scroller).children] as HTMLElement[];
+export function steerPages({ scroller, leaves, isList, leaf: start, moved }: Stage): Steering {
   let scale = 1;
   /** Stays in its place when the window changes. */
   let anchor = { leaf: start, share: 0 };
@@ -160,7 +160,7 @@ export function steerPages({ scroller, isList, leaf: start, moved }: Stage): Ste
     const { scrollLeft, scrollTop, clientWidth, clientHeight, scrollHeight } = scroller;
     if (!isList) {
       const leaf = Math.min(leaves.length - 1, Math.round(scrollLeft / clientWidth));
-      return { leaf, from: Math.max(0, leaf - NEAR_LEAVES), to: leaf + NEAR_LEAVES };
+      return { leaf, from: Math.max(0, leaf - NEAR_LEAVES), to: Math.min(leaf + NEAR_LEAVES, leaves.length - 1) };
     }
     const isAtEnd = scrollTop > 0 && scrollTop + clientHeight >= scrollHeight - 1;
     return {
