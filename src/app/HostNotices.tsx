@@ -5,6 +5,7 @@ import { Button } from '../ui/controls/Button';
 import { Icon } from '../ui/Icon';
 import { useIsLasting } from '../ui/useIsLasting';
 import styles from './HostNotices.module.css';
+import { NoticeQuestion } from './NoticeQuestion';
 import { ServerNotice } from './ServerNotice';
 
 /** Most losses last a moment, which nobody needs to hear of. */
@@ -24,6 +25,7 @@ export function HostNotices() {
         </div>
       )}
       <ServerNotice />
+      <NoticeQuestion />
       {trouble && (
         <div className={styles.notice}>
           <Icon name="warning" />

@@ -12,7 +12,10 @@ export async function startDownloads(): Promise<void> {
   signIn();
   await listDownloads().catch(error => appLogger.error('No downloads could be listed', error));
   tellTroubles();
-  requestIdleCallback(() => void import('./followPlaces').then(({ followPlaces }) => followPlaces()));
+  requestIdleCallback(() => {
+    void import('./followPlaces').then(({ followPlaces }) => followPlaces());
+    void import('./showDownloadNotices').then(({ showDownloadNotices }) => showDownloadNotices());
+  });
 }
 
 function signIn(): void {

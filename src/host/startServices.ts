@@ -30,6 +30,8 @@ import { carrySocket } from './http/carrySocket';
 import { createFarewells } from './http/createFarewells';
 import { reachServers } from './http/reachServers';
 import { serveRequests } from './http/serveRequests';
+import { findIcon } from './notices/findIcon';
+import { openNotices } from './notices/openNotices';
 import type { Door, House } from './openDoor';
 import { openNotes } from './openNotes';
 import { servePictures } from './pictures/servePictures';
@@ -88,12 +90,29 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
     downloads: downloads.calls,
     tellProgress: (key, progress) => void pages.tell(page => page.bringBook(key, progress)).catch(() => {}),
   });
+  const notices = openNotices({
+    icon: findIcon(),
+    onPressed(id) {
+      appWindow.show();
+      void pages.tell(page => page.pressNotice(id)).catch(() => {});
+    },
+  });
   // Opens the database and the key ring while the browser starts. The page asks again, and hears of a trouble.
   accounts.loadAccounts().catch(() => {});
 
   const storageTroublesTold = new Set<string>();
   const fileCalls = { ...downloads.calls, ...books.calls };
-  const services = { machine, preferences, database, accounts, fileCalls, notes, relay, pageOrigin };
+  const services = {
+    machine,
+    preferences,
+    database,
+    accounts,
+    fileCalls,
+    notes,
+    notices: notices.calls,
+    relay,
+    pageOrigin,
+  };
   const pages = connectPages((page, windows) => createCalls(services, page, windows), reportStorageTrouble);
   for (const trouble of [folder.trouble, door.portTrouble, preferences.trouble]) if (trouble) report(trouble);
   try {
@@ -148,7 +167,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   async function end(): Promise<void> {
     try {
       await appWindow.close();
-      await Promise.all([farewells.sendAll(), downloads.end()]);
+      await Promise.all([farewells.sendAll(), downloads.end(), notices.end()]);
       await database.close();
     } finally {
       process.exit();

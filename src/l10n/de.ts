@@ -448,6 +448,10 @@ export const de: Texts = {
   downloadsPlayWithoutServer: 'Was du herunterlädst, läuft auch ohne Server.',
   couldNotLoadDownloads: 'Deine Downloads konnten nicht geladen werden. Bitte versuche es später noch einmal.',
   downloadFailed: 'Download fehlgeschlagen',
+  downloadOf: name => `Download: ${name}`,
+  downloadProgress: (name, progress, speed, time) => `Datei: ${name} - ${progress} - ${speed}, noch ${time}`,
+  downloadComplete: 'Download abgeschlossen',
+  wantsNotices: 'Auch außerhalb von Quorvin Hinweise zeigen, etwa wenn ein Download fertig ist?',
   deleteNamedDownload: name =>
     `Möchtest du ${name} wirklich löschen? Der Download ist dann weg, du kannst ihn aber jederzeit wieder laden.`,
   cancelAllOf: name => `Alles von ${name} abbrechen`,

@@ -464,6 +464,11 @@ export const en = {
   downloadsPlayWithoutServer: 'What you download plays without a server.',
   couldNotLoadDownloads: 'Something went wrong loading your downloads. Please try again later.',
   downloadFailed: 'Download failed',
+  downloadOf: (name: string) => `Download ${name}`,
+  downloadProgress: (name: string, progress: string, speed: string, time: string) =>
+    `File: ${name} - ${progress} - speed ${speed} and ${time} remaining`,
+  downloadComplete: 'Download complete',
+  wantsNotices: 'Show notices outside Quorvin too, such as when a download is done?',
   deleteNamedDownload: (name: string) =>
     `Are you sure you want to delete ${name}? This will be permanently deleted from your downloads. You can always download it again at any time.`,
   cancelAllOf: (name: string) => `Cancel all of ${name}`,

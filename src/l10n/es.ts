@@ -447,6 +447,10 @@ export const es: Texts = {
   downloadsPlayWithoutServer: 'Lo que descargas se reproduce sin servidor.',
   couldNotLoadDownloads: 'No se pudieron cargar tus descargas. Inténtalo de nuevo más tarde.',
   downloadFailed: 'La descarga ha fallado',
+  downloadOf: name => `Descarga: ${name}`,
+  downloadProgress: (name, progress, speed, time) => `Archivo: ${name} - ${progress} - a ${speed}, quedan ${time}`,
+  downloadComplete: 'Descarga completada',
+  wantsNotices: '¿Mostrar avisos también fuera de Quorvin, por ejemplo cuando termina una descarga?',
   deleteNamedDownload: name =>
     `¿Seguro que quieres eliminar ${name}? Desaparecerá de tus descargas, pero puedes volver a descargarlo cuando quieras.`,
   cancelAllOf: name => `Cancelar todo de ${name}`,

@@ -449,6 +449,10 @@ export const fr: Texts = {
   downloadsPlayWithoutServer: 'Ce que vous téléchargez se lit sans serveur.',
   couldNotLoadDownloads: "Vos téléchargements n'ont pas pu être chargés. Réessayez plus tard.",
   downloadFailed: 'Le téléchargement a échoué',
+  downloadOf: name => `Téléchargement : ${name}`,
+  downloadProgress: (name, progress, speed, time) => `Fichier : ${name} - ${progress} - ${speed}, encore ${time}`,
+  downloadComplete: 'Téléchargement terminé',
+  wantsNotices: 'Afficher aussi des notifications hors de Quorvin, par exemple quand un téléchargement est terminé ?',
   deleteNamedDownload: name =>
     `Voulez-vous vraiment supprimer ${name} ? Il disparaîtra de vos téléchargements, mais vous pourrez le télécharger à nouveau à tout moment.`,
   cancelAllOf: name => `Tout annuler pour ${name}`,

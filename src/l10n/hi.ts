@@ -433,6 +433,10 @@ export const hi: Texts = {
   downloadsPlayWithoutServer: 'जो आप डाउनलोड करते हैं, वह सर्वर के बिना भी चलता है।',
   couldNotLoadDownloads: 'आपके डाउनलोड लोड नहीं हो सके। कृपया बाद में फिर से कोशिश करें।',
   downloadFailed: 'डाउनलोड विफल रहा',
+  downloadOf: name => `डाउनलोड: ${name}`,
+  downloadProgress: (name, progress, speed, time) => `फ़ाइल: ${name} - ${progress} - गति ${speed}, ${time} बाकी`,
+  downloadComplete: 'डाउनलोड पूरा हुआ',
+  wantsNotices: 'क्या Quorvin के बाहर भी सूचनाएँ दिखाएँ, जैसे डाउनलोड पूरा होने पर?',
   deleteNamedDownload: name =>
     `क्या आप वाकई ${name} को हटाना चाहते हैं? यह आपके डाउनलोड से हमेशा के लिए हट जाएगा। आप इसे कभी भी फिर से डाउनलोड कर सकते हैं।`,
   cancelAllOf: name => `${name} के सभी रद्द करें`,

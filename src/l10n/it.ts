@@ -444,6 +444,10 @@ export const it: Texts = {
   downloadsPlayWithoutServer: 'Ciò che scarichi si riproduce anche senza server.',
   couldNotLoadDownloads: 'Non è stato possibile caricare i tuoi download. Riprova più tardi.',
   downloadFailed: 'Download non riuscito',
+  downloadOf: name => `Download: ${name}`,
+  downloadProgress: (name, progress, speed, time) => `File: ${name} - ${progress} - ${speed}, ancora ${time}`,
+  downloadComplete: 'Download completato',
+  wantsNotices: 'Mostrare notifiche anche fuori da Quorvin, ad esempio quando un download è terminato?',
   deleteNamedDownload: name =>
     `Vuoi davvero eliminare ${name}? Sparirà dai tuoi download, ma potrai scaricarlo di nuovo in qualsiasi momento.`,
   cancelAllOf: name => `Annulla tutto di ${name}`,

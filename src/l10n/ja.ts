@@ -438,6 +438,10 @@ export const ja: Texts = {
   downloadsPlayWithoutServer: 'ダウンロードしたものは、サーバーがなくても再生できます。',
   couldNotLoadDownloads: 'ダウンロードを読み込めませんでした。後でもう一度お試しください。',
   downloadFailed: 'ダウンロードに失敗しました',
+  downloadOf: name => `ダウンロード：${name}`,
+  downloadProgress: (name, progress, speed, time) => `ファイル：${name} - ${progress} - ${speed}、残り${time}`,
+  downloadComplete: 'ダウンロードが完了しました',
+  wantsNotices: 'ダウンロードの完了などを、Quorvinの外でも通知しますか？',
   deleteNamedDownload: name =>
     `${name}を削除しますか？ダウンロードから完全に削除されます。いつでももう一度ダウンロードできます。`,
   cancelAllOf: name => `${name}をすべてキャンセル`,

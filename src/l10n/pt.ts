@@ -444,6 +444,10 @@ export const pt: Texts = {
   downloadsPlayWithoutServer: 'O que você baixa toca sem servidor.',
   couldNotLoadDownloads: 'Não foi possível carregar seus downloads. Tente novamente mais tarde.',
   downloadFailed: 'O download falhou',
+  downloadOf: name => `Download: ${name}`,
+  downloadProgress: (name, progress, speed, time) => `Arquivo: ${name} - ${progress} - ${speed}, faltam ${time}`,
+  downloadComplete: 'Download concluído',
+  wantsNotices: 'Mostrar notificações também fora do Quorvin, por exemplo quando um download terminar?',
   deleteNamedDownload: name =>
     `Tem certeza de que deseja excluir ${name}? Sairá dos seus downloads para sempre, mas você pode baixar de novo quando quiser.`,
   cancelAllOf: name => `Cancelar tudo de ${name}`,

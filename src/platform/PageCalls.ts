@@ -17,6 +17,8 @@ export interface PageCalls {
   changeDownloads(changes: readonly Download[], deletedIds: readonly string[]): void;
   /** So much of the book is here, from 0 to 1. */
   bringBook(key: string, progress: number): void;
+  /** The user has pressed one of the app's notices on the desktop. */
+  pressNotice(id: string): void;
   /** A receiver of the local network has answered. */
   meetReceiver(receiver: Receiver): void;
 }

@@ -1,6 +1,6 @@
+import { formatSpeed } from '../../downloads/formatSpeed';
 import { nameDownloadTrouble, texts } from '../../l10n';
 import type { Download } from '../../platform/Downloads';
-import { formatSpeed } from './formatSpeed';
 import { formatTimeLeft } from './formatTimeLeft';
 
 /** What happens to a download that is on its way, in a line. */

@@ -1,4 +1,4 @@
-import { texts } from '../../l10n';
+import { texts } from '../l10n';
 
 /** Such as "18 MB/s" or "400 kB/s". Empty before anything was measured. */
 export function formatSpeed(bytesPerSecond: number | undefined): string {
