@@ -1,19 +1,26 @@
 import { useAtomValue } from 'jotai';
-import { Suspense, useEffect, useState } from 'react';
+import { Suspense, useEffect, useEffectEvent, useState } from 'react';
 import { formatTimeOfDay } from '../../l10n';
 import { later } from '../../pages';
+import { blurPicture } from '../../ui/cards/blurPicture';
+import { coverOf } from './music/Cover';
 import { songAtom } from './music/songAtom';
 
 const LargeMusicPlayer = later(() => import('./music/LargeMusicPlayer').then(it => it.LargeMusicPlayer));
 
 /** The large music player, from the first song on. In a window without pages it stands alone. */
 export function MusicLayer({ isAlone }: { isAlone?: boolean }) {
-  const hasSong = useAtomValue(songAtom) !== undefined;
+  const song = useAtomValue(songAtom);
+  const hasSong = song !== undefined;
   const [isNeeded, setNeeded] = useState(hasSong);
   if (hasSong && !isNeeded) setNeeded(true);
+  const warmUp = useEffectEvent(() => {
+    formatTimeOfDay(0);
+    blurPicture((song && coverOf(song)?.blurHash) ?? '', true);
+  });
+  // What takes the browser long for the first time only. Else the player would come in with a jerk.
   useEffect(() => {
-    // The first one takes the browser so long that the player would come in with a jerk.
-    if (isNeeded) requestIdleCallback(() => formatTimeOfDay(0));
+    if (isNeeded) requestIdleCallback(() => warmUp());
   }, [isNeeded]);
   return <Suspense>{isNeeded && <LargeMusicPlayer isAlone={isAlone} />}</Suspense>;
 }

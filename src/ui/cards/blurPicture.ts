@@ -23,7 +23,9 @@ export function blurPicture(blurHash: string, isLarge = false): string {
   fields.setUint16(28, 24, true); // bits a point
   const points = decode(blurHash, width, height);
   for (let from = 0, to = HEADER; from < points.length; from += 4, to += 3) {
-    file.set([points[from + 2]!, points[from + 1]!, points[from]!], to);
+    file[to] = points[from + 2]!;
+    file[to + 1] = points[from + 1]!;
+    file[to + 2] = points[from]!;
   }
   return `data:image/bmp;base64,${btoa(String.fromCharCode(...file))}`;
 }
