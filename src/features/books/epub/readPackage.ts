@@ -21,6 +21,8 @@ export interface ContentsEntry {
   readonly children: ContentsEntry[];
 }
 
+const ENCRYPTION = 'META-INF/encryption.xml';
+
 /** Takes the address of the book's folder, with "/" at its end. Fails where no reader can read the book. */
 export async function readPackage(folder: string, files: readonly BookFile[]): Promise<BookPackage> {
   const container = await readXml(`${folder}META-INF/container.xml`);
@@ -62,10 +64,12 @@ export async function readPackage(folder: string, files: readonly BookFile[]): P
 
   /** Fonts may be garbled, which only changes how the book looks. */
   async function refuseEncrypted(): Promise<void> {
-    const encryption = await readXml(`${folder}META-INF/encryption.xml`).catch(() => undefined); // most have none
-    for (const reference of encryption?.getElementsByTagNameNS('*', 'CipherReference') ?? []) {
+    if (!sizes.has(ENCRYPTION)) return;
+    const encryption = await readXml(folder + ENCRYPTION);
+    for (const reference of encryption.getElementsByTagNameNS('*', 'CipherReference')) {
       const url = resolve(reference.getAttribute('URI'), folder);
-      if (chapters.some(chapter => chapter.url === url)) throw new Error('The book is encrypted');
+      const isChapter = chapters.some(chapter => chapter.url === url);
+      if (isChapter) throw Object.assign(new Error('The book is encrypted'), { trouble: 'encrypted' });
     }
   }
 

@@ -47,7 +47,7 @@ const SCROLL_STEP = 0.8;
 /** Fails where the book can't be read. */
 export async function startReading({ element, book, look, moved, selected, pressedNote }: Scene): Promise<Reading> {
   const [{ chapters, contents }, addFonts] = await Promise.all([readPackage(book.folder, book.files), loadBookFonts()]);
-  if (chapters.length === 0) throw new Error('The book has no chapters');
+  if (chapters.length === 0) throw Object.assign(new Error('The book has no chapters'), { trouble: 'empty' });
   const openChapters = new Map<number, Document>();
   let current = 1;
   let latest: { share: number; place?: Range } = { share: 0 };
