@@ -72,7 +72,7 @@ export function EpubReader({ book, place, turnTo, fail, close }: ReaderProps) {
         readChapter: reading?.readChapter ?? notYet,
       }}
       close={close}
-      turn={by => void reading?.goTo({ page: page + by })}
+      turn={by => void reading?.turn(by)}
       scroll={by => reading?.scroll(by)}
       zoom={zoom}
     >

@@ -6,7 +6,7 @@ export const TEXT_SCALE = '--text-scale';
 /**
  * A chapter's frame is as high as its content. What is as high as the frame ("100vh") would make both grow without end,
  * so it becomes as high as the window that the user sees. Words of a fixed size follow the user's wish too, and where a
- * book asks for any serif it gets the one that is made for reading. Tells whether the book has styles of its own.
+ * book asks for any serif it gets the one that is made for reading. Tells whether the book says how its text is set.
  */
 export function adaptStyles(chapter: Document): boolean {
   const { origin } = chapter.location;
@@ -22,7 +22,7 @@ export function adaptStyles(chapter: Document): boolean {
       .replace(/\bfont(?:-family)?: [^;]+/g, fonts => fonts.replace(/(^|[\s,])serif\b/g, '$1Literata, serif'));
     if (adapted !== style.cssText) style.cssText = adapted;
   }
-  return rules.length > 0;
+  return rules.some(({ cssText }) => /\b(margin|text-indent|text-align|font)/.test(cssText));
 }
 
 const listStyles = ({ cssRules }: { cssRules: CSSRuleList }): CSSStyleDeclaration[] =>

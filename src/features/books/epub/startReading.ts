@@ -30,6 +30,8 @@ export interface Reading {
   /** To where the book was left, here or on another device. */
   resume(place: BookPlace): Promise<void>;
   goTo(place: ReaderPlace): Promise<void>;
+  /** To the next chapter or the one before. Quick presses add up. */
+  turn(by: 1 | -1): Promise<void>;
   scroll(by: 1 | -1): void;
   /** False where larger words are what is asked for: only a page that is one picture can be magnified. */
   magnify(factor: number): boolean;
@@ -50,6 +52,8 @@ export async function startReading({ element, book, look, moved, selected, press
   if (chapters.length === 0) throw Object.assign(new Error('The book has no chapters'), { trouble: 'empty' });
   const openChapters = new Map<number, Document>();
   let current = 1;
+  /** The chapter that is on its way. */
+  let heading: number | undefined;
   let latest: { share: number; place?: Range } = { share: 0 };
   /** Until the book is open at its place, all movement is only the way there. */
   let isThere = false;
@@ -86,6 +90,7 @@ export async function startReading({ element, book, look, moved, selected, press
     contents: listContents(contents, chapters),
     resume,
     goTo,
+    turn: by => goTo({ page: (heading ?? current) + by }),
     scroll: by => scroll.scroll(by * SCROLL_STEP),
     magnify(factor) {
       const chapter = openChapters.get(current);
@@ -137,6 +142,7 @@ export async function startReading({ element, book, look, moved, selected, press
 
   async function goTo({ page, location, url, isFound }: ReaderPlace): Promise<void> {
     if (!chapters[page - 1]) return;
+    heading = page;
     found = isFound && location ? { id: 0, location, colour: FOUND, isNote: false } : undefined;
     const id = url?.split('#')[1];
     const find = (chapter: Document) => {
@@ -145,7 +151,11 @@ export async function startReading({ element, book, look, moved, selected, press
       place.selectNode(findById(chapter, id!) ?? chapter.body ?? chapter.documentElement);
       return place;
     };
-    await scroll.show(page - 1, location || id ? find : 0);
+    try {
+      await scroll.show(page - 1, location || id ? find : 0);
+    } finally {
+      if (heading === page) heading = undefined;
+    }
     paint();
   }
 
