@@ -29,4 +29,10 @@ it('keeps the theme that was chosen last, however late the disk is and even when
   await switching;
   expect(store.get(clientSettingsAtom)).toMatchObject({ enableBackdrop: false, themeMode: 'dark' });
   await expect.poll(() => document.documentElement.dataset.theme).toBe('dark');
+
+  const twice = [1, 2].map(() => store.set(clientSettingsAtom, { enableBackdrop: true }));
+  await expect.poll(() => waiting.length).toBe(5);
+  for (const answer of waiting.slice(3)) answer(true);
+  await Promise.all(twice);
+  expect(store.get(clientSettingsAtom).enableBackdrop).toBe(true);
 });

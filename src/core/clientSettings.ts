@@ -72,7 +72,7 @@ export const clientSettingsAtom = atom(
     const keep = async (name: keyof ClientSettings) => {
       await preferences.store(SETTINGS[name].key, choices[name]);
       set(chosenAtom, ({ [name]: latest, ...others }) =>
-        latest === choices[name] ? others : { ...others, [name]: latest },
+        latest === undefined || latest === choices[name] ? others : { ...others, [name]: latest },
       );
     };
     const keeping = Object.keys(choices).map(name => keep(name as keyof ClientSettings));

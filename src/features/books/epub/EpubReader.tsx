@@ -21,6 +21,11 @@ export function EpubReader({ book, place, turnTo, fail, close }: ReaderProps) {
   const openSheet = useSetAtom(readerSheetAtom);
   const readLook = () => readTextLook(stage.current!, bookTextScale, paper === 'original');
 
+  const zoom = (factor: number) => {
+    if (reading?.magnify(factor)) return;
+    void change({ bookTextScale: Math.max(1, Math.min(bookTextScale * factor, 2)) });
+  };
+  const pinch = useEffectEvent(zoom);
   const open = useEffectEvent(async (signal: AbortSignal) => {
     const started = await startReading({
       element: stage.current!,
@@ -31,6 +36,7 @@ export function EpubReader({ book, place, turnTo, fail, close }: ReaderProps) {
         turnTo(newPlace);
       },
       selected: setSelection,
+      pinched: factor => pinch(factor),
       pressedNote: id => openSheet({ kind: 'annotation', id }),
     });
     signal.addEventListener('abort', started.close);
@@ -54,10 +60,6 @@ export function EpubReader({ book, place, turnTo, fail, close }: ReaderProps) {
     opened.current = place;
   }, [reading, place]);
 
-  const zoom = (factor: number) => {
-    if (reading?.magnify(factor)) return;
-    void change({ bookTextScale: Math.max(1, Math.min(bookTextScale * factor, 2)) });
-  };
   return (
     <ReaderFrame
       reader={{

@@ -1,7 +1,10 @@
 import { openWebPage } from '../../../core/openWebPage';
+import { texts } from '../../../l10n';
 import type { BookPlace } from '../../../platform/Books';
+import { showMessage } from '../../../ui/controls/showMessage';
 import type { Book } from '../ReaderProps';
 import type { BookMark } from '../reader/BookMark';
+import { hearPinch } from '../reader/hearPinch';
 import type { ContentsLine, ReaderPlace, SelectedWords } from '../reader/OpenReader';
 import { loadBookFonts } from './bookFonts';
 import { chapterNumberOf, readLocation, writeLocation } from './bookLocation';
@@ -21,6 +24,7 @@ interface Scene {
   /** The user reads on there. */
   moved(page: number, place: BookPlace): void;
   selected(words: SelectedWords | undefined): void;
+  pinched(factor: number): void;
   pressedNote(id: number): void;
 }
 
@@ -45,15 +49,25 @@ export interface Reading {
 /** Amber, for what was searched. */
 const FOUND = '#ffc107';
 const SCROLL_STEP = 0.8;
+const PINCH_STEP = 0.06;
 
 /** Fails where the book can't be read. */
-export async function startReading({ element, book, look, moved, selected, pressedNote }: Scene): Promise<Reading> {
+export async function startReading({
+  element,
+  book,
+  look,
+  moved,
+  selected,
+  pinched,
+  pressedNote,
+}: Scene): Promise<Reading> {
   const [{ chapters, contents }, addFonts] = await Promise.all([readPackage(book.folder, book.files), loadBookFonts()]);
   if (chapters.length === 0) throw Object.assign(new Error('The book has no chapters'), { trouble: 'empty' });
   const openChapters = new Map<number, Document>();
   let current = 1;
   /** The chapter that is on its way. */
   let heading: number | undefined;
+  let pinchedBy = 1;
   let latest: { share: number; place?: Range } = { share: 0 };
   /** Until the book is open at its place, all movement is only the way there. */
   let isThere = false;
@@ -70,6 +84,7 @@ export async function startReading({ element, book, look, moved, selected, press
       openChapters.set(page, chapter);
       addFonts(chapter);
       selection.watch(chapter, page);
+      hearPinch(chapter, pinch);
       paintMarks(chapter, page, listMarks());
       chapter.addEventListener('click', event => pressMark(chapter, event), true);
     },
@@ -90,7 +105,7 @@ export async function startReading({ element, book, look, moved, selected, press
     contents: listContents(contents, chapters),
     resume,
     goTo,
-    turn: by => goTo({ page: (heading ?? current) + by }),
+    turn,
     scroll: by => scroll.scroll(by * SCROLL_STEP),
     magnify(factor) {
       const chapter = openChapters.get(current);
@@ -108,6 +123,14 @@ export async function startReading({ element, book, look, moved, selected, press
     close: scroll.close,
   };
 
+  /** Words are set anew with each step, so that these are not too small. */
+  function pinch(factor: number): void {
+    pinchedBy *= factor;
+    if (Math.abs(Math.log(pinchedBy)) < PINCH_STEP) return;
+    pinched(pinchedBy);
+    pinchedBy = 1;
+  }
+
   function tell(): void {
     const { share, place } = latest;
     const progress = writeProgress({ chapterIndex: current - 1, share }, chapters.length);
@@ -122,7 +145,7 @@ export async function startReading({ element, book, look, moved, selected, press
 
   async function findAgain({ progress, location }: BookPlace): Promise<void> {
     try {
-      if (location) return await goTo({ page: chapterNumberOf(location), location });
+      if (location) return await jump({ page: chapterNumberOf(location), location });
     } catch (error) {
       console.warn('The book has changed since it was left', error);
     }
@@ -140,7 +163,26 @@ export async function startReading({ element, book, look, moved, selected, press
     throw failure;
   }
 
-  async function goTo({ page, location, url, isFound }: ReaderPlace): Promise<void> {
+  async function turn(by: 1 | -1): Promise<void> {
+    for (let page = (heading ?? current) + by; chapters[page - 1]; page += by) {
+      const isShown = await jump({ page }).then(
+        () => true,
+        () => false,
+      );
+      if (isShown) return;
+    }
+  }
+
+  async function goTo(place: ReaderPlace): Promise<void> {
+    try {
+      await jump(place);
+    } catch (error) {
+      console.warn('The book has no such place', error);
+      showMessage(texts.somethingWentWrong, { kind: 'error' });
+    }
+  }
+
+  async function jump({ page, location, url, isFound }: ReaderPlace): Promise<void> {
     if (!chapters[page - 1]) return;
     heading = page;
     found = isFound && location ? { id: 0, location, colour: FOUND, isNote: false } : undefined;

@@ -1,4 +1,4 @@
-import { hearPinch } from './hearPinch';
+import { hearPinch } from '../reader/hearPinch';
 
 /** What the window shows of the leaves, which count from 0. A leaf has one page, or two side by side. */
 export interface Sight {

@@ -1,8 +1,8 @@
 /** Two fingers on the screen or on a touch pad, and the wheel with Ctrl: by which factor, and around which point. */
 export function hearPinch(
-  element: HTMLElement,
+  element: Pick<GlobalEventHandlers, 'addEventListener'>,
   zoom: (factor: number, x: number, y: number) => void,
-  signal: AbortSignal,
+  signal?: AbortSignal,
 ): void {
   let distance = 0;
   const begin = ({ touches }: TouchEvent) => {

@@ -1,0 +1,61 @@
+import { expect, it, onTestFinished } from 'vitest';
+import type { Ink } from './describeInk';
+import { layOutChapter } from './layOutChapter';
+import { findMark, paintMarks } from './paintMarks';
+
+const WINDOW = { clientWidth: 600, clientHeight: 700 };
+const NIGHT: Ink = { paper: 'black', ink: 'rgb(200, 200, 200)', found: 'navy', isDark: true, isOriginal: false };
+
+it('can be read on black paper, whatever colours the book has', async () => {
+  const chapter = await open('<body style="background: white; color: #222"><p style="color: black">Words</p></body>');
+  const page = layOutChapter(chapter);
+  page.lookLike({ fontSize: 20, margin: 24, ink: NIGHT }, WINDOW);
+  expect(styleOf(chapter, 'p')).toMatchObject({ color: NIGHT.ink, backgroundColor: 'rgba(0, 0, 0, 0)' });
+  page.lookLike({ fontSize: 20, margin: 24, ink: { ...NIGHT, isOriginal: true } }, WINDOW);
+  expect(styleOf(chapter, 'p').color).toBe('rgb(0, 0, 0)');
+});
+
+it("makes words larger that have a size of their own, and sets them in the reader's letters", async () => {
+  const chapter = await open(
+    '<style>p { font: 12pt/18pt serif } b { font-family: Courier, monospace }</style><p>A<b>b',
+  );
+  const page = layOutChapter(chapter);
+  page.lookLike({ fontSize: 16, margin: 24 }, WINDOW);
+  expect(styleOf(chapter, 'p')).toMatchObject({ fontSize: '16px', lineHeight: '24px', fontFamily: 'Literata, serif' });
+  page.lookLike({ fontSize: 32, margin: 24 }, WINDOW);
+  expect(styleOf(chapter, 'p')).toMatchObject({ fontSize: '32px', lineHeight: '48px' });
+  expect(styleOf(chapter, 'b').fontFamily).toBe('Courier, monospace');
+});
+
+it('paints notes, and finds the one that is tapped', async () => {
+  const chapter = await open('<p>One two three</p>');
+  layOutChapter(chapter).lookLike({ fontSize: 20, margin: 24 }, WINDOW);
+  const mark = (id: number, location: string, isNote = true) => ({ id, location, colour: '#ffc107', isNote });
+  const note = mark(1, 'epubcfi(/4!/4/2,/1:4,/1:7)');
+  const lost = mark(2, 'epubcfi(/4!/4/20,/1:4,/1:7)');
+  const ofAnotherChapter = mark(3, 'epubcfi(/6!/4/2,/1:0,/1:3)');
+  paintMarks(chapter, 2, [lost, ofAnotherChapter, mark(4, 'epubcfi(/4!/4/2,/1:8,/1:13)', false), note]);
+
+  const words = chapter.createRange();
+  const tap = (start: number, end: number) => {
+    words.setStart(chapter.querySelector('p')!.firstChild!, start);
+    words.setEnd(chapter.querySelector('p')!.firstChild!, end);
+    const { x, y, width, height } = words.getBoundingClientRect();
+    return findMark(chapter, x + width / 2, y + height / 2);
+  };
+  expect([tap(0, 3), tap(4, 7), tap(8, 13)]).toEqual([undefined, note, undefined]);
+});
+
+async function open(html: string): Promise<Document> {
+  const frame = document.createElement('iframe');
+  frame.srcdoc = html;
+  frame.style.cssText = 'position: fixed; inset: 0; width: 600px; height: 700px';
+  const loaded = new Promise(resolve => frame.addEventListener('load', resolve));
+  document.body.append(frame);
+  onTestFinished(() => frame.remove());
+  await loaded;
+  return frame.contentDocument!;
+}
+
+const styleOf = (chapter: Document, selector: string) =>
+  chapter.defaultView!.getComputedStyle(chapter.querySelector(selector)!);
