@@ -1,5 +1,6 @@
+import { writeFile } from 'node:fs/promises';
 import { CLOUD_PAGES, type CloudPage, GUIDE, PAPER, type Puff } from './clouds';
-import { writePdfFile } from './writePdfFile';
+import { describePdf } from './describePdf';
 
 /** Writes the guide to the clouds: a picture and a few lines on each page, and an outline of them. */
 export async function writePdf(file: string): Promise<void> {
@@ -24,7 +25,7 @@ export async function writePdf(file: string): Promise<void> {
       ];
     }),
   ];
-  await writePdfFile(file, objects, '/Info 5 0 R');
+  await writeFile(file, describePdf(objects, '/Info 5 0 R'), 'latin1');
 }
 
 function drawPage({ title, lines, sky, puffs }: CloudPage): string {

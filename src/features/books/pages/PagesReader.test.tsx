@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import '../../../ui/theme/tokens.css';
 import '../../../ui/theme/base.css';
+import { ODD_PDFS } from '../../../../sample/library/books/odd/oddPdfs';
 import { PagesReader } from './PagesReader';
 
 beforeEach(() => page.viewport(500, 700));
@@ -58,26 +59,43 @@ it('magnifies once to twice around the tapped point, and then moves the page in 
   await expect.poll(() => boxOf(2)).toMatchObject({ left: 0, top: 0, width: 500 });
 });
 
+it('draws a scan in a PDF, sharp after it has grown', async () => {
+  await openPdf('scan');
+  const canvas = () => document.querySelector<HTMLCanvasElement>('[role=img] canvas');
+  await expect.poll(() => canvas()?.width).toBe(500);
+  const { data } = canvas()!.getContext('2d')!.getImageData(0, 250, 500, 1);
+  const reds = [50, 180, 300].map(x => data[4 * x]);
+  expect(reds).toEqual([255, 0, 255]); // the bar in its second quarter
+  await userEvent.keyboard('++++');
+  await expect.poll(() => canvas()?.width).toBe(1000);
+});
+
+it('says why a PDF does not open', async () => {
+  const fail = await openPdf('locked');
+  await expect.poll(() => fail.mock.calls[0]?.[0]).toMatchObject({ trouble: 'encrypted' });
+});
+
 /** A comic whose pages are drawings, opened at this share. */
 async function open({ count, progress = 0 }: { count: number; progress?: number }) {
   const name = '<svg xmlns="http://www.w3.org/2000/svg" width="200" height="300"/>';
-  const book = {
-    kind: 'comic' as const,
-    files: Array.from({ length: count }, () => ({ name, bytes: 1 })),
-    ...{ itemId: '1', title: 'The Balloon Post', folder: 'data:image/svg+xml,' },
-  };
+  const files = Array.from({ length: count }, () => ({ name, bytes: 1 }));
   const turnTo = vi.fn();
-  await render(
-    <PagesReader
-      book={book}
-      place={{ progress }}
-      turnTo={turnTo}
-      fail={error => expect.unreachable(`${error}`)}
-      close={() => {}}
-    />,
-  );
+  const fail = (error: unknown) => expect.unreachable(`${error}`);
+  const book = { kind: 'comic', files, folder: 'data:image/svg+xml,', ...BOOK } as const;
+  await render(<PagesReader {...{ book, turnTo, fail }} place={{ progress }} close={() => {}} />);
   return { turnTo };
 }
+
+async function openPdf(name: keyof typeof ODD_PDFS) {
+  const content = ODD_PDFS[name]();
+  const files = [{ name: btoa(content), bytes: content.length }];
+  const fail = vi.fn();
+  const book = { kind: 'pdf', files, folder: 'data:application/pdf;base64,', ...BOOK } as const;
+  await render(<PagesReader {...{ book, fail }} place={{ progress: 0 }} turnTo={() => {}} close={() => {}} />);
+  return fail;
+}
+
+const BOOK = { itemId: '1', title: 'The Balloon Post' };
 
 const findPages = () => [...document.querySelectorAll('[role=img][aria-label^="Page "]')];
 

@@ -3,6 +3,7 @@ import { texts } from '../../../l10n';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { showMessage } from '../../../ui/controls/showMessage';
 import { useLayout } from '../../../ui/useLayout';
+import { useOrientation } from '../../../ui/useOrientation';
 import type { ReaderProps } from '../ReaderProps';
 import type { OpenReader } from '../reader/OpenReader';
 import { ReaderFrame } from '../reader/ReaderFrame';
@@ -17,8 +18,9 @@ import { type Steering, steerPages } from './steerPages';
 export function PagesScreen({ book, place, turnTo, close, pages }: ReaderProps & { pages: BookPages }) {
   const { count, ratio } = pages;
   const { isCompact } = useLayout();
+  const orientation = useOrientation();
   const [isList, setList] = useState(false);
-  const isInPairs = !isList && !isCompact && ratio < 1;
+  const isInPairs = !isList && !isCompact && orientation === 'landscape' && ratio < 1;
   const leaves = useMemo(() => pairPages(count, isInPairs), [count, isInPairs]);
   const findLeaf = (page: number) => leaves.findLastIndex(([first]) => first! <= page);
 

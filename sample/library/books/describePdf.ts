@@ -1,7 +1,5 @@
-import { writeFile } from 'node:fs/promises';
-
-/** Writes the objects, which count from 1. The first one is the catalogue. */
-export async function writePdfFile(file: string, objects: string[], trailer = ''): Promise<void> {
+/** A file of these objects, which count from 1. The first one is the catalogue. Each letter is a byte. */
+export function describePdf(objects: string[], trailer = ''): string {
   let text = '%PDF-1.5\n';
   const places = objects.map((object, index) => {
     const place = text.length;
@@ -11,5 +9,5 @@ export async function writePdfFile(file: string, objects: string[], trailer = ''
   const size = objects.length + 1;
   const table = `xref\n0 ${size}\n0000000000 65535 f \n${places.join('')}`;
   const end = `trailer\n<< /Size ${size} /Root 1 0 R ${trailer} >>\nstartxref\n${text.length}\n%%EOF\n`;
-  await writeFile(file, text + table + end, 'latin1');
+  return text + table + end;
 }
