@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import type { PlayItemsIntent } from './PlayItemsIntent';
+import type { TargetNews } from './targets/PlaybackTarget';
 import { createTestItem as film } from './testing/createTestItem';
 import { openPlayback } from './testing/openPlayback';
 
@@ -59,13 +60,13 @@ it('shows what comes before a film, and its second half after it', async () => {
 
 it('keeps the place near the end of a film’s first file, which isn’t the end of the film', async () => {
   const app = openPlayback([film('One', { ...LONG, PartCount: 2 })]);
-  const target = await app.playElsewhere();
   app.server.answers = { 'GET /Videos/{itemId}/AdditionalParts': () => ({ Items: [film('Second half', LONG)] }) };
-  const leaveAt = async (seconds: number, leave: () => Promise<void>) => {
+  const leaveAt = async (seconds: number, leave: (news: TargetNews) => unknown) => {
+    const { news } = await app.playElsewhere();
     await app.play(['One'], { startPositionMs: 0 });
-    for (const each of [1, seconds]) target.news.tellTimes({ seconds: each });
+    for (const each of [1, seconds]) news.tellTimes({ seconds: each });
     await app.pass(1000);
-    await leave();
+    await leave(news);
     await app.pass(1000);
     return Number(app.server.listReceived('/Stopped').at(-1)!.PositionTicks) / 10_000_000;
   };
@@ -73,7 +74,7 @@ it('keeps the place near the end of a film’s first file, which isn’t the end
   expect(await leaveAt(300, close)).toBe(300);
   expect(await leaveAt(580, close)).toBe(539);
   expect(await leaveAt(580, next)).toBe(580);
-  expect(await leaveAt(599, async () => target.news.ranOut())).toBe(599);
+  expect(await leaveAt(599, news => news.ranOut())).toBe(599);
 });
 
 it('goes back to the beginning first, and ends after the last one unless it repeats', async () => {
@@ -160,4 +161,22 @@ it('moves what plays to another player and back, with its place, its pause and i
   await app.pass(100);
   expect(app.look()).toBe('One Paused 30');
   expect(app.player.listOrders('open')).toHaveLength(3);
+});
+
+it('plays elsewhere what is chosen after the last film, until the user closes the player', async () => {
+  const app = openPlayback(FILMS);
+  const target = await app.playElsewhere();
+  await app.play(['One']);
+  target.news.ranOut();
+  await app.play(['Two']);
+  expect(target.orders.at(-1)).toBe('play Two 0');
+  expect(app.get(app.playback.targetNameAtom)).toBe('Living room');
+  target.news.tellVolume(20, false);
+
+  await app.playback.close();
+  expect(target.orders.at(-1)).toBe('leave');
+  expect(app.get(app.playback.targetNameAtom)).toBeUndefined();
+  expect(app.read().currentVolume).toBe(100);
+  await app.play(['Three']);
+  expect(app.player.listOrders('open')).toHaveLength(1);
 });

@@ -261,19 +261,26 @@ export function createPlayback(surroundings: Surroundings) {
       if (currentEntryOf(read())) await surroundings.bitrateLimit.store(limit); // else the player was closed meanwhile
     },
 
+    /** What is chosen next plays on this machine. */
     async close(): Promise<void> {
-      choosing = undefined;
-      failed = undefined;
-      queue.forget();
-      skips.forget();
-      reports.end();
-      reset({});
-      local.forgetAhead();
-      const forget = surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
-      await Promise.all([stop(), forget]);
+      const wasReading = target === reader;
+      await finish();
+      if (!wasReading && chosenTarget !== local) await playback.playOn();
     },
   };
   return playback;
+
+  async function finish(): Promise<void> {
+    choosing = undefined;
+    failed = undefined;
+    queue.forget();
+    skips.forget();
+    reports.end();
+    reset({});
+    local.forgetAhead();
+    const forget = surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
+    await Promise.all([stop(), forget]);
+  }
 
   async function choose(account: Account, intent: PlayItemsIntent): Promise<boolean> {
     const { items, startIndex, startPositionMs, shuffle, ...chosen } = intent;
@@ -406,7 +413,7 @@ export function createPlayback(surroundings: Surroundings) {
       ranOut: hear(() => {
         const next = nextIndexOf(read());
         if (next !== undefined) return void playAt(next);
-        if (!isLent()) return void playback.close();
+        if (!isLent()) return void finish();
         show({ status: 'Stopped' }); // the window to which it belongs closes it
       }),
     };

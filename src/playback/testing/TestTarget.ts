@@ -31,4 +31,7 @@ export class TestTarget implements PlaybackTarget {
   async stop(): Promise<void> {
     this.orders.push('stop');
   }
+  leave(): void {
+    this.orders.push('leave');
+  }
 }
