@@ -54,8 +54,8 @@ it('says why a book does not open, and leaves nothing half of it behind', async 
     server.book = book;
     await expect(open('key')).rejects.toMatchObject({ trouble });
     expect(books.find('key')).toBeUndefined();
-    await books.calls.forgetBooks();
   }
+  await books.calls.forgetBooks();
   server.isAway = true;
   await expect(open('key')).rejects.toMatchObject({ trouble: 'missing' });
 

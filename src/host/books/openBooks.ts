@@ -35,18 +35,18 @@ interface OpenBook {
 
 /** The books that are open, by the keys that the page has given them. */
 export function openBooks({ folder, placeFolder, ask, downloads, tellProgress }: Surroundings) {
-  const open = new Map<string, OpenBook>();
+  const books = new Map<string, OpenBook>();
   const places = keepBookPlaces(placeFolder);
 
   const calls: BookCalls = {
     async openBook(key, source) {
       const book: OpenBook = { source, leaving: new AbortController() };
       const { signal } = book.leaving;
-      open.set(key, book);
-      const [oldest] = open.keys();
-      if (open.size > MOST_OPEN) await calls.closeBook(oldest!);
+      books.set(key, book);
+      const [oldest] = books.keys();
+      if (books.size > MOST_OPEN) await calls.closeBook(oldest!);
       try {
-        const opened = await openBookFile(await findFile(key, source, signal));
+        const opened = await open(key, source, signal);
         const files = listFiles(opened);
         if (signal.aborted || files.length === 0) await opened.archive.close();
         signal.throwIfAborted();
@@ -54,17 +54,17 @@ export function openBooks({ folder, placeFolder, ask, downloads, tellProgress }:
         book.archive = opened.archive;
         return { kind: opened.kind, files, place: await places.find(source) };
       } catch (error) {
-        open.delete(key);
+        books.delete(key);
         throw error;
       }
     },
     async keepBookPlace(key, place) {
-      const book = open.get(key);
+      const book = books.get(key);
       if (book) await places.keep(book.source, place);
     },
     async closeBook(key) {
-      const book = open.get(key);
-      open.delete(key);
+      const book = books.get(key);
+      books.delete(key);
       book?.leaving.abort();
       await book?.archive?.close();
     },
@@ -75,21 +75,24 @@ export function openBooks({ folder, placeFolder, ask, downloads, tellProgress }:
     },
     forgetBooks: () => rm(folder, { recursive: true, force: true }),
   };
-  return { calls, find: (key: string) => open.get(key)?.archive };
+  return { calls, find: (key: string) => books.get(key)?.archive };
 
-  async function findFile(key: string, { itemId, url, headers }: BookSource, signal: AbortSignal): Promise<string> {
+  async function open(key: string, { itemId, url, headers }: BookSource, signal: AbortSignal): Promise<OpenedBook> {
     const downloaded = await downloads.findDownload(itemId);
-    if (downloaded) return fileURLToPath(downloaded);
+    if (downloaded) return openBookFile(fileURLToPath(downloaded));
     if (!url) throw new BookFailure('missing');
     const path = join(folder, createHash('sha256').update(url).digest('hex'));
     const request = { url, headers, ask, signal };
-    if (await isThere(path)) {
-      // Nobody waits for the answer, so another edition comes with the next opening.
-      forgetOutdated(path, request).catch(() => {});
-      return path;
-    }
-    await fetchBook(path, key, { ...request, tellProgress: limitNews(progress => tellProgress(key, progress)) });
-    return path;
+    const wasThere = await isThere(path);
+    if (!wasThere)
+      await fetchBook(path, key, { ...request, tellProgress: limitNews(progress => tellProgress(key, progress)) });
+    const opened = await openBookFile(path).catch(async error => {
+      await rm(path, { force: true }); // the next try fetches it anew
+      throw error;
+    });
+    // Nobody waits for the answer, so another edition comes with the next opening.
+    if (wasThere) forgetOutdated(path, request).catch(() => {});
+    return opened;
   }
 }
 
