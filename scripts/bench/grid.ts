@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Figure } from './Figure';
 import { openFilmArchive } from './openFilmArchive';
+import { traceWork } from './traceWork';
 
 const TITLES = 10_000;
 /** About a hundred rows a second: faster than anybody looks, and as fast as a hand flings a list. */
@@ -82,30 +83,13 @@ async function scrollToEnd(page: Page): Promise<number[]> {
   return frames;
 }
 
-/**
- * The longest work on the way down during which the page could draw nothing, in time of the processor: a frame that is
- * late because other programs were at work is not the page's fault.
- */
 async function traceWay(page: Page): Promise<{ work: number; frames: number[] }> {
-  const browser = page.context().browser()!;
-  await browser.startTracing(page, { categories: ['toplevel'] });
-  const frames = await scrollToEnd(page);
-  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] };
-  const threads = traceEvents.filter(({ name, args }) => name === 'thread_name' && args?.name === 'CrRendererMain');
-  const works = threads.flatMap(({ pid, tid }) =>
-    traceEvents.filter(event => event.pid === pid && event.tid === tid && event.tdur).map(event => event.tdur! / 1000),
-  );
+  let frames: number[] = [];
+  const works = await traceWork(page, async () => {
+    frames = await scrollToEnd(page);
+  });
   if (works.length < frames.length) throw new Error('The browser has told too little of its work');
   return { work: works.reduce((longest, ms) => Math.max(longest, ms), 0), frames };
-}
-
-interface TraceEvent {
-  name: string;
-  pid: number;
-  tid: number;
-  /** Microseconds of the processor. */
-  tdur?: number;
-  args?: { name?: string };
 }
 
 /** What scripts and the document hold. Decoded pictures lie elsewhere. */

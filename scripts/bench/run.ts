@@ -1,3 +1,4 @@
+import { book } from './book';
 import type { Figure } from './Figure';
 import { frames } from './frames';
 import { gapless } from './gapless';
@@ -25,6 +26,7 @@ const FIGURES: Figure[] = [
   ...frames,
   gapless,
   resume,
+  ...book,
 ];
 
 const name = process.argv[2];
