@@ -1,5 +1,6 @@
 import type { RequestListener } from 'node:http';
 import { extname } from 'node:path';
+import { closeEmptyElements } from './closeEmptyElements';
 import type { Archive } from './openArchive';
 
 const TYPES: Record<string, string> = {
@@ -34,7 +35,7 @@ export function serveBooks(address: string, findBook: (key: string) => Archive |
       const book = findBook(key)!;
       const [, start, last] = (book.readPart && /^bytes=(\d+)-(\d+)$/.exec(request.headers.range ?? '')) ?? [];
       const content = last ? await book.readPart!(Number(start), Number(last) + 1) : await book.read(name);
-      const chapterType = query ? 'text/html; charset=utf-8' : 'application/xhtml+xml';
+      const chapterType = query ? `text/html; charset=${nameEncoding(content)}` : 'application/xhtml+xml';
       const own = `${address}${key}/`;
       response
         .writeHead(last ? 206 : 200, {
@@ -46,9 +47,13 @@ export function serveBooks(address: string, findBook: (key: string) => Archive |
           'referrer-policy': 'no-referrer',
           'cross-origin-resource-policy': 'same-origin',
         })
-        .end(content);
+        .end(query ? closeEmptyElements(content) : content);
     } catch {
       response.writeHead(404).end(); // the page tells the user, or does without the picture
     }
   };
 }
+
+/** As the first line says: HTML doesn't look there. */
+const nameEncoding = (page: Buffer): string =>
+  /^[^>]*encoding=["']([\w-]+)/.exec(page.toString('latin1', 0, 200))?.[1] ?? 'utf-8';

@@ -3,7 +3,7 @@ import type { BookChapter, ContentsEntry } from './readPackage';
 
 /** The lines of the contents with their chapters. Each goes on until the next one of its kind begins. */
 export function listContents(entries: readonly ContentsEntry[], chapters: readonly BookChapter[]): ContentsLine[] {
-  const pages = new Map(chapters.map(({ url }, index) => [url, index + 1]));
+  const pages = new Map(chapters.map(({ url }, index) => [url, index + 1] as const).reverse()); // the first of the same
   const pageOf = ({ url, children }: ContentsEntry): number | undefined =>
     pages.get(url?.split('#')[0] ?? '') ?? children.map(pageOf).find(page => page !== undefined);
 

@@ -1,4 +1,5 @@
 import type { BookFile } from '../../../platform/Books';
+import { fetchText } from './fetchText';
 
 /** What an EPUB says about itself. Its files are known by their addresses below the host's. */
 export interface BookPackage {
@@ -40,12 +41,19 @@ export async function readPackage(folder: string, files: readonly BookFile[]): P
     .map(url => ({ url, bytes: bytesOf(url) }));
   await refuseEncrypted();
 
-  const nav = opf.querySelector('manifest > item[properties~="nav"]');
-  const ncx = itemsById.get(opf.querySelector('spine')?.getAttribute('toc') ?? null);
+  const lists = [
+    opf.querySelector('manifest > item[properties~="nav"]'),
+    itemsById.get(opf.querySelector('spine')?.getAttribute('toc') ?? null),
+    opf.querySelector('manifest > item[media-type="application/x-dtbncx+xml"]'),
+  ];
+  let contents: ContentsEntry[] = [];
+  for (const list of lists) {
+    if (contents.length === 0) contents = await readContents(urlOf(list)).catch(() => []); // it can be read without
+  }
   return {
     title: opf.getElementsByTagNameNS('*', 'title')[0]?.textContent.trim() ?? '',
     chapters,
-    contents: await readContents(urlOf(nav ?? ncx)).catch(() => []), // it can be read without
+    contents,
   };
 
   /** Nothing where it leads out of the book: the host would load what it is asked for there. */
@@ -97,9 +105,8 @@ export async function readPackage(folder: string, files: readonly BookFile[]): P
 }
 
 async function readXml(url: string | undefined): Promise<Document> {
-  const answer = url ? await fetch(url) : undefined;
-  if (!answer?.ok) throw new Error(`Missing in the book: ${url}`);
-  const parsed = new DOMParser().parseFromString(await answer.text(), 'application/xml');
+  if (!url) throw new Error('The book does not say where it is');
+  const parsed = new DOMParser().parseFromString(await fetchText(url), 'application/xml');
   if (parsed.querySelector('parsererror')) throw new Error(`Can't be read: ${url}`);
   return parsed;
 }

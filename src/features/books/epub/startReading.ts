@@ -91,7 +91,7 @@ export async function startReading({
     followLink(url) {
       const page = pageOf(url);
       if (page) void goTo({ page, url });
-      else if (/^https?:/.test(url)) void openWebPage(url);
+      else if (/^https?:/.test(url) && new URL(url).origin !== location.origin) void openWebPage(url);
     },
     moved(chapterIndex, share, place) {
       current = chapterIndex + 1;
