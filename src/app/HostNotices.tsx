@@ -17,7 +17,7 @@ export function HostNotices() {
   const isConnected = useAtomValue(isConnectedAtom);
   const isConnectionLost = useIsLasting(!isConnected, TELL_LOSS_AFTER_MS);
   return (
-    <div className={styles.notices} role="status">
+    <div className={styles.notices} role="status" data-area="notices" data-up="miniPlayer page">
       {isConnectionLost && (
         <div className={styles.notice}>
           <Icon name="link_off" />

@@ -1,16 +1,25 @@
-import { useAtom, useSetAtom } from 'jotai';
+import { atom, useAtom, useAtomValue, useSetAtom } from 'jotai';
+import { useEffect } from 'react';
 import { clientSettingsAtom } from '../core/clientSettings';
 import { isOfferingNoticesAtom } from '../core/notices';
 import { texts } from '../l10n';
+import { isFilmPlayingAtom } from '../playback/isFilmPlayingAtom';
+import { playback } from '../playback/playback';
 import { Button } from '../ui/controls/Button';
 import { Icon } from '../ui/Icon';
 import styles from './HostNotices.module.css';
 
-/** Asks in passing whether the desktop may show the app's notices: nothing waits for the answer. */
+const isPlayingAtom = atom(get => get(isFilmPlayingAtom) || /Playing|Buffering/.test(get(playback.stateAtom).status));
+
+/** Asks in passing whether the desktop may show the app's notices, but never while something plays. */
 export function NoticeQuestion() {
   const [isOffering, setIsOffering] = useAtom(isOfferingNoticesAtom);
   const choose = useSetAtom(clientSettingsAtom);
-  if (!isOffering) return null;
+  const isShown = !useAtomValue(isPlayingAtom) && isOffering;
+  useEffect(() => {
+    if (isShown) void choose({ systemNotices: false }); // whoever leaves it unanswered isn't asked again
+  }, [isShown, choose]);
+  if (!isShown) return null;
   const answer = (systemNotices: boolean) => () => {
     setIsOffering(false);
     void choose({ systemNotices });

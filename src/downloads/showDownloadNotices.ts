@@ -36,6 +36,7 @@ export function showDownloadNotices(): void {
   };
   store.sub(downloadNewsAtom, follow);
   store.sub(isFilmPlayingAtom, follow);
+  void closeNotice(COMING); // it may be from before the page was loaded anew
   follow();
 
   async function tell(): Promise<void> {

@@ -44,7 +44,7 @@ export function Frame({ screens }: { screens: Screens }) {
         left="drawer"
         up="searchBar"
         right="musicPanel"
-        down={hasBar ? 'serverPagesBar' : 'miniPlayer'}
+        down={hasBar ? 'serverPagesBar' : 'miniPlayer notices'}
       />
       {hasBar && <ServerPagesBar hasPage={hasPage} />}
       <MiniPlayer left="drawer" up={hasBar ? 'serverPagesBar' : 'page'} />

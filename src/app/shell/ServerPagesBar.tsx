@@ -18,7 +18,7 @@ export function ServerPagesBar({ hasPage }: { hasPage(route: RouteName): boolean
   const canGoBack = entries.length > 1 && !isTv;
   const isAtDownloads = entries.at(-1)?.page?.name.startsWith('downloads');
   return (
-    <FocusArea name="serverPagesBar" up="page" down="miniPlayer" className={styles.bar}>
+    <FocusArea name="serverPagesBar" up="page" down="miniPlayer notices" className={styles.bar}>
       {canGoBack && (
         <IconButton icon="arrow_back" label={texts.back} className={styles.back} onClick={() => pages.back()} />
       )}

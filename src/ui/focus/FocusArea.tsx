@@ -3,7 +3,7 @@ import { isBack } from './keys';
 
 export interface FocusAreaProps extends ComponentProps<'section'> {
   name: string;
-  /** The areas beyond its borders. */
+  /** The areas beyond its borders. Behind a blank stands one for when the first is empty. */
   left?: string;
   right?: string;
   up?: string;

@@ -50,8 +50,15 @@ export function stopWaiting(): void {
   awaited = undefined;
 }
 
-/** Gives the focus to what had it last in the area, else to its first place, even when that is still to come. */
-export function focusArea(name: string | undefined): boolean {
+/**
+ * Gives the focus to what had it last in the area, else to its first place, even when that is still to come. Of several
+ * names the first counts that has a place for it.
+ */
+export function focusArea(names: string | undefined): boolean {
+  return names?.split(' ').some(focusOne) ?? false;
+}
+
+function focusOne(name: string): boolean {
   const area = findArea(name);
   if (!area) return false;
   stopWaiting();

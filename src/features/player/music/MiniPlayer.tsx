@@ -62,6 +62,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
       name="miniPlayer"
       left={left}
       up={up}
+      down="notices"
       className={`${styles.mini} ${isShown ? '' : styles.away}`}
       style={colours as CSSProperties}
       aria-label={texts.nowPlaying}
