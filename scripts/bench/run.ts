@@ -6,6 +6,7 @@ import { grid } from './grid';
 import { home } from './home';
 import { pages } from './pages';
 import { play } from './play';
+import { queue } from './queue';
 import { records } from './records';
 import { resume } from './resume';
 import { sample } from './sample';
@@ -25,6 +26,7 @@ const FIGURES: Figure[] = [
   seek,
   ...frames,
   gapless,
+  queue,
   resume,
   ...book,
 ];
