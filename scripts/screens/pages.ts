@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { serveComponents } from '../components/serveComponents';
 import { albumPages } from './albumPages';
+import { castPages } from './castPages';
 import { downloadPages } from './downloadPages';
 import { itemPages } from './itemPages';
 import { libraryPages } from './libraryPages';
@@ -16,6 +17,8 @@ export type PageToShow = {
   serve?(): Promise<string>;
   /** Is shown around. */
   isNewcomer?: boolean;
+  /** There are some on its network. */
+  hasReceivers?: boolean;
   /** What a user does there first. It ends when the page has all that its picture needs. */
   prepare?(page: Page): Promise<void>;
 };
@@ -29,6 +32,7 @@ export const PAGES: PageToShow[] = [
   ...searchPages,
   ...downloadPages,
   ...playerPages,
+  ...castPages,
   { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },
   {
     name: 'frame-menu',

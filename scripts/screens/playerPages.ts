@@ -14,12 +14,12 @@ export const playerPages: PageToShow[] = [
   { name: 'player-information', location: '/', prepare: page => pressInFilm(page, 'Playback Info') },
   { name: 'player-failed', location: '/', prepare: failToPlay },
   { name: 'mini-player', location: '/', prepare: pauseSong },
-  { name: 'music-player', location: '/', prepare: openMusicPlayer },
+  { name: 'music-player', location: '/', prepare: showSong },
   { name: 'lyrics', location: '/', prepare: openLyrics },
   { name: 'lyrics-page', location: '/', prepare: openLyricsPage },
 ];
 
-async function pauseFilm(page: Page): Promise<void> {
+export async function pauseFilm(page: Page): Promise<void> {
   await openItem(page, 'Movies');
   await play(page);
   await pause(page);
@@ -50,7 +50,7 @@ async function failToPlay(page: Page): Promise<void> {
   await page.getByRole('dialog').getByRole('button', { name: 'Retry' }).waitFor();
 }
 
-async function pauseSong(page: Page): Promise<void> {
+export async function pauseSong(page: Page): Promise<void> {
   await openItem(page, 'Music', 'Postcards from the Ring Road');
   await play(page);
   const player = page.getByRole('region', { name: 'Now playing' });
@@ -59,14 +59,18 @@ async function pauseSong(page: Page): Promise<void> {
   await player.getByRole('button', { name: 'Play', exact: true }).waitFor();
 }
 
-async function openMusicPlayer(page: Page): Promise<void> {
+async function showSong(page: Page): Promise<void> {
   await pauseSong(page);
+  await openMusicPlayer(page);
+}
+
+export async function openMusicPlayer(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Maximize' }).first().dispatchEvent('click');
   await page.locator('[data-music]').waitFor();
 }
 
 async function openLyrics(page: Page): Promise<void> {
-  await openMusicPlayer(page);
+  await showSong(page);
   await page.getByRole('button', { name: 'Lyrics' }).first().dispatchEvent('click');
   await page.getByRole('button', { name: 'Junction one, junction one' }).first().click(); // jumps there
 }

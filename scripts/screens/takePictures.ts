@@ -3,17 +3,19 @@ import type { Browser, Page } from 'playwright-core';
 import { runApp } from '../../tests/runApp';
 import { type DEVICES, THEMES } from './devices';
 import type { PageToShow } from './pages';
+import { startReceivers } from './startReceivers';
 
 const MOST_TRIES = 20;
 
 /** Shows a page in an app of its own, so that many can be made ready side by side, and takes it in each theme. */
 export async function takePictures(
-  { name, location, serve, isNewcomer, prepare }: PageToShow,
+  { name, location, serve, isNewcomer, hasReceivers, prepare }: PageToShow,
   { name: deviceName, args, screen }: (typeof DEVICES)[number],
   browser: Browser,
   folder: string,
 ): Promise<void> {
-  const app = serve ? undefined : runApp({ args, isNewcomer });
+  const receivers = hasReceivers ? await startReceivers() : undefined;
+  const app = serve ? undefined : runApp({ args, isNewcomer, env: receivers?.env });
   const context = await browser.newContext(screen);
   try {
     const page = await context.newPage();
@@ -29,6 +31,7 @@ export async function takePictures(
   } finally {
     await context.close();
     await app?.end();
+    await receivers?.stop();
   }
 }
 

@@ -705,6 +705,24 @@ export const de: Texts = {
   speedUpLyrics: 'Früher',
   slowDownLyrics: 'Später',
 
+  // Casting
+  castElsewhere: 'Übertragen',
+  castTo: 'Übertragen an',
+  selectADevice: 'Wähle ein Gerät',
+  deviceIsAvailable: 'Verfügbar',
+  noDevicesFound: 'Keine Geräte gefunden.',
+  couldNotDiscoverDevices: 'Die Gerätesuche ist fehlgeschlagen. Bitte versuche es noch einmal.',
+  castingToDevice: 'Wird an das Gerät übertragen',
+  connectedTo: name => `Mit ${name} verbunden.`,
+  couldNotConnectToDevice: 'Keine Verbindung zum Gerät. Bitte prüfe deine Internetverbindung.',
+  deviceRefuses: 'Fehler: Das hat nicht geklappt. Bitte versuche es noch einmal.',
+  deviceCannotPlay: 'Fehler: Das Gerät kann diese Datei nicht abspielen.',
+  deviceIsGone: name => `${name} ist nicht mehr erreichbar.`,
+  castingWasEnded: name => `Die Übertragung wurde auf ${name} beendet.`,
+  stopCasting: 'Übertragung beenden',
+  askStopCasting: 'Möchtest du die Übertragung wirklich beenden?',
+  playingOn: name => `Wiedergabe auf ${name}`,
+
   // Books
   pageOfBook: page => `Seite ${page}`,
   switchToListView: 'Als Liste anzeigen',

@@ -723,6 +723,24 @@ export const en = {
   speedUpLyrics: 'Speed up',
   slowDownLyrics: 'Slow down',
 
+  // Casting
+  castElsewhere: 'Cast',
+  castTo: 'Cast to',
+  selectADevice: 'Select a device',
+  deviceIsAvailable: 'Available',
+  noDevicesFound: 'No devices found.',
+  couldNotDiscoverDevices: 'Could not discover devices. Please try again.',
+  castingToDevice: 'Casting to device',
+  connectedTo: (name: string) => `Connected to ${name}.`,
+  couldNotConnectToDevice: 'Could not connect to the device. Please check your internet connection.',
+  deviceRefuses: 'Error: Could not complete this request. Please try again.',
+  deviceCannotPlay: 'Error: The media source is not supported.',
+  deviceIsGone: (name: string) => `${name} can't be reached any more.`,
+  castingWasEnded: (name: string) => `Casting was ended on ${name}.`,
+  stopCasting: 'Stop casting',
+  askStopCasting: 'Are you sure you want to stop casting?',
+  playingOn: (name: string) => `Playing on ${name}`,
+
   // Books
   pageOfBook: (page: number) => `Page ${page}`,
   switchToListView: 'Switch to list view',

@@ -705,6 +705,24 @@ export const es: Texts = {
   speedUpLyrics: 'Adelantar',
   slowDownLyrics: 'Retrasar',
 
+  // Casting
+  castElsewhere: 'Transmitir',
+  castTo: 'Transmitir a',
+  selectADevice: 'Elige un dispositivo',
+  deviceIsAvailable: 'Disponible',
+  noDevicesFound: 'No se han encontrado dispositivos.',
+  couldNotDiscoverDevices: 'No se han podido buscar dispositivos. Inténtalo de nuevo.',
+  castingToDevice: 'Transmitiendo al dispositivo',
+  connectedTo: name => `Conectado a ${name}.`,
+  couldNotConnectToDevice: 'No se ha podido conectar con el dispositivo. Comprueba tu conexión a internet.',
+  deviceRefuses: 'Error: No se ha podido completar la solicitud. Inténtalo de nuevo.',
+  deviceCannotPlay: 'Error: El dispositivo no puede reproducir este archivo.',
+  deviceIsGone: name => `Ya no se puede acceder a ${name}.`,
+  castingWasEnded: name => `La transmisión se ha detenido en ${name}.`,
+  stopCasting: 'Dejar de transmitir',
+  askStopCasting: '¿Seguro que quieres dejar de transmitir?',
+  playingOn: name => `Reproduciendo en ${name}`,
+
   // Books
   pageOfBook: page => `Página ${page}`,
   switchToListView: 'Ver como lista',

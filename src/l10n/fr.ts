@@ -706,6 +706,24 @@ export const fr: Texts = {
   speedUpLyrics: 'Avancer',
   slowDownLyrics: 'Retarder',
 
+  // Casting
+  castElsewhere: 'Diffuser',
+  castTo: 'Diffuser sur',
+  selectADevice: 'Choisis un appareil',
+  deviceIsAvailable: 'Disponible',
+  noDevicesFound: 'Aucun appareil trouvé.',
+  couldNotDiscoverDevices: 'La recherche d’appareils a échoué. Réessaie.',
+  castingToDevice: 'Diffusion vers l’appareil',
+  connectedTo: name => `Connecté à ${name}.`,
+  couldNotConnectToDevice: 'Impossible de se connecter à l’appareil. Vérifie ta connexion Internet.',
+  deviceRefuses: 'Erreur : la demande n’a pas abouti. Réessaie.',
+  deviceCannotPlay: 'Erreur : l’appareil ne peut pas lire ce fichier.',
+  deviceIsGone: name => `${name} ne répond plus.`,
+  castingWasEnded: name => `La diffusion a été arrêtée sur ${name}.`,
+  stopCasting: 'Arrêter la diffusion',
+  askStopCasting: 'Veux-tu vraiment arrêter la diffusion ?',
+  playingOn: name => `Lecture sur ${name}`,
+
   // Books
   pageOfBook: page => `Page ${page}`,
   switchToListView: 'Afficher en liste',

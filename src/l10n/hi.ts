@@ -683,6 +683,24 @@ export const hi: Texts = {
   speedUpLyrics: 'पहले दिखाएँ',
   slowDownLyrics: 'बाद में दिखाएँ',
 
+  // Casting
+  castElsewhere: 'कास्ट करें',
+  castTo: 'यहाँ कास्ट करें',
+  selectADevice: 'कोई डिवाइस चुनें',
+  deviceIsAvailable: 'उपलब्ध',
+  noDevicesFound: 'कोई डिवाइस नहीं मिला।',
+  couldNotDiscoverDevices: 'डिवाइस नहीं खोजे जा सके। कृपया फिर से कोशिश करें।',
+  castingToDevice: 'डिवाइस पर कास्ट हो रहा है',
+  connectedTo: name => `${name} से कनेक्ट हो गया।`,
+  couldNotConnectToDevice: 'डिवाइस से कनेक्ट नहीं हो सका। कृपया अपना इंटरनेट कनेक्शन जाँचें।',
+  deviceRefuses: 'त्रुटि: यह अनुरोध पूरा नहीं हो सका। कृपया फिर से कोशिश करें।',
+  deviceCannotPlay: 'त्रुटि: डिवाइस यह फ़ाइल नहीं चला सकता।',
+  deviceIsGone: name => `${name} से अब संपर्क नहीं हो रहा है।`,
+  castingWasEnded: name => `${name} पर कास्ट करना बंद कर दिया गया।`,
+  stopCasting: 'कास्ट करना बंद करें',
+  askStopCasting: 'क्या आप वाकई कास्ट करना बंद करना चाहते हैं?',
+  playingOn: name => `${name} पर चल रहा है`,
+
   // Books
   pageOfBook: page => `पृष्ठ ${page}`,
   switchToListView: 'सूची के रूप में देखें',

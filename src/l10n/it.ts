@@ -701,6 +701,24 @@ export const it: Texts = {
   speedUpLyrics: 'Anticipa',
   slowDownLyrics: 'Ritarda',
 
+  // Casting
+  castElsewhere: 'Trasmetti',
+  castTo: 'Trasmetti su',
+  selectADevice: 'Scegli un dispositivo',
+  deviceIsAvailable: 'Disponibile',
+  noDevicesFound: 'Nessun dispositivo trovato.',
+  couldNotDiscoverDevices: 'Ricerca dei dispositivi non riuscita. Riprova.',
+  castingToDevice: 'Trasmissione al dispositivo',
+  connectedTo: name => `Connesso a ${name}.`,
+  couldNotConnectToDevice: 'Impossibile connettersi al dispositivo. Controlla la connessione a Internet.',
+  deviceRefuses: 'Errore: impossibile completare la richiesta. Riprova.',
+  deviceCannotPlay: 'Errore: il dispositivo non può riprodurre questo file.',
+  deviceIsGone: name => `${name} non è più raggiungibile.`,
+  castingWasEnded: name => `La trasmissione è stata interrotta su ${name}.`,
+  stopCasting: 'Interrompi trasmissione',
+  askStopCasting: 'Vuoi davvero interrompere la trasmissione?',
+  playingOn: name => `In riproduzione su ${name}`,
+
   // Books
   pageOfBook: page => `Pagina ${page}`,
   switchToListView: 'Mostra come elenco',

@@ -692,6 +692,24 @@ export const ja: Texts = {
   speedUpLyrics: '早める',
   slowDownLyrics: '遅らせる',
 
+  // Casting
+  castElsewhere: 'キャスト',
+  castTo: 'キャスト先',
+  selectADevice: 'デバイスを選んでください',
+  deviceIsAvailable: '利用できます',
+  noDevicesFound: 'デバイスが見つかりません。',
+  couldNotDiscoverDevices: 'デバイスを検索できませんでした。もう一度お試しください。',
+  castingToDevice: 'デバイスにキャストしています',
+  connectedTo: name => `${name}に接続しました。`,
+  couldNotConnectToDevice: 'デバイスに接続できませんでした。インターネット接続を確認してください。',
+  deviceRefuses: 'エラー: リクエストを完了できませんでした。もう一度お試しください。',
+  deviceCannotPlay: 'エラー: このデバイスではこのファイルを再生できません。',
+  deviceIsGone: name => `${name}に接続できなくなりました。`,
+  castingWasEnded: name => `${name}でキャストが停止されました。`,
+  stopCasting: 'キャストを停止',
+  askStopCasting: 'キャストを停止しますか？',
+  playingOn: name => `${name}で再生中`,
+
   // Books
   pageOfBook: page => `${page} ページ`,
   switchToListView: 'リスト表示に切り替え',

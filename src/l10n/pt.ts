@@ -701,6 +701,24 @@ export const pt: Texts = {
   speedUpLyrics: 'Adiantar',
   slowDownLyrics: 'Atrasar',
 
+  // Casting
+  castElsewhere: 'Transmitir',
+  castTo: 'Transmitir para',
+  selectADevice: 'Selecione um dispositivo',
+  deviceIsAvailable: 'Disponível',
+  noDevicesFound: 'Nenhum dispositivo encontrado.',
+  couldNotDiscoverDevices: 'Não foi possível buscar dispositivos. Tente novamente.',
+  castingToDevice: 'Transmitindo para o dispositivo',
+  connectedTo: name => `Conectado a ${name}.`,
+  couldNotConnectToDevice: 'Não foi possível conectar ao dispositivo. Verifique sua conexão com a internet.',
+  deviceRefuses: 'Erro: não foi possível concluir a solicitação. Tente novamente.',
+  deviceCannotPlay: 'Erro: o dispositivo não consegue reproduzir este arquivo.',
+  deviceIsGone: name => `${name} não está mais acessível.`,
+  castingWasEnded: name => `A transmissão foi encerrada em ${name}.`,
+  stopCasting: 'Parar transmissão',
+  askStopCasting: 'Quer mesmo parar a transmissão?',
+  playingOn: name => `Reproduzindo em ${name}`,
+
   // Books
   pageOfBook: page => `Página ${page}`,
   switchToListView: 'Ver como lista',

@@ -724,6 +724,24 @@ export const ru: Texts = {
   speedUpLyrics: 'Раньше',
   slowDownLyrics: 'Позже',
 
+  // Casting
+  castElsewhere: 'Трансляция',
+  castTo: 'Транслировать на',
+  selectADevice: 'Выберите устройство',
+  deviceIsAvailable: 'Доступно',
+  noDevicesFound: 'Устройства не найдены.',
+  couldNotDiscoverDevices: 'Не удалось найти устройства. Попробуйте ещё раз.',
+  castingToDevice: 'Подключение к устройству',
+  connectedTo: name => `Подключено: ${name}.`,
+  couldNotConnectToDevice: 'Не удалось подключиться к устройству. Проверьте подключение к интернету.',
+  deviceRefuses: 'Ошибка: не удалось выполнить запрос. Попробуйте ещё раз.',
+  deviceCannotPlay: 'Ошибка: устройство не может воспроизвести этот файл.',
+  deviceIsGone: name => `Устройство «${name}» больше недоступно.`,
+  castingWasEnded: name => `Трансляция остановлена на «${name}».`,
+  stopCasting: 'Остановить трансляцию',
+  askStopCasting: 'Точно остановить трансляцию?',
+  playingOn: name => `Воспроизводится на «${name}»`,
+
   // Books
   pageOfBook: page => `Страница ${page}`,
   switchToListView: 'Показать списком',

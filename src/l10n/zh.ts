@@ -675,6 +675,24 @@ export const zh: Texts = {
   speedUpLyrics: '提前',
   slowDownLyrics: '延后',
 
+  // Casting
+  castElsewhere: '投屏',
+  castTo: '投屏到',
+  selectADevice: '选择设备',
+  deviceIsAvailable: '可用',
+  noDevicesFound: '未找到设备。',
+  couldNotDiscoverDevices: '无法搜索设备，请重试。',
+  castingToDevice: '正在投屏到设备',
+  connectedTo: name => `已连接到 ${name}。`,
+  couldNotConnectToDevice: '无法连接到设备，请检查网络连接。',
+  deviceRefuses: '错误：无法完成此请求，请重试。',
+  deviceCannotPlay: '错误：设备无法播放此文件。',
+  deviceIsGone: name => `已无法连接 ${name}。`,
+  castingWasEnded: name => `投屏已在 ${name} 上结束。`,
+  stopCasting: '停止投屏',
+  askStopCasting: '确定要停止投屏吗？',
+  playingOn: name => `正在 ${name} 上播放`,
+
   // Books
   pageOfBook: page => `第 ${page} 页`,
   switchToListView: '切换到列表视图',

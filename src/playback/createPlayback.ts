@@ -112,13 +112,19 @@ export function createPlayback(surroundings: Surroundings) {
 
     warmUp: local.warmUp,
 
-    /** Hands over what plays, with its place and its queue. Without a target it comes back to this machine. */
-    async playOn(create?: CreateTarget, wasPaused?: boolean): Promise<void> {
+    /**
+     * Hands over what plays, with its place and its queue. Without a target it comes back to this machine. False where the
+     * target can't play it: then it goes on here.
+     */
+    async playOn(create?: CreateTarget, wasPaused?: boolean): Promise<boolean> {
       const playing = currentEntryOf(read());
       const entry = isBook(playing?.item) ? undefined : playing; // a book stays where it is read
       const next: PlaybackTarget = create ? create(listenTo(() => next)) : local;
       if (entry) await next.prepare?.(entry, readTimes().seconds);
-      if (currentEntryOf(read()) !== playing) return next.stop(); // something else was chosen meanwhile
+      if (currentEntryOf(read()) !== playing) {
+        await next.stop(); // something else was chosen meanwhile
+        return true;
+      }
       const [before, { seconds }, state] = [chosenTarget, readTimes(), read()];
       chosenTarget = next;
       if (target !== reader) switchTo(next);
@@ -126,10 +132,12 @@ export function createPlayback(surroundings: Surroundings) {
       if (next === local && volumeHere) show(volumeHere);
       await Promise.all([before.stop(), next === local && local.followSpeed()]); // it may have changed elsewhere
       before.leave?.();
-      if (!entry || currentEntryOf(read()) !== entry) return;
+      if (!entry || currentEntryOf(read()) !== entry) return true;
       const isPaused = wasPaused ?? state.isPaused;
       const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused, streams: streamsOf(state) });
-      if (!isPlaying && create && target === next) await playback.playOn(undefined, isPaused);
+      if (isPlaying || !create || target !== next) return true;
+      await playback.playOn(undefined, isPaused);
+      return false;
     },
 
     /** Goes on with what another window has handed over. */
@@ -409,7 +417,7 @@ export function createPlayback(surroundings: Surroundings) {
         skips.forget(); // the jump was meant for the one before
         show({ currentItemIndex: read().queue.indexOf(entry) });
       }),
-      gone: hear(() => void playback.playOn()),
+      gone: () => void (readSource() === chosenTarget && playback.playOn()), // also while a book is read here
       ranOut: hear(() => {
         const next = nextIndexOf(read());
         if (next !== undefined) return void playAt(next);

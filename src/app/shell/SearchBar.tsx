@@ -1,4 +1,5 @@
 import { useAtomValue } from 'jotai';
+import { CastButton } from '../../features/cast';
 import { texts } from '../../l10n';
 import { type Page, pageEntriesAtom, type RouteName } from '../../pages';
 import { IconButton } from '../../ui/controls/IconButton';
@@ -36,6 +37,7 @@ export function SearchBar({ page, hasPage, onOpenDrawer }: SearchBarProps) {
           {hasPage('search') && <SearchField isPageShown={page?.name === 'search'} />}
         </div>
         <div className={styles.account}>
+          <CastButton className={styles.cast} />
           <AccountMenu hasPage={hasPage} />
         </div>
       </FocusArea>

@@ -6,6 +6,7 @@ import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { BarRow } from '../../../ui/player/BarRow';
 import { PlayerFrame } from '../../../ui/player/PlayerFrame';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
+import { CastButton } from '../../cast';
 import { dragAtom } from '../controls/dragAtom';
 import { NextEntryButton } from '../controls/NextEntryButton';
 import { PlayPauseButton } from '../controls/PlayPauseButton';
@@ -74,6 +75,7 @@ export function FilmControls({ entry, state, areShown }: FilmControlsProps) {
             {isTouch && <QueueButton />}
             {layout === 'pointer' && windowNumber === 0 && <FilmWindowButton />}
             <PlaybackInfoButton />
+            <CastButton />
           </>
         )
       }

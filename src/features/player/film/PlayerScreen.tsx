@@ -6,18 +6,20 @@ import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { ListState } from '../../../ui/cards';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { bookmark, focusStart } from '../../../ui/focus';
+import { coverAtom } from '../../../ui/player/coverAtom';
 import { useControls } from '../../../ui/player/useControls';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
 import { useRootMark } from '../../../ui/useRootMark';
+import { Elsewhere } from '../../cast';
 import { FilmCards } from '../cards/FilmCards';
 import { isKeyOfCard } from '../cards/isKeyOfCard';
 import { describeTrouble } from '../controls/describeTrouble';
-import { isPanelOpenAtom } from '../panels/isPanelOpenAtom';
 import { FilmControls } from './FilmControls';
 import { JumpSigns } from './JumpSigns';
 import styles from './PlayerScreen.module.css';
 import { smallWindowAtom } from './pictureInPicture';
 import { pressFilmKey } from './pressFilmKey';
+import { RemoteControls } from './RemoteControls';
 import { StartPlaceholder } from './StartPlaceholder';
 import { SubtitleLines } from './SubtitleLines';
 import { toggleFullscreen } from './toggleFullscreen';
@@ -38,13 +40,15 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   const layout = usePlayerLayout();
   const dialog = useRef<HTMLDialogElement>(null);
   const isApart = useAtomValue(smallWindowAtom) !== undefined;
-  const isCovered = useAtomValue(isPanelOpenAtom);
+  const isElsewhere = useAtomValue(playback.playerTypeAtom) === 'receiver';
+  const cover = useAtomValue(coverAtom);
+  const isCovered = cover !== undefined;
   const hasStarted = useHasStarted(entry, status);
   useFilmLog(entry, hasStarted);
   const hasFailed = status === 'Error';
   const { hear, areShown, listeners } = useControls({
     isPaused: state.isPaused ?? false,
-    isAlone: hasFailed,
+    isAlone: hasFailed || isElsewhere,
     isCovered,
     startHidden: true,
   });
@@ -88,7 +92,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     const bringsControls = !areShown && /^(Arrow|Tab)/.test(event.key); // and does nothing else
     if (isTaken || bringsControls) event.preventDefault();
   };
-  const looks = [styles.player, styles[layout], !areShown && styles.quiet, isCovered && styles.covered];
+  const looks = [styles.player, styles[layout], !areShown && styles.quiet, cover === 'beside' && styles.covered];
   return (
     <dialog
       ref={dialog}
@@ -105,8 +109,12 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       <VideoPictures {...presses.listeners} />
       {!isApart && (
         <>
-          <StartPlaceholder key={entry.key} entry={entry} isOver={hasStarted || hasFailed} canClose={!areShown} />
-          {status === 'Buffering' && hasStarted && !(layout === 'touch' && areShown) && (
+          {isElsewhere ? (
+            <Elsewhere entry={entry} />
+          ) : (
+            <StartPlaceholder key={entry.key} entry={entry} isOver={hasStarted || hasFailed} canClose={!areShown} />
+          )}
+          {status === 'Buffering' && hasStarted && !isElsewhere && !(layout === 'touch' && areShown) && (
             <div className={`${styles.centre} ${styles.wait}`}>
               <Spinner isOnArt />
             </div>
@@ -117,14 +125,20 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
             </div>
           )}
           <JumpSigns taps={presses.taps} />
-          <FilmControls entry={entry} state={state} areShown={areShown} />
-          <FilmCards
-            entry={entry}
-            state={state}
-            isInSight={hasStarted && !hasFailed && !isCovered}
-            areControlsShown={areShown}
-          />
-          <SubtitleLines className={styles.subtitle} />
+          {isElsewhere ? (
+            <RemoteControls state={state} areShown={areShown} />
+          ) : (
+            <>
+              <FilmControls entry={entry} state={state} areShown={areShown} />
+              <FilmCards
+                entry={entry}
+                state={state}
+                isInSight={hasStarted && !hasFailed && !isCovered}
+                areControlsShown={areShown}
+              />
+              <SubtitleLines className={styles.subtitle} />
+            </>
+          )}
         </>
       )}
     </dialog>

@@ -7,6 +7,7 @@ import { IconButton } from '../../../ui/controls/IconButton';
 import { FocusArea, type FocusAreaProps } from '../../../ui/focus';
 import { useTour } from '../../../ui/tour/useTour';
 import { useRootMark } from '../../../ui/useRootMark';
+import { CastButton } from '../../cast';
 import { ItemMenuButton } from '../../items';
 import { NextEntryButton } from '../controls/NextEntryButton';
 import { PreviousEntryButton } from '../controls/PreviousEntryButton';
@@ -93,6 +94,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
           </div>
           <div className={styles.tail}>
             <IconButton icon="stop" label={texts.stop} isOn onClick={playback.close} />
+            <CastButton className={styles.wide} />
             <IconButton icon="queue_music" label={texts.queue} className={styles.wide} onClick={openQueue} />
             <IconButton
               icon="open_in_full"

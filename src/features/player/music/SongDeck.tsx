@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { accountAtom } from '../../../session/accountAtom';
+import { CastButton, PlayingOn } from '../../cast';
 import { FavouriteButton } from '../../items';
 import { NextEntryButton } from '../controls/NextEntryButton';
 import { PreviousEntryButton } from '../controls/PreviousEntryButton';
@@ -19,7 +20,9 @@ export function SongDeck({ entry }: { entry: QueueEntry }) {
     <div className={styles.deck} data-column="">
       <div className={styles.choices} data-line="">
         <LyricsButton entry={entry} />
+        <PlayingOn className={styles.where} />
         {entry.item && account && <FavouriteButton item={entry.item} />}
+        <CastButton />
       </div>
       <div className={styles.times}>
         <SeekBar />

@@ -1,13 +1,11 @@
-import { useAtomValue, useSetAtom } from 'jotai';
-import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { flushSync } from 'react-dom';
+import { useAtomValue } from 'jotai';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { currentEntryOf } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import { FadingLine } from '../../../ui/controls/FadingLine';
 import type { ModalProps } from '../../../ui/controls/Modal';
 import { SidePanel } from '../../../ui/controls/SidePanel';
-import { bookmark } from '../../../ui/focus';
-import { isPanelOpenAtom } from './isPanelOpenAtom';
+import { InPlaceOfControls } from '../../../ui/player/InPlaceOfControls';
 import styles from './PlayerPanel.module.css';
 
 interface PlayerPanelProps extends Pick<ModalProps, 'title' | 'subtitle' | 'onClose'> {
@@ -23,33 +21,12 @@ export function PlayerPanel({ children, onClose, ...rest }: PlayerPanelProps) {
   }, [isPlaying]);
   return (
     <SidePanel {...rest} className={styles.panel} onClose={onClose}>
-      {close => <InPlaceOfControls>{typeof children === 'function' ? children(close) : children}</InPlaceOfControls>}
+      {close => (
+        <InPlaceOfControls place="beside">
+          <FadingLine />
+          {typeof children === 'function' ? children(close) : children}
+        </InPlaceOfControls>
+      )}
     </SidePanel>
-  );
-}
-
-/** The controls are back as soon as the panel begins to leave, with the focus on the button that has opened it. */
-function InPlaceOfControls({ children }: { children: ReactNode }) {
-  const content = useRef<HTMLDivElement>(null);
-  const setOpen = useSetAtom(isPanelOpenAtom);
-  useLayoutEffect(() => {
-    const panel = content.current!.closest('dialog')!;
-    const giveFocusBack = bookmark(); // the panel takes it next
-    const leave = () => {
-      flushSync(() => setOpen(false));
-      giveFocusBack();
-    };
-    setOpen(true);
-    panel.addEventListener('close', leave, true); // before the panel looks where the focus is
-    return () => {
-      panel.removeEventListener('close', leave, true);
-      setOpen(false);
-    };
-  }, [setOpen]);
-  return (
-    <div ref={content}>
-      <FadingLine />
-      {children}
-    </div>
   );
 }

@@ -1,0 +1,3 @@
+export { CastButton } from './CastButton';
+export { Elsewhere } from './Elsewhere';
+export { PlayingOn } from './PlayingOn';

@@ -1,0 +1,58 @@
+import type { PlaybackState } from '../../../playback/PlaybackState';
+import { playback } from '../../../playback/playback';
+import { BarRow } from '../../../ui/player/BarRow';
+import { PlayerFrame } from '../../../ui/player/PlayerFrame';
+import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
+import { CastButton } from '../../cast';
+import { clockText } from '../controls/clockText';
+import { NextEntryButton } from '../controls/NextEntryButton';
+import { PlayPauseButton } from '../controls/PlayPauseButton';
+import { PreviousEntryButton } from '../controls/PreviousEntryButton';
+import { SeekBar } from '../controls/SeekBar';
+import timeStyles from '../controls/TimeLabel.module.css';
+import { useTimes } from '../controls/useTimes';
+import { VolumeControl } from '../controls/VolumeControl';
+import { QueueButton } from '../panels/queue/QueueButton';
+import styles from './RemoteControls.module.css';
+
+interface RemoteControlsProps {
+  state: PlaybackState;
+  areShown: boolean;
+}
+
+/** Steers a film that plays on a receiver. How it looks and sounds is decided there. */
+export function RemoteControls({ state, areShown }: RemoteControlsProps) {
+  const { status, queue } = state;
+  const { seconds, length } = useTimes();
+  const isPointer = usePlayerLayout() === 'pointer';
+  const isAmongOthers = queue.length > 1;
+  const hasFailed = status === 'Error';
+  return (
+    <PlayerFrame
+      areShown={areShown}
+      className={styles.remote}
+      ground="none"
+      onLeave={playback.close}
+      actions={
+        <>
+          {isPointer && <VolumeControl {...state} />}
+          {isAmongOthers && <QueueButton />}
+          <CastButton />
+        </>
+      }
+    >
+      <SeekBar />
+      <BarRow
+        start={<span className={timeStyles.time}>{clockText(seconds, length)}</span>}
+        middle={
+          <>
+            {isAmongOthers && <PreviousEntryButton />}
+            {!hasFailed && <PlayPauseButton isBusy={status === 'Buffering'} />}
+            {isAmongOthers && <NextEntryButton />}
+          </>
+        }
+        end={<span className={timeStyles.time}>{clockText(length)}</span>}
+      />
+    </PlayerFrame>
+  );
+}
