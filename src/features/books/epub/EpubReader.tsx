@@ -1,6 +1,7 @@
 import { useAtom, useAtomValue, useSetAtom } from 'jotai';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { clientSettingsAtom } from '../../../core/clientSettings';
+import { useMarks } from '../notes';
 import type { ReaderProps } from '../ReaderProps';
 import type { SelectedWords } from '../reader/OpenReader';
 import { paperAtom } from '../reader/papers';
@@ -19,6 +20,7 @@ export function EpubReader({ book, place, turnTo, fail, close }: ReaderProps) {
   const [{ bookTextScale }, change] = useAtom(clientSettingsAtom);
   const paper = useAtomValue(paperAtom);
   const openSheet = useSetAtom(readerSheetAtom);
+  const marks = useMarks(book.itemId);
   const readLook = () => readTextLook(stage.current!, bookTextScale, paper === 'original');
 
   const zoom = (factor: number) => {
@@ -53,6 +55,7 @@ export function EpubReader({ book, place, turnTo, fail, close }: ReaderProps) {
   }, [fail]);
 
   useLayoutEffect(() => reading?.lookLike(readLook()), [reading, bookTextScale, paper]);
+  useLayoutEffect(() => reading?.mark(marks), [reading, marks]);
 
   const opened = useRef(place);
   useEffect(() => {

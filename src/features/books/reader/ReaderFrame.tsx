@@ -5,6 +5,7 @@ import { IconButton } from '../../../ui/controls/IconButton';
 import { isBack } from '../../../ui/focus';
 import { PlayerFrame } from '../../../ui/player/PlayerFrame';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
+import { ReaderSheets, SelectionMenu } from '../notes';
 import type { OpenReader } from './OpenReader';
 import { PageFilters } from './PageFilters';
 import { PaperButton } from './PaperButton';
@@ -125,6 +126,8 @@ export function ReaderFrame({ reader, close, turn, scroll, zoom, actions, childr
           )}
         </div>
       </PlayerFrame>
+      <SelectionMenu reader={reader} />
+      <ReaderSheets reader={reader} />
     </div>
   );
 }

@@ -1,0 +1,3 @@
+export { ReaderSheets } from './ReaderSheets';
+export { SelectionMenu } from './SelectionMenu';
+export { useMarks } from './useMarks';

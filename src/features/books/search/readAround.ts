@@ -1,0 +1,36 @@
+const WORDS_BEFORE = 3;
+const WORDS_AFTER = 50;
+
+/** So many letters hold that many words in nearly all languages. */
+const LETTERS_BEFORE = 60;
+const LETTERS_AFTER = 400;
+
+/** A few words of what stands before and after, across paragraphs. */
+export function readAround({ startContainer, startOffset, endContainer, endOffset }: Range) {
+  const before = gather(
+    startContainer,
+    startContainer.textContent!.slice(0, startOffset),
+    'previousNode',
+    LETTERS_BEFORE,
+  );
+  const after = gather(endContainer, endContainer.textContent!.slice(endOffset), 'nextNode', LETTERS_AFTER);
+  return {
+    before: takeWords(before, -WORDS_BEFORE),
+    after: takeWords(after, 0, WORDS_AFTER),
+  };
+}
+
+function gather(from: Node, own: string, step: 'previousNode' | 'nextNode', enough: number): string {
+  const walker = from.ownerDocument!.createTreeWalker(from.ownerDocument!.body, NodeFilter.SHOW_TEXT);
+  walker.currentNode = from;
+  let text = own;
+  while (text.length < enough && walker[step]()) {
+    const more = walker.currentNode.textContent!;
+    text = step === 'nextNode' ? text + more : more + text;
+  }
+  return text;
+}
+
+/** Keeps the spaces at its ends, which stand between it and what was found. */
+const takeWords = (text: string, start: number, end?: number) =>
+  (text.match(/\s*\S+\s*/gu) ?? []).slice(start, end).join('').replace(/\s+/g, ' ');
