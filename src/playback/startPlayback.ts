@@ -28,6 +28,9 @@ export function startPlayback(): void {
   followUser();
   waitForServer();
   obeyOtherApps();
+  const { systemMessages } = globalThis;
+  if (systemMessages)
+    void import('./followSystemPlayer').then(({ followSystemPlayer }) => followSystemPlayer(systemMessages));
 }
 
 /** What couldn't begin without the server begins when it is back. */

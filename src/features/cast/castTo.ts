@@ -3,6 +3,7 @@ import { store } from '../../core/host';
 import { REMOTE_DEFAULTS, remoteConfigAtom } from '../../core/remoteConfigAtom';
 import { texts } from '../../l10n';
 import type { Receiver, ReceiverEnd } from '../../platform/Receivers';
+import { noteCasting } from '../../playback/noteCasting';
 import { currentEntryOf } from '../../playback/PlaybackState';
 import { playback } from '../../playback/playback';
 import { createReceiver } from '../../playback/targets/receiver/createReceiver';
@@ -29,6 +30,7 @@ export async function castTo(receiver: Receiver, givenUp: AbortSignal): Promise<
     },
   });
   store.set(castReceiverAtom, receiver);
+  noteCasting('googleCast');
   if (!currentEntryOf(store.get(playback.stateAtom))) showMessage(texts.connectedTo(name), { kind: 'success' });
   void handOver(create);
 }

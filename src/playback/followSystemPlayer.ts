@@ -1,0 +1,33 @@
+import { appLogger } from '../core/appLogger';
+import { store } from '../core/host';
+import type { SystemMessages } from '../platform/SystemPlayer';
+import { accountAtom } from '../session/accountAtom';
+import { isFilmPlayingAtom } from './isFilmPlayingAtom';
+import { noteCasting } from './noteCasting';
+import { playback } from './playback';
+import { connectSystem } from './targets/system/connectSystem';
+import { createSystemPlayer } from './targets/system/createSystemPlayer';
+
+const NAME = 'AirPlay';
+
+/** While the system sends films to a television, its own player plays them. Songs sound there without it. */
+export function followSystemPlayer(messages: SystemMessages): void {
+  const system = connectSystem(messages);
+  const create = createSystemPlayer(system, NAME, {
+    readAccount: () => store.get(accountAtom),
+    log: (message, error) => appLogger.warning(message, error),
+  });
+  let isConnected = false;
+  const handOver = () => {
+    if (!isConnected || !store.get(isFilmPlayingAtom) || store.get(playback.playerTypeAtom) !== 'engine') return;
+    noteCasting('airPlay');
+    playback.playOn(create).catch(error => appLogger.warning('The film stays here', error));
+  };
+  store.sub(isFilmPlayingAtom, handOver);
+  system.hear('onAirPlayConnectionStateChanged', 'boolean', (told: boolean) => {
+    isConnected = told;
+    if (isConnected) handOver();
+    else if (store.get(playback.targetNameAtom) === NAME) void playback.playOn();
+  });
+  system.hear('AppPictureInPictureApi.closeButtonClicked', 'undefined', () => void playback.setPaused(true));
+}
