@@ -7,6 +7,7 @@ import { useIsLasting } from '../ui/useIsLasting';
 import styles from './HostNotices.module.css';
 import { NoticeQuestion } from './NoticeQuestion';
 import { ServerNotice } from './ServerNotice';
+import { WayHome } from './WayHome';
 
 /** Most losses last a moment, which nobody needs to hear of. */
 const TELL_LOSS_AFTER_MS = 1000;
@@ -25,6 +26,7 @@ export function HostNotices() {
         </div>
       )}
       <ServerNotice />
+      <WayHome />
       <NoticeQuestion />
       {trouble && (
         <div className={styles.notice}>

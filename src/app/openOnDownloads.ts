@@ -1,8 +1,12 @@
+import { atom } from 'jotai';
 import { downloadNewsAtom, store } from '../core/host';
 import { locationOf, pageEntriesAtom } from '../pages';
 import { mediaServerAtom } from '../session/accounts';
 import { serverStateAtom } from '../session/session';
 import type { PageStack } from '../ui/PageStack';
+
+/** The user looks at the downloads only because the home page had nothing to show. */
+export const isKeptFromHomeAtom = atom(false);
 
 /** The app opens on what plays without a server when none is in reach, unless the user is already at something else. */
 export function openOnDownloads(pages: PageStack): void {
@@ -21,6 +25,11 @@ export function openOnDownloads(pages: PageStack): void {
     if (!isAway || !canPlay) return;
     leave();
     pages.push(locationOf('downloads'));
+    store.set(isKeptFromHomeAtom, true);
+    const stopWaiting = store.sub(pageEntriesAtom, () => {
+      store.set(isKeptFromHomeAtom, false);
+      stopWaiting();
+    });
   }
 
   function leave(): void {

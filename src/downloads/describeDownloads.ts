@@ -26,7 +26,7 @@ export async function describeDownloads(
       fields: ['mediaSources', 'overview', 'taglines', 'genres', 'chapters', 'canDownload'],
     }),
   );
-  /** Of films that lie in several files. The server finds the others only by the first ones. */
+  /** Of films that lie in several files. Only the first ones tell of the others. */
   const furtherParts = new Map<string, Described>();
   for (const film of items.values()) {
     const parts = await listAdditionalParts(account, film);
@@ -45,7 +45,7 @@ export async function describeDownloads(
   return itemIds.flatMap(id => {
     const item = items.get(id);
     const parentItem = item?.type === 'episode' ? series.get(item.seriesId ?? '') : undefined;
-    const entry = item ? { ...createItemEntry(item, server), item, parentItem } : furtherParts.get(id);
+    const entry = furtherParts.get(id) ?? (item && { ...createItemEntry(item, server), item, parentItem });
     return entry ? { ...entry, url: buildDownloadUrl(server.address, id), downloadedBy } : [];
   });
 }

@@ -7,6 +7,7 @@ import { currentUserAtom } from '../session/session';
 import { describeDownloads } from './describeDownloads';
 import { findIntro } from './findIntro';
 import { keepPictures } from './keepPictures';
+import { keepSubtitles } from './keepSubtitles';
 import { nameDownload } from './nameDownload';
 
 /** Fetches the files of these items behind those that wait already. Tells what each is called. */
@@ -26,6 +27,10 @@ export async function queueDownloads(items: readonly BaseItemDto[]): Promise<{ n
   void keepPictures(
     account.server.address,
     entries.flatMap(({ item, parentItem }) => [item, ...(parentItem ? [parentItem] : [])]),
+  );
+  void keepSubtitles(
+    account,
+    entries.map(({ item }) => item),
   );
   return { names, failed: items.length - names.length };
 }

@@ -27,8 +27,8 @@ it('names a full disk once for a whole queue, and nothing that passes by itself'
 
   await vi.advanceTimersByTimeAsync(20_000);
   tell({ itemId: 'Salt', status: 'waiting' });
-  tell({ itemId: 'Salt', status: 'failed', trouble: 'full' });
-  expect(await listTold()).toHaveLength(2);
+  tell({ itemId: 'Salt', status: 'failed', trouble: 'full', lackingBytes: 3 * 2 ** 30 });
+  expect((await listTold())[1]).toContain('Salt - The disk lacks 3 GB');
 });
 
 function tell(news: Partial<Download> & { itemId: string }): void {

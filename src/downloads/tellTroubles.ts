@@ -1,9 +1,10 @@
 import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, store } from '../core/host';
-import { nameDownloadTrouble, texts } from '../l10n';
+import { texts } from '../l10n';
 import { pageEntriesAtom } from '../pages/createPageStack';
 import type { Download, DownloadTrouble } from '../platform/Downloads';
 import { showMessage } from '../ui/controls/showMessage';
+import { describeTrouble } from './describeTrouble';
 import { readDownloadables } from './readDownloadables';
 
 /** On a full disk a whole queue fails, one after the other: that is told once. */
@@ -22,7 +23,7 @@ export function tellTroubles(): void {
       if (!trouble || old === download || !needsUser(download) || (old && needsUser(old))) continue;
       const isTold = Date.now() - (metAtMs.get(trouble) ?? -QUIET_MS) < QUIET_MS;
       metAtMs.set(trouble, Date.now());
-      if (!isTold && !isListShown()) void tell(itemId, trouble);
+      if (!isTold && !isListShown()) void tell(download);
     }
   });
 }
@@ -33,10 +34,11 @@ const isListShown = () => store.get(pageEntriesAtom).at(-1)?.page?.name === 'dow
 const needsUser = ({ status, trouble }: Download) =>
   status === 'failed' || (status === 'waiting' && trouble === 'signedOut');
 
-async function tell(itemId: string, trouble: DownloadTrouble): Promise<void> {
+async function tell(download: Download): Promise<void> {
+  const { itemId } = download;
   const known = await readDownloadables([itemId]).catch(error => {
     appLogger.warning('A download has failed, and what it is called is unknown', error);
   });
   const name = known?.get(itemId)?.item.name ?? texts.download;
-  showMessage(`${name} - ${nameDownloadTrouble(trouble, texts)}`, { kind: 'error' });
+  showMessage(`${name} - ${describeTrouble(download)}`, { kind: 'error' });
 }

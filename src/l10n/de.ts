@@ -46,6 +46,8 @@ export const de: Texts = {
       'Die Datei oder der Ordner für Downloads fehlt oder lässt sich nicht beschreiben: Schließe den Datenträger an und versuche es noch einmal.',
     unexpected: 'Etwas ist schiefgegangen: Versuche es noch einmal.',
   },
+  diskLacks: size =>
+    `Auf dem Datenträger fehlen dafür ${size}: Lösche, was du nicht mehr brauchst, und versuche es noch einmal.`,
 
   videoResolutionNotSupported: 'Die Auflösung des Videos wird nicht unterstützt',
   videoProfileNotSupported: 'Das Profil des Videocodecs wird nicht unterstützt',
@@ -581,6 +583,7 @@ export const de: Texts = {
   serverIsStarting: server => `${server} startet noch. Versuche es gleich noch einmal.`,
   serverHasFault: server => `Mit ${server} stimmt etwas nicht. Versuche es gleich noch einmal.`,
   serverIsSlow: server => `${server} antwortet nur langsam. Einen Moment noch.`,
+  serverIsBack: server => `${server} ist wieder da.`,
   serverNotReachable: 'Der Server ist nicht erreichbar',
   noLongerOnServer: 'Das gibt es auf dem Server nicht mehr',
   notAllowed: 'Dazu fehlt dir die Berechtigung',

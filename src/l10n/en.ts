@@ -47,6 +47,8 @@ export const en = {
     noFolder: "The file or the folder for downloads is missing, or can't be written: connect the disk, then try again.",
     unexpected: 'Something went wrong: try again.',
   },
+  diskLacks: (size: string) =>
+    `The disk lacks ${size} for it: delete something that you no longer need, then try again.`,
 
   // Why the server converts a stream
   videoResolutionNotSupported: "The video's resolution is not supported",
@@ -598,6 +600,7 @@ export const en = {
   serverIsStarting: (server: string) => `${server} is still starting. Try again in a moment.`,
   serverHasFault: (server: string) => `Something is wrong with ${server}. Try again in a moment.`,
   serverIsSlow: (server: string) => `${server} is slow to answer. Please wait a moment.`,
+  serverIsBack: (server: string) => `${server} is back.`,
   serverNotReachable: "The server can't be reached",
   noLongerOnServer: 'This is no longer on the server',
   notAllowed: "You don't have the right to do this",

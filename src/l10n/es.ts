@@ -44,6 +44,7 @@ export const es: Texts = {
       'Falta el archivo o la carpeta de descargas, o no se puede escribir en ella: conecta el disco y vuelve a intentarlo.',
     unexpected: 'Algo ha salido mal: vuelve a intentarlo.',
   },
+  diskLacks: size => `Faltan ${size} en el disco: borra algo que ya no necesites y vuelve a intentarlo.`,
 
   videoResolutionNotSupported: 'La resolución del vídeo no es compatible',
   videoProfileNotSupported: 'El perfil del códec de vídeo no es compatible',
@@ -580,6 +581,7 @@ export const es: Texts = {
   serverIsStarting: server => `${server} todavía se está iniciando. Inténtalo de nuevo en un momento.`,
   serverHasFault: server => `Algo va mal en ${server}. Inténtalo de nuevo en un momento.`,
   serverIsSlow: server => `${server} tarda en responder. Espera un momento.`,
+  serverIsBack: server => `${server} vuelve a estar disponible.`,
   serverNotReachable: 'No se puede acceder al servidor',
   noLongerOnServer: 'Esto ya no está en el servidor',
   notAllowed: 'No tienes permiso para hacer esto',

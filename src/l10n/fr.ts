@@ -48,6 +48,8 @@ export const fr: Texts = {
       'Le fichier ou le dossier de téléchargement est introuvable, ou ne peut pas être écrit\u00a0: branchez le disque, puis réessayez.',
     unexpected: 'Un problème est survenu\u00a0: réessayez.',
   },
+  diskLacks: size =>
+    `Il manque ${size} sur le disque\u00a0: supprimez ce dont vous n'avez plus besoin, puis réessayez.`,
 
   videoResolutionNotSupported: "La résolution de la vidéo n'est pas prise en charge",
   videoProfileNotSupported: "Le profil du codec vidéo n'est pas pris en charge",
@@ -582,6 +584,7 @@ export const fr: Texts = {
   serverIsStarting: server => `${server} est encore en train de démarrer. Réessayez dans un instant.`,
   serverHasFault: server => `${server} rencontre un problème. Réessayez dans un instant.`,
   serverIsSlow: server => `${server} tarde à répondre. Un instant, s’il vous plaît.`,
+  serverIsBack: server => `${server} est de nouveau disponible.`,
   serverNotReachable: 'Le serveur est injoignable',
   noLongerOnServer: "Ce titre n'est plus sur le serveur",
   notAllowed: "Vous n'avez pas le droit de faire cela",

@@ -39,6 +39,7 @@ export const hi: Texts = {
     noFolder: 'फ़ाइल या डाउनलोड का फ़ोल्डर नहीं मिल रहा, या उसमें लिखा नहीं जा सकता: डिस्क जोड़ें, फिर से कोशिश करें।',
     unexpected: 'कुछ गड़बड़ हो गई: फिर से कोशिश करें।',
   },
+  diskLacks: size => `डिस्क पर इसके लिए ${size} जगह कम है: जो अब ज़रूरी नहीं है उसे हटाएँ, फिर से कोशिश करें।`,
 
   videoResolutionNotSupported: 'वीडियो का रिज़ॉल्यूशन समर्थित नहीं है',
   videoProfileNotSupported: 'वीडियो कोडेक की प्रोफ़ाइल समर्थित नहीं है',
@@ -560,6 +561,7 @@ export const hi: Texts = {
   serverIsStarting: server => `${server} अभी शुरू हो रहा है। थोड़ी देर में फिर कोशिश करें।`,
   serverHasFault: server => `${server} में कुछ गड़बड़ है। थोड़ी देर में फिर कोशिश करें।`,
   serverIsSlow: server => `${server} धीरे जवाब दे रहा है। कृपया थोड़ा इंतज़ार करें।`,
+  serverIsBack: server => `${server} फिर से उपलब्ध है।`,
   serverNotReachable: 'सर्वर से संपर्क नहीं हो पा रहा है',
   noLongerOnServer: 'यह अब सर्वर पर नहीं है',
   notAllowed: 'आपको यह करने की अनुमति नहीं है',

@@ -43,6 +43,7 @@ export const it: Texts = {
     noFolder: 'Il file o la cartella dei download manca, o non è scrivibile: collega il disco, poi riprova.',
     unexpected: 'Qualcosa è andato storto: riprova.',
   },
+  diskLacks: size => `Sul disco mancano ${size}: elimina ciò che non ti serve più, poi riprova.`,
 
   videoResolutionNotSupported: 'La risoluzione del video non è supportata',
   videoProfileNotSupported: 'Il profilo del codec video non è supportato',
@@ -576,6 +577,7 @@ export const it: Texts = {
   serverIsStarting: server => `${server} si sta ancora avviando. Riprova tra un momento.`,
   serverHasFault: server => `C’è un problema con ${server}. Riprova tra un momento.`,
   serverIsSlow: server => `${server} risponde lentamente. Attendi un momento.`,
+  serverIsBack: server => `${server} è di nuovo disponibile.`,
   serverNotReachable: 'Il server non è raggiungibile',
   noLongerOnServer: 'Questo titolo non è più sul server',
   notAllowed: 'Non hai il permesso di farlo',

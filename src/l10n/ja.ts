@@ -41,6 +41,7 @@ export const ja: Texts = {
       'ファイルまたはダウンロード先のフォルダーが見つからないか、書き込めません。ディスクを接続して、もう一度お試しください。',
     unexpected: '問題が発生しました。もう一度お試しください。',
   },
+  diskLacks: size => `ディスクの空き容量が${size}足りません。不要なものを削除して、もう一度お試しください。`,
 
   videoResolutionNotSupported: '動画の解像度に対応していません',
   videoProfileNotSupported: '動画コーデックのプロファイルに対応していません',
@@ -568,6 +569,7 @@ export const ja: Texts = {
   serverIsStarting: server => `${server} はまだ起動中です。しばらくしてからもう一度お試しください。`,
   serverHasFault: server => `${server} に問題が発生しています。しばらくしてからもう一度お試しください。`,
   serverIsSlow: server => `${server} の応答に時間がかかっています。しばらくお待ちください。`,
+  serverIsBack: server => `${server} に再びつながりました。`,
   serverNotReachable: 'サーバーに接続できません',
   noLongerOnServer: 'サーバーから削除されています',
   notAllowed: 'この操作を行う権限がありません',

@@ -43,6 +43,7 @@ export const pt: Texts = {
       'O arquivo ou a pasta dos downloads não foi encontrado, ou não pode ser gravado: conecte o disco e tente novamente.',
     unexpected: 'Algo deu errado: tente novamente.',
   },
+  diskLacks: size => `Faltam ${size} no disco: exclua algo de que não precisa mais e tente novamente.`,
 
   videoResolutionNotSupported: 'A resolução do vídeo não é compatível',
   videoProfileNotSupported: 'O perfil do codec de vídeo não é compatível',
@@ -577,6 +578,7 @@ export const pt: Texts = {
   serverIsStarting: server => `${server} ainda está iniciando. Tente novamente em instantes.`,
   serverHasFault: server => `Há algo errado com ${server}. Tente novamente em instantes.`,
   serverIsSlow: server => `${server} está demorando para responder. Aguarde um momento.`,
+  serverIsBack: server => `${server} está disponível de novo.`,
   serverNotReachable: 'Não é possível acessar o servidor',
   noLongerOnServer: 'Isto não está mais no servidor',
   notAllowed: 'Você não tem permissão para fazer isso',

@@ -41,6 +41,7 @@ export const ru: Texts = {
     noFolder: 'Файл или папка для загрузок не найдены или недоступны для записи: подключите диск и попробуйте ещё раз.',
     unexpected: 'Что-то пошло не так: попробуйте ещё раз.',
   },
+  diskLacks: size => `На диске не хватает ${size}: удалите что-нибудь ненужное и попробуйте ещё раз.`,
 
   videoResolutionNotSupported: 'Разрешение видео не поддерживается',
   videoProfileNotSupported: 'Профиль видеокодека не поддерживается',
@@ -594,6 +595,7 @@ export const ru: Texts = {
   serverIsStarting: server => `${server} еще запускается. Попробуйте еще раз через минуту.`,
   serverHasFault: server => `С ${server} что-то не так. Попробуйте еще раз через минуту.`,
   serverIsSlow: server => `${server} отвечает медленно. Подождите немного.`,
+  serverIsBack: server => `${server} снова доступен.`,
   serverNotReachable: 'Сервер недоступен',
   noLongerOnServer: 'Этого больше нет на сервере',
   notAllowed: 'У вас нет на это прав',

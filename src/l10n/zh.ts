@@ -35,6 +35,7 @@ export const zh: Texts = {
     noFolder: '找不到文件或下载文件夹，或无法写入：请连接磁盘，然后重试。',
     unexpected: '出了点问题：请重试。',
   },
+  diskLacks: size => `磁盘空间还差 ${size}：请删除不再需要的内容，然后重试。`,
 
   videoResolutionNotSupported: '不支持该视频的分辨率',
   videoProfileNotSupported: '不支持该视频编码的档次',
@@ -552,6 +553,7 @@ export const zh: Texts = {
   serverIsStarting: server => `${server} 仍在启动。请稍后重试。`,
   serverHasFault: server => `${server} 出现问题。请稍后重试。`,
   serverIsSlow: server => `${server} 响应缓慢，请稍候。`,
+  serverIsBack: server => `${server} 已恢复连接。`,
   serverNotReachable: '无法连接到服务器',
   noLongerOnServer: '服务器上已没有此项目',
   notAllowed: '您没有执行此操作的权限',

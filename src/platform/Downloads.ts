@@ -20,6 +20,9 @@ export interface DownloadCalls {
   findDownload(itemId: string): Promise<string | undefined>;
   /** What the page gave along, for those of these items that it has. */
   readDownloadDetails(itemIds: readonly string[]): Promise<{ itemId: string; details: string }[]>;
+  /** What lies beside the film on the server comes along as text, by its number there. */
+  keepDownloadSubtitles(itemId: string, index: number, text: string): Promise<void>;
+  readDownloadSubtitles(itemId: string, index: number): Promise<string | undefined>;
   /** Makes the folder where it is missing in another one. Fails where nothing can be written. */
   checkDownloadFolder(path: string): Promise<void>;
   /** Of the disk on which the next ones will lie. */
@@ -63,6 +66,8 @@ export interface Download {
   /** Of the file on this device. It begins with "file:", and nothing is there before the download is complete. */
   url: string;
   trouble?: DownloadTrouble;
+  /** How much room the disk lacks, where that is the trouble. */
+  lackingBytes?: number;
   /** The record beside the file was lost. To start the download once more repairs it. */
   isUnknown?: boolean;
   /** One for each user who has begun it. */

@@ -14,6 +14,8 @@ export interface Surroundings {
   isServerReachable(): boolean;
   /** The whole file of an item that lies on this device. */
   findFile(itemId: string): Promise<{ url: string; item?: BaseItemDto } | undefined>;
+  /** Those beside the film that came along with it, by the server's index. */
+  readSubtitles(itemId: string, index: number): Promise<string | undefined>;
   /** What plays belongs to another window, which keeps the queue and tells the server. */
   isLent(): boolean;
   /** Without codecs the player doesn't tell them. No profile: files come as they are, whatever they are. */

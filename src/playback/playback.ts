@@ -41,6 +41,7 @@ export const playback = createPlayback({
   isLent: () => store.get(isLentAtom),
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
   findFile: findDownloadedFile,
+  readSubtitles: host.readDownloadSubtitles,
   chooseProfile(codecs, mustConvert) {
     if (store.get(clientSettingsAtom).forceDirectPlay) return undefined;
     if (mustConvert) return buildConvertingProfile();

@@ -1,12 +1,13 @@
+import { describeTrouble } from '../../downloads/describeTrouble';
 import { formatSpeed } from '../../downloads/formatSpeed';
-import { nameDownloadTrouble, texts } from '../../l10n';
+import { texts } from '../../l10n';
 import type { Download } from '../../platform/Downloads';
 import { formatTimeLeft } from './formatTimeLeft';
 
 /** What happens to a download that is on its way, in a line. */
 export function describeProgress(download: Download, sizeBytes = download.sizeBytes): string {
-  const { status, trouble, progress, bytesPerSecond } = download;
-  const why = trouble && nameDownloadTrouble(trouble, texts);
+  const { status, progress, bytesPerSecond } = download;
+  const why = describeTrouble(download);
   switch (status) {
     case 'running': {
       const isEndKnown = sizeBytes && bytesPerSecond;

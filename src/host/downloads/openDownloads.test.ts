@@ -36,7 +36,7 @@ it('goes on where it was broken off, after a new start too', async () => {
   const server = await startServer(breakOff);
   const before = open(folder, server.address);
   await before.start(FILM);
-  await expect.poll(async () => (await before.read(FILM))?.progress).toBeGreaterThan(0.5);
+  await expect.poll(async () => (await before.read(FILM))?.progress).toBe(BROKEN_OFF_AT / film.length);
   await before.end();
 
   server.answer = send(film);
@@ -202,6 +202,23 @@ it('knows the place of each user, and that of older versions', async () => {
   const tom = { userId: 'tom', positionTicks: 7, leftAtMs: 1 };
   for (const place of [{ ...tom, positionTicks: 3 }, tom]) await calls.keepDownloadPlace(FILM, place);
   expect((await read(FILM))?.places).toEqual([expect.objectContaining(ada), tom]);
+});
+
+it('keeps subtitles beside their film, which can be found again without its record, and deletes them with it', async () => {
+  const folder = makeTestFolder();
+  const { address } = await startServer(send(film));
+  const downloads = open(folder, address);
+  await downloads.start(FILM);
+  await downloads.calls.keepDownloadSubtitles(FILM, 3, 'Äpfel');
+  await downloads.reaches('complete');
+  expect(await downloads.calls.readDownloadSubtitles(FILM, 4)).toBeUndefined();
+
+  rmSync(join(folder, `${FILM}.json`));
+  const { calls, read } = open(folder, address);
+  expect((await read(FILM))?.url).toMatch(/Night%20train$/);
+  expect(await calls.readDownloadSubtitles(FILM, 3)).toBe('Äpfel');
+  await calls.deleteDownload(FILM);
+  expect(readdirSync(folder)).toEqual([]);
 });
 
 it('finds a whole file again whose record is damaged, and misses one that was removed', async () => {

@@ -34,6 +34,7 @@ interface Entry {
   readonly paths: ReturnType<Records['pathsOf']>;
   status: Download['status'];
   trouble?: DownloadTrouble;
+  lackingBytes?: number;
   receivedBytes: number;
   bytesPerSecond?: number;
   /** When the speed was last worked out. */
@@ -133,6 +134,12 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
         const details = entries.get(itemId)?.record.details;
         return details ? { itemId, details } : [];
       });
+    },
+    async keepDownloadSubtitles(itemId, index, text) {
+      (await find(itemId))?.records.keepSubtitles(itemId, index, text);
+    },
+    async readDownloadSubtitles(itemId, index) {
+      return (await find(itemId))?.records.readSubtitles(itemId, index);
     },
     async checkDownloadFolder(path) {
       const folder = folders.find(path.trim());
@@ -259,6 +266,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       change(entry, { status: 'complete', trouble: undefined });
     } catch (error) {
       const failure = explainFailure(error);
+      if (failure.trouble === 'full') entry.lackingBytes = await readLack(entry).catch(() => undefined);
       if (failure.trouble === 'signedOut' && signIn === startedBy) signIn = undefined; // it would be refused again
       if (!signal.aborted) noteFailure(entry, failure, startedWith);
     }
@@ -282,9 +290,12 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     if (entry.status !== 'complete') change(entry, changes); // it may just have come to its end
   }
 
-  async function checkRoom({ record, records, receivedBytes }: Entry): Promise<void> {
-    const missingBytes = (record.sizeBytes ?? receivedBytes) - receivedBytes;
-    if ((await readRoom(records.folder)) < missingBytes) throw new DownloadFailure('full');
+  async function checkRoom(entry: Entry): Promise<void> {
+    if ((await readLack(entry)) > 0) throw new DownloadFailure('full');
+  }
+
+  async function readLack({ record, records, receivedBytes }: Entry): Promise<number> {
+    return (record.sizeBytes ?? receivedBytes) - receivedBytes - (await readRoom(records.folder));
   }
 
   function keep(entry: Entry, changes: Partial<DownloadRecord>): void {
@@ -333,6 +344,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       bytesPerSecond,
       url: paths.url,
       trouble,
+      lackingBytes: trouble === 'full' ? entry.lackingBytes : undefined,
       isUnknown: !record.details,
       places,
     };

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { readdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -18,6 +18,8 @@ export interface DownloadRecord extends DownloadFile, ServerFile {
 
 const ITEM_ID = /^[\da-f]{32}$/;
 const UNFINISHED = '.part';
+/** A folder beside the file. No file is called so. */
+const SUBTITLES = '.subtitles';
 /** Far more than any item needs. All records are held in memory, and written anew with each change. */
 const MOST_BYTES = 4 * 1024 ** 2;
 
@@ -27,6 +29,7 @@ const MOST_BYTES = 4 * 1024 ** 2;
  */
 export function openRecords(folder: string) {
   const recordOf = (itemId: string) => join(folder, `${itemId}.json`);
+  const subtitlesOf = (itemId: string, index: number) => join(folder, itemId, SUBTITLES, `${Number(index)}.txt`);
   const records = {
     folder,
     /** Where its file lies once it is whole, and until then. */
@@ -49,6 +52,16 @@ export function openRecords(folder: string) {
       if (bytes.length > MOST_BYTES) throw new RangeError('There is too much to keep of this item');
       writeFileSafely(recordOf(record.itemId), bytes);
     },
+    keepSubtitles(itemId: string, index: number, text: string): void {
+      // Only these two: when the disk is away, nothing is written to the one below it.
+      for (const path of [join(folder, itemId), join(folder, itemId, SUBTITLES)])
+        if (!existsSync(path)) mkdirSync(path);
+      writeFileSafely(subtitlesOf(itemId, index), text);
+    },
+    readSubtitles(itemId: string, index: number): string | undefined {
+      const file = subtitlesOf(itemId, index);
+      return existsSync(file) ? readFileSync(file, 'utf8') : undefined;
+    },
     delete(itemId: string): void {
       rmSync(join(folder, itemId), { recursive: true, force: true });
       rmSync(recordOf(itemId), { force: true });
@@ -69,7 +82,7 @@ export function openRecords(folder: string) {
   /** A whole file can be played without its record. */
   function recover(itemId: string): DownloadRecord | undefined {
     try {
-      const name = readdirSync(join(folder, itemId)).find(each => !each.endsWith(UNFINISHED));
+      const name = readdirSync(join(folder, itemId)).find(each => !each.endsWith(UNFINISHED) && each !== SUBTITLES);
       if (!name) return undefined;
       const { size: sizeBytes, mtimeMs: startedAt } = statSync(join(folder, itemId, name));
       return { itemId, name, userId: '', url: '', details: '', sizeBytes, startedAt, isComplete: true };

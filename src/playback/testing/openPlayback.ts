@@ -37,6 +37,7 @@ export function openPlayback(items: readonly WireItem[], { seconds = 100 } = {})
     readAccount: () => account,
     isServerReachable: () => !server.isAway,
     findFile: async id => files.get(id),
+    readSubtitles: async () => undefined,
     isLent: () => false,
     chooseProfile: (codecs, mustConvert) => (mustConvert ? buildConvertingProfile() : buildDeviceProfile(codecs ?? [])),
     bitrateLimit: keep<number | undefined>(undefined),

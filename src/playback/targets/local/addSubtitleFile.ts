@@ -11,13 +11,16 @@ export async function addSubtitleFile(
 ): Promise<void> {
   const known = subtitleFiles.get(index);
   if (known !== undefined) return player.selectTrack('sub', known);
-  const address = await stream!.openBeside(deliveryUrl);
   const isWebVtt = /^[^?]*\.vtt(\?|$)/.test(deliveryUrl);
-  const source = isWebVtt ? { text: repairWebVtt(await readText(address)) } : { url: address };
+  const kept = await stream!.readSubtitles?.(index);
+  const address = kept === undefined ? await stream!.openBeside(deliveryUrl) : '';
+  const text = isWebVtt ? repairWebVtt(kept ?? (await readText(address))) : kept;
+  const source = text === undefined ? { url: address } : { text };
   subtitleFiles.set(index, await player.addSubtitle(source, displayTitle ?? title ?? '', language ?? ''));
 }
 
-async function readText(address: string): Promise<string> {
+/** Of an address that the host gave. */
+export async function readText(address: string): Promise<string> {
   const answer = await fetch(address);
   if (!answer.ok) throw new Error(`The server answers ${answer.status}`);
   return createDecoder(answer.headers.get('content-type') ?? '').decode(await readBytes(answer));

@@ -25,7 +25,7 @@ it.each([
     openStream: async (...asked: unknown[]) => String(opened.push(asked)),
     closeStream: async () => {},
   };
-  const surroundings = { host, readAccount: () => account, log: () => {} };
+  const surroundings = { host, readAccount: () => account, readSubtitles: async () => undefined, log: () => {} };
   const stream = await openStream(surroundings, createItemEntry(server.find('Salt')), {});
   await stream.openBeside(place);
   expect(opened.at(-1)).toEqual([url, isSignedIn ? { token: 'secret' } : {}]);

@@ -10,6 +10,8 @@ import { whenPageGoes } from '../../whenPageGoes';
 
 /** What the player of this machine reads, until it is closed. */
 export interface OpenStream extends Stream {
+  /** Subtitles beside it that came along to this device. */
+  readSubtitles?(index: number): Promise<string | undefined>;
   /** The address of what lies beside it, such as subtitles. Ends with it. */
   openBeside(url: string): Promise<string>;
   close(): Promise<void>;
@@ -17,7 +19,7 @@ export interface OpenStream extends Stream {
 
 /** The player knows no sign-in: the host fetches for it what a server has. */
 export async function openStream(
-  { host, readAccount, log }: Pick<Surroundings, 'host' | 'readAccount' | 'log'>,
+  { host, readAccount, readSubtitles, log }: Pick<Surroundings, 'host' | 'readAccount' | 'readSubtitles' | 'log'>,
   entry: QueueEntry,
   wishes: StreamWishes,
 ): Promise<OpenStream> {
@@ -48,6 +50,7 @@ export async function openStream(
   }
   return {
     ...stream,
+    readSubtitles: stream.protocol === 'file' ? index => readSubtitles(item?.id ?? '', index) : undefined,
     openBeside: async url => open(placeOnServer(requireAccount().server.address, url)),
     async close() {
       await Promise.all(addresses.map(host.closeStream));
