@@ -8,6 +8,7 @@ import { libraryPages } from './libraryPages';
 import { playerPages } from './playerPages';
 import { searchPages } from './searchPages';
 import { serverPages } from './serverPages';
+import { settingsPages } from './settingsPages';
 
 export type PageToShow = {
   /** Its pictures are called after it. */
@@ -31,6 +32,7 @@ export const PAGES: PageToShow[] = [
   ...albumPages,
   ...searchPages,
   ...downloadPages,
+  ...settingsPages,
   ...playerPages,
   ...castPages,
   { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },

@@ -1,21 +1,11 @@
-import { openWebPage } from '../core/openWebPage';
-import { texts } from '../l10n';
-import { confirm } from '../ui/controls/confirm';
-
-/** What a build may say about who has made it. */
-interface Maker {
-  website?: string;
-  rightsNotice?: string;
-}
-
-const MAKER: Maker = {
-  website: import.meta.env.VITE_MAKER_WEBSITE,
-  rightsNotice: import.meta.env.VITE_MAKER_RIGHTS_NOTICE,
-};
+import { MAKER } from '../../core/MAKER';
+import { openWebPage } from '../../core/openWebPage';
+import { texts } from '../../l10n';
+import { confirm } from '../../ui/controls/confirm';
 
 export async function showAboutDialog(
   appVersion: string,
-  { website, rightsNotice }: Maker = MAKER,
+  { website, rightsNotice }: Pick<typeof MAKER, 'website' | 'rightsNotice'> = MAKER,
   open: (address: string) => void = openWebPage,
 ): Promise<void> {
   const wantsMore = await confirm({

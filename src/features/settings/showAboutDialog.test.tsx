@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { Overlays } from '../ui/controls/Overlays';
+import { Overlays } from '../../ui/controls/Overlays';
 import { showAboutDialog } from './showAboutDialog';
 
 it('tells the version, and leads to the website of a maker who has one', async () => {

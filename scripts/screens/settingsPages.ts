@@ -1,0 +1,24 @@
+import type { Page } from 'playwright-core';
+import type { PageToShow } from './pages';
+import { openHome } from './serverPages';
+
+/** All settings, and what they open. */
+export const settingsPages: PageToShow[] = [
+  { name: 'settings', location: '/', prepare: openSettings },
+  { name: 'settings-theme', location: '/', prepare: page => open(page, 'Theme') },
+  { name: 'settings-system', location: '/', prepare: page => open(page, 'System info') },
+];
+
+async function openSettings(page: Page): Promise<void> {
+  await openHome(page);
+  await page.getByTitle('Account Menu').press('Enter');
+  await page.getByRole('menuitem', { name: 'Settings' }).press('Enter');
+  await page.getByRole('heading', { name: 'Settings', level: 1 }).waitFor();
+}
+
+async function open(page: Page, row: string): Promise<void> {
+  await openSettings(page);
+  await page.getByRole('button', { name: row, exact: true }).press('Enter');
+  await page.getByRole('dialog', { name: row }).waitFor();
+  await page.waitForLoadState('networkidle');
+}

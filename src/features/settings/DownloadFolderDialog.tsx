@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { describeFailure } from '../../core/describeFailure';
+import { changeDownloadFolder } from '../../downloads/changeDownloadFolder';
+import { texts } from '../../l10n';
+import { Answers } from '../../ui/controls/Answers';
+import { Modal } from '../../ui/controls/Modal';
+import { TextField } from '../../ui/controls/TextField';
+
+interface DownloadFolderDialogProps {
+  folder: string;
+  onClose(): void;
+}
+
+export function DownloadFolderDialog({ folder, onClose }: DownloadFolderDialogProps) {
+  const [path, setPath] = useState(folder);
+  const [error, setError] = useState<string>();
+  const save = async (close: () => void) => {
+    try {
+      await changeDownloadFolder(path.trim());
+      close();
+    } catch (failure) {
+      setError(describeFailure(failure));
+    }
+  };
+  return (
+    <Modal
+      title={texts.downloadFolder}
+      subtitle={texts.downloadFolderExplained}
+      onClose={onClose}
+      footer={close => (
+        <Answers onCancel={close} onClick={() => save(close)}>
+          {texts.save}
+        </Answers>
+      )}
+    >
+      <TextField
+        label={texts.path}
+        value={path}
+        placeholder={texts.leaveEmptyForAppData}
+        error={error}
+        onChange={event => setPath(event.target.value)}
+      />
+    </Modal>
+  );
+}

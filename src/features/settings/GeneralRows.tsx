@@ -1,0 +1,65 @@
+import { useAtom, useAtomValue } from 'jotai';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { clientSettingsAtom } from '../../core/clientSettings';
+import { MAKER } from '../../core/MAKER';
+import { texts } from '../../l10n';
+import { openOverlay } from '../../ui/controls/openOverlay';
+import { SettingRow } from '../../ui/rows/SettingRow';
+import { DownloadFolderDialog } from './DownloadFolderDialog';
+import { LearnMoreLink } from './LearnMoreLink';
+import { THEMES } from './THEMES';
+import { ThemeDialog } from './ThemeDialog';
+
+const ABOUT_DIRECT_PLAY = MAKER.website && `${MAKER.website}/getting-started/supported-codec-direct-play`;
+
+export function GeneralRows() {
+  const { isTv, isXrHeadset } = useAtomValue(clientInfoAtom) ?? {};
+  const [settings, choose] = useAtom(clientSettingsAtom);
+  const { forceDirectPlay, floatingDrawerEnabled, requireLoginToViewDownloads, downloadFolder, themeMode } = settings;
+  return (
+    <>
+      <SettingRow
+        icon="smart_display"
+        label={texts.forceDirectPlay}
+        description={
+          <>
+            {texts.directPlayExplained} {!isTv && <LearnMoreLink address={ABOUT_DIRECT_PLAY} />}
+          </>
+        }
+        isOn={forceDirectPlay}
+        onTurn={isOn => choose({ forceDirectPlay: isOn })}
+      />
+      {isXrHeadset && !isTv && (
+        <SettingRow
+          icon="menu"
+          label={texts.floatingSidebar}
+          isOn={floatingDrawerEnabled}
+          onTurn={isOn => choose({ floatingDrawerEnabled: isOn })}
+        />
+      )}
+      <SettingRow
+        icon="lock"
+        label={texts.secureDownloads}
+        description={requireLoginToViewDownloads ? texts.onlyLoggedInUsersCanAccess : texts.anyoneCanAccessDownloads}
+        isOn={requireLoginToViewDownloads}
+        onTurn={isOn => choose({ requireLoginToViewDownloads: isOn })}
+      />
+      <SettingRow
+        icon="folder"
+        label={texts.downloadFolder}
+        value={downloadFolder || texts.withAppData}
+        onOpen={() => {
+          const remove = openOverlay(<DownloadFolderDialog folder={downloadFolder} onClose={() => remove()} />);
+        }}
+      />
+      <SettingRow
+        icon="contrast"
+        label={texts.theme}
+        value={THEMES[themeMode].title()}
+        onOpen={() => {
+          const remove = openOverlay(<ThemeDialog onClose={() => remove()} />);
+        }}
+      />
+    </>
+  );
+}

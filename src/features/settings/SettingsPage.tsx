@@ -1,0 +1,31 @@
+import { texts } from '../../l10n';
+import { PageHeading } from '../../ui/cards';
+import { SettingsList } from '../../ui/rows/SettingsList';
+import { usePageBackdrop } from '../../ui/usePageBackdrop';
+import { usePageTitle } from '../../ui/usePageTitle';
+import { AboutRows } from './AboutRows';
+import { CacheRows } from './CacheRows';
+import { GeneralRows } from './GeneralRows';
+import { NotificationRows } from './NotificationRows';
+import { PluginRows } from './PluginRows';
+
+/** All that can be chosen. What is chosen holds at once. */
+export function SettingsPage() {
+  usePageTitle(texts.settings);
+  usePageBackdrop(undefined);
+  return (
+    <>
+      <PageHeading title={texts.settings} />
+      <SettingsList
+        label={texts.settings}
+        parts={[
+          { title: texts.general, icon: 'tune', rows: <GeneralRows /> },
+          { title: texts.notifications, icon: 'notifications', rows: <NotificationRows /> },
+          { title: texts.plugins, icon: 'fast_forward', rows: <PluginRows /> },
+          { title: texts.about, icon: 'info', rows: <AboutRows /> },
+          { title: texts.cache, icon: 'hard_drive', rows: <CacheRows /> },
+        ]}
+      />
+    </>
+  );
+}
