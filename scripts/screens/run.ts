@@ -13,7 +13,10 @@ const pages = PAGES.filter(({ name }) => names.length === 0 || names.includes(na
 rmSync(FOLDER, { recursive: true, force: true });
 mkdirSync(FOLDER);
 
-const waiting = pages.flatMap(page => DEVICES.map(device => ({ page, device })));
+const waiting = pages.flatMap(page =>
+  DEVICES.filter(({ name }) => !page.hasReceivers || name !== 'tv') // which is a receiver itself
+    .map(device => ({ page, device })),
+);
 // A browser draws and packs one picture at a time, so each worker has its own.
 await Promise.all(Array.from({ length: Math.min(availableParallelism(), waiting.length) }, takeWaiting));
 console.log(`All on one sheet: ${await drawSheet(pages, FOLDER)}`);

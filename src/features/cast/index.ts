@@ -1,3 +1,1 @@
 export { CastButton } from './CastButton';
-export { Elsewhere } from './Elsewhere';
-export { PlayingOn } from './PlayingOn';

@@ -1,9 +1,10 @@
 import { useAtomValue } from 'jotai';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { accountAtom } from '../../../session/accountAtom';
-import { CastButton, PlayingOn } from '../../cast';
+import { CastButton } from '../../cast';
 import { FavouriteButton } from '../../items';
 import { NextEntryButton } from '../controls/NextEntryButton';
+import { PlayingOn } from '../controls/PlayingOn';
 import { PreviousEntryButton } from '../controls/PreviousEntryButton';
 import { RepeatModeButton } from '../controls/RepeatModeButton';
 import { SeekBar } from '../controls/SeekBar';

@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
-import { texts } from '../../l10n';
-import { playback } from '../../playback/playback';
-import { Icon } from '../../ui/Icon';
+import { texts } from '../../../l10n';
+import { playback } from '../../../playback/playback';
+import { Icon } from '../../../ui/Icon';
 import styles from './PlayingOn.module.css';
 
 /** Where it plays, while that isn't here. */

@@ -1,8 +1,8 @@
-import type { QueueEntry } from '../../playback/queue/QueueEntry';
-import { BackdropPicture, Picture } from '../../ui/cards';
-import { pictureOf } from '../items';
+import type { QueueEntry } from '../../../playback/queue/QueueEntry';
+import { BackdropPicture, Picture } from '../../../ui/cards';
+import { pictureOf } from '../../items';
+import { PlayingOn } from '../controls/PlayingOn';
 import styles from './Elsewhere.module.css';
-import { PlayingOn } from './PlayingOn';
 
 const POSTER = 2 / 3;
 

@@ -1,0 +1,77 @@
+import { expect, it, onTestFinished } from 'vitest';
+import type { Item } from '../sample/catalogue/Library';
+import { FILM, makeTestLibrary } from '../sample/playback/makeTestLibrary';
+import { answerSearch } from '../sample/receiver/answerSearch';
+import { startReceiver } from '../sample/receiver/startReceiver';
+import { makeTestFolder } from '../src/storage/makeTestFolder';
+import { playCard } from './playCard';
+import { runApp } from './runApp';
+import { openSignedIn } from './servers/openSignedIn';
+import { startTestServer } from './servers/startTestServer';
+
+const SEARCH_PORT = 41_170;
+const VIEW: Item = { Id: '1'.repeat(32), Name: 'Movies', Type: 'CollectionFolder', CollectionType: 'movies' };
+
+it('sends a film to the television, steers it there and takes it back', async () => {
+  const { page, television } = await openFilmBesideTelevision();
+  const player = page.getByRole('dialog', { name: 'New film' });
+  const readSeconds = async () => Number(/00:(\d\d)/.exec(await player.innerText())![1]);
+  await playCard(page, 'Latest Movies', 'New film');
+  await player.getByText(/00:0[2-9] \//).waitFor();
+  await page.keyboard.press(' ');
+  await player.getByRole('button', { name: 'Play', exact: true }).waitFor();
+  const before = await readSeconds();
+
+  await player.getByRole('button', { name: 'Cast', exact: true }).click();
+  await page.getByRole('dialog', { name: 'Cast to' }).getByRole('button', { name: 'Living room' }).click();
+  await player.getByText('Playing on Living room').waitFor();
+  await expect.poll(() => television.readStatus()?.playerState).toBe('PAUSED');
+  const { media, currentTime } = television.readStatus()!;
+  expect(media!.metadata!.title).toBe('New film');
+  expect(Math.abs(currentTime - before)).toBeLessThanOrEqual(1);
+
+  await player.getByRole('button', { name: 'Play', exact: true }).click();
+  await expect.poll(() => television.readStatus()?.playerState).toBe('PLAYING');
+  await player.getByRole('button', { name: 'Pause' }).click();
+  await expect.poll(() => television.readStatus()?.playerState).toBe('PAUSED');
+  const there = television.readStatus()!.currentTime;
+
+  await player.getByRole('button', { name: 'Stop casting' }).click();
+  await page.getByRole('dialog', { name: 'Stop casting' }).getByRole('button', { name: 'Stop casting' }).click();
+  await player.getByText('Playing on').waitFor({ state: 'detached' });
+  await expect.poll(() => television.readStatus()).toBeUndefined();
+  await player.getByRole('button', { name: 'Play', exact: true }).waitFor();
+  expect(Math.abs((await readSeconds()) - there)).toBeLessThanOrEqual(1);
+});
+
+it('goes on here when the television is switched off', async () => {
+  const { page, television } = await openFilmBesideTelevision();
+  await page.getByRole('button', { name: 'Cast', exact: true }).click();
+  await page.getByRole('button', { name: 'Living room' }).click();
+  await page.getByRole('button', { name: 'Stop casting' }).waitFor();
+  await playCard(page, 'Latest Movies', 'New film'); // there, at once
+  const player = page.getByRole('dialog', { name: 'New film' });
+  await player.getByText('Playing on Living room').waitFor();
+  await expect.poll(() => television.readStatus()?.playerState).toBe('PLAYING');
+  await player.getByRole('button', { name: 'Pause' }).click();
+
+  await television.stop();
+  await player.getByText('Playing on').waitFor({ state: 'detached' });
+  await player.getByRole('button', { name: 'Cast', exact: true }).waitFor();
+  await player.getByRole('button', { name: 'Play', exact: true }).waitFor();
+});
+
+async function openFilmBesideTelevision() {
+  const library = await makeTestLibrary(makeTestFolder());
+  const film = library.items.find(({ Id }) => Id === FILM)!;
+  const items = [{ ...film, Name: 'New film', ParentId: VIEW.Id, MediaType: 'Video' }];
+  const server = await startTestServer({ library: { ...library, views: [VIEW], items, extras: {} } });
+  const television = await startReceiver();
+  onTestFinished(() => television.stop());
+  const place = { name: 'Living room', address: '127.0.0.1', port: television.port };
+  onTestFinished(await answerSearch(place, SEARCH_PORT));
+  const app = runApp({ env: { QUORVIN_RECEIVER_PORT: String(SEARCH_PORT) } });
+  onTestFinished(app.end);
+  const page = await openSignedIn(server.address, { viewport: { width: 1440, height: 900 } }, app.address());
+  return { page, television };
+}
