@@ -20,12 +20,14 @@ async function openSheet(page: Page): Promise<void> {
 async function castFilm(page: Page): Promise<void> {
   await pauseFilm(page);
   await cast(page);
+  await waitForWords(page);
 }
 
 async function castSong(page: Page): Promise<void> {
   await pauseSong(page);
   await cast(page);
   await openMusicPlayer(page);
+  await waitForWords(page);
 }
 
 async function askToStop(page: Page): Promise<void> {
@@ -36,8 +38,9 @@ async function askToStop(page: Page): Promise<void> {
 async function cast(page: Page): Promise<void> {
   await findReceivers(page);
   await page.getByRole('button', { name: TELEVISION }).click();
-  await page.getByText(`Playing on ${TELEVISION}`).first().waitFor();
 }
+
+const waitForWords = (page: Page) => page.getByText(`Playing on ${TELEVISION}`).first().waitFor();
 
 async function findReceivers(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Cast', exact: true }).last().dispatchEvent('click');
