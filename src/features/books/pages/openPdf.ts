@@ -36,6 +36,7 @@ export async function openPdf(book: Book): Promise<BookPages> {
     isEvalSupported: false,
     verbosity: 0,
     useWorkerFetch: false,
+    useSystemFonts: false, // each system has others, of other widths
     BinaryDataFactory: Extras,
   });
   const close = () => {
