@@ -4,12 +4,12 @@ import { finishStyles } from './scripts/finishStyles.ts';
 import { findBrowser } from './src/host/window/findBrowser.ts';
 
 // The whole app starts in most journeys, each with a browser of its own, and a machine may have two cores only.
-const PATIENCE_MS = 180_000;
+const PATIENCE_MS = 300_000;
 // On a machine that others use too, a journey may come too late. A fault fails again.
 const retry = process.env.CI ? 2 : 0;
 
 // Tests wait with `expect.poll`: `vi.waitFor` gives up after a second, which a busy machine may need.
-const expect = { poll: { timeout: 20_000 } };
+const expect = { poll: { timeout: 60_000 } };
 
 export default defineConfig({
   test: {

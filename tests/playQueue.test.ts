@@ -4,6 +4,8 @@ import type { Item } from '../sample/catalogue/Library';
 import { FILM, makeTestLibrary, OLD_FILM } from '../sample/playback/makeTestLibrary';
 import { makeTestFolder } from '../src/storage/makeTestFolder';
 import { playCard } from './playCard';
+import { focusControl } from './player/focusControl';
+import { holdAnswers } from './servers/holdAnswers';
 import { openSignedIn } from './servers/openSignedIn';
 import { startTestServer } from './servers/startTestServer';
 
@@ -15,13 +17,14 @@ it('plays what belongs together: what comes before a film and its second half, a
   const { page, server } = await openLibrary();
 
   // Who closes the player while it is still looking gets what they choose next.
-  server.misbehave({ delayMs: 4000, at: '/Intros' });
+  const answer = holdAnswers(server, '/Intros');
   await playCard(page, 'Latest Movies', 'The tide');
   await player(page, 'The tide (1/2)').waitFor();
   await page.keyboard.press('Escape');
   server.misbehave({});
   await playCard(page, 'Latest Movies', 'The tide');
   await player(page, 'Welcome').waitFor();
+  answer();
   await goOn(page);
   await player(page, 'The tide (1/2)').waitFor();
   await goOn(page);
@@ -37,13 +40,13 @@ it('plays what belongs together: what comes before a film and its second half, a
   await player(page, 'Harbour - S1E1 - Low water').waitFor();
   await goOn(page); // nothing that comes before the first episode takes the user back to it
   await player(page, 'Harbour - S1E2 - High water')
-    .getByText(/00:0[4-9]/)
+    .getByText(/^0[01]:(0[4-9]|[1-5]\d) /)
     .waitFor();
   expect(await page.getByRole('button', { name: 'Next', exact: true }).isDisabled()).toBe(true);
 });
 
 async function openLibrary() {
-  const library = await makeTestLibrary(makeTestFolder());
+  const library = await makeTestLibrary(makeTestFolder(), 120);
   const [film, secondHalf] = [FILM, OLD_FILM].map(id => library.items.find(({ Id }) => Id === id)!) as [Item, Item];
   const intro = '4'.repeat(32);
   const copy = (Id: string, more: Partial<Item>): Item => ({
@@ -81,6 +84,6 @@ async function goOn(page: Page): Promise<void> {
   const film = page.getByRole('dialog');
   const next = film.getByRole('button', { name: 'Next', exact: true, disabled: false });
   await next.waitFor();
-  await film.press('Shift'); // brings the controls back
-  await next.click();
+  await focusControl(film, next);
+  await page.keyboard.press('Enter');
 }

@@ -10,5 +10,6 @@ export async function seeWindow(dataFolder: string): Promise<Page> {
   const [port] = (await readWhenThere(join(dataFolder, PORT_FILE))).split('\n');
   const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`);
   const context = browser.contexts()[0]!;
+  context.setDefaultTimeout(60_000);
   return context.pages()[0] ?? context.waitForEvent('page');
 }

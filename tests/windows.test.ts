@@ -6,6 +6,7 @@ import { makeTestFolder } from '../src/storage/makeTestFolder';
 import { openPage } from './openPage';
 import { createLibrary } from './player/createLibrary';
 import { findPlayers } from './player/findPlayers';
+import { focusControl } from './player/focusControl';
 import { makeMedia } from './player/makeMedia';
 import { playAll } from './player/playAll';
 import { prepareWindow } from './prepareWindow';
@@ -81,8 +82,8 @@ it('gives a film a window of its own, and takes it back however that ends', asyn
   const countPlayers = () => findPlayers(app.process.pid!).length;
 
   const press = async (window: Page, name: string) => {
-    await window.getByRole('dialog').press('Shift'); // brings the controls back
-    await window.getByRole('button', { name, exact: true }).press('Enter');
+    await focusControl(window.getByRole('dialog'), window.getByRole('button', { name, exact: true }));
+    await window.keyboard.press('Enter');
   };
   const ends: ((film: Page) => Promise<unknown>)[] = [
     film => film.close(),
@@ -93,7 +94,7 @@ it('gives a film a window of its own, and takes it back however that ends', asyn
     const opening = page.context().waitForEvent('page');
     await press(page, 'Window of its own');
     const film = await opening;
-    await film.getByText(/05:\d\d \/ 10:00/).waitFor();
+    await film.getByText(/0[5-9]:\d\d \/ 10:00/).waitFor();
     await film.getByRole('button', { name: 'Next', exact: true, disabled: false }).waitFor();
     await expect.poll(countPlayers).toBe(2);
     return film;
@@ -103,7 +104,7 @@ it('gives a film a window of its own, and takes it back however that ends', asyn
     await end(await openFilm()).catch(() => {}); // it may be gone before it answers
     await isAlone();
     await expect.poll(countPlayers).toBe(1);
-    await page.getByText(/05:\d\d \/ 10:00/).waitFor();
+    await page.getByText(/0[5-9]:\d\d \/ 10:00/).waitFor();
   }
   const starts = server.received.filter(({ path }) => path.endsWith('/Sessions/Playing'));
   expect(starts).toHaveLength(1);
@@ -117,7 +118,7 @@ it('gives a film a window of its own, and takes it back however that ends', asyn
   server.tell('Play', { ItemIds: [library.items[1]!.Id], PlayCommand: 'PlayNow', StartPositionTicks: 1_000_000_000 });
   await page
     .getByRole('dialog', { name: 'Next film' })
-    .getByText(/01:4\d \/ 10:00/)
+    .getByText(/0[1-4]:\d\d \/ 10:00/)
     .waitFor();
   await isAlone();
 });

@@ -19,14 +19,14 @@ The tide is out.
 `;
 
 /** Two short films and a song, made by ffmpeg in the folder. */
-export async function makeTestLibrary(folder: string): Promise<Library> {
+export async function makeTestLibrary(folder: string, seconds = 20): Promise<Library> {
   const film = join(folder, "A film: what's [left].mkv");
   const oldFilm = join(folder, 'Old.nut'); // which no player names to a server
   const song = join(folder, 'Song.flac');
   const subtitles = join(folder, 'Film.en.srt');
   const poster = join(folder, 'poster.png');
-  const picture = ['-f', 'lavfi', '-i', 'testsrc2=s=640x360:r=24:d=20'];
-  const sound = ['-f', 'lavfi', '-i', 'sine=f=440:d=20'];
+  const picture = ['-f', 'lavfi', '-i', `testsrc2=s=640x360:r=24:d=${seconds}`];
+  const sound = ['-f', 'lavfi', '-i', `sine=f=440:d=${seconds}`];
   const h264 = ['-c:v', 'libx264', '-preset', 'ultrafast', '-g', '100', '-c:a', 'aac'];
   await writeFile(subtitles, SUBTITLES);
   await Promise.all([
@@ -53,9 +53,9 @@ export async function makeTestLibrary(folder: string): Promise<Library> {
   return {
     ...{ views: [], artists: [], people: [], genres: [], studios: [] },
     items: [
-      describe(FILM, film, 20, filmStreams),
-      describe(OLD_FILM, oldFilm, 20, oldStreams),
-      describe(SONG, song, 20, [{ Type: 'Audio', Codec: 'flac', Channels: 1 }]),
+      describe(FILM, film, seconds, filmStreams),
+      describe(OLD_FILM, oldFilm, seconds, oldStreams),
+      describe(SONG, song, seconds, [{ Type: 'Audio', Codec: 'flac', Channels: 1 }]),
     ],
     extras: {
       [FILM]: {

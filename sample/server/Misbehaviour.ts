@@ -4,6 +4,8 @@ export interface Misbehaviour {
   at?: string;
   /** Waits before each answer. */
   delayMs?: number;
+  /** Answers nothing before this. */
+  until?: Promise<unknown>;
   /** Answers with this status and nothing else. */
   status?: number;
   /** Breaks off in the middle of each answer. */

@@ -49,6 +49,7 @@ async function ask({ sample, request, response, note }: Exchange): Promise<unkno
   const { misbehaviour } = sample;
   if (pathname.toLowerCase().includes(misbehaviour.at?.toLowerCase() ?? '')) {
     if (misbehaviour.delayMs) await setTimeout(misbehaviour.delayMs, undefined, { ref: false });
+    await misbehaviour.until;
     if (misbehaviour.status) throw Refusal.empty(misbehaviour.status);
     if (misbehaviour.breaksOff) breakOff(response);
   }

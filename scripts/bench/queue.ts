@@ -48,6 +48,7 @@ export const queue: Figure = {
             await act(page);
             await page.waitForTimeout(REST_MS);
           });
+          if (pieces.length === 0) throw new Error('The browser has told nothing of its work');
           works.set(name, [...(works.get(name) ?? []), Math.max(...pieces)]);
         }
       const best = [...works].map(([name, all]) => ({ name, ms: Math.min(...all) }));

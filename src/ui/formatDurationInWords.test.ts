@@ -5,7 +5,7 @@ import { formatDurationInWords } from './formatDurationInWords';
 test.each([
   [0, ''],
   [59_999, ''],
-  [60_000, '01 minute'],
+  [60_000, '1 minute'],
   [45 * 60_000, '45 minutes'],
   [60 * 60_000, '1 hour '],
   [61 * 60_000, '1 hour 01 minute'],

@@ -12,7 +12,8 @@ export function formatDurationInWords(milliseconds: number): string {
     return parts.filter(Boolean).join(' ');
   }
   const hourPart = hours > 0 ? `${hours} hour${hours === 1 ? '' : 's'} ` : '';
-  const minutePart = minutes > 0 ? `${String(minutes).padStart(2, '0')} minute${minutes === 1 ? '' : 's'}` : '';
+  const minutePart =
+    minutes > 0 ? `${String(minutes).padStart(hours > 0 ? 2 : 1, '0')} minute${minutes === 1 ? '' : 's'}` : '';
   return hourPart + minutePart;
 }
 

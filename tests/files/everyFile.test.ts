@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { buildLibrary, findCacheFolder } from '../../sample/library';
 import { openPage } from '../openPage';
 import { choose } from '../player/choose';
+import { focusControl } from '../player/focusControl';
 import { addServer } from '../servers/addServer';
 import { signIn } from '../servers/signIn';
 import { startTestServer } from '../servers/startTestServer';
@@ -144,7 +145,7 @@ async function openLibrary() {
 
   async function jumpTo(seconds: number): Promise<void> {
     const slider = dialog.getByRole('slider', { name: 'Position' });
-    await dialog.press('Shift'); // brings the controls back
+    await focusControl(dialog, slider);
     await slider.fill(String(seconds));
     await slider.press('Shift'); // it jumps when a key is let go
     await expect.poll(() => player.state['time-pos']).toBeCloseTo(seconds, 0);

@@ -5,6 +5,7 @@ import type { Item, Library } from '../../sample/catalogue/Library';
 import { createItem } from '../../sample/library/createItem';
 import type { Misbehaviour } from '../../sample/server/Misbehaviour';
 import { SampleClient } from '../../sample/server/SampleClient';
+import { holdAnswers } from '../servers/holdAnswers';
 import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
 import { waitForHome } from '../servers/waitForHome';
@@ -20,10 +21,11 @@ it('shows what was there the last time before the server has answered, and nothi
   await row(page, 'Latest Films').getByLabel('Film 9').waitFor();
 
   server.open({ ...library, items: films.map(film => ({ ...film, Name: `New ${film.Name}` })) });
-  server.misbehave({ delayMs: 1500 });
+  const answer = holdAnswers(server);
   await page.reload();
   await row(page, 'Continue watching').getByLabel('Film 0', { exact: true }).waitFor();
   await row(page, 'Latest Films').getByLabel('Film 9', { exact: true }).waitFor();
+  answer();
   await row(page, 'Continue watching').getByLabel('New Film 0').waitFor();
   await row(page, 'Latest Films').getByLabel('New Film 9').waitFor();
   expect(await readShifts(page)).toBe(0);
@@ -43,13 +45,13 @@ it('leaves the place of a row that has emptied since the last visit, until the u
 
   await stopAt(other, films[0]!, 1);
   server.open({ ...library, items: films.map(film => ({ ...film, Name: `New ${film.Name}` })) });
-  server.misbehave({ delayMs: 1500 });
+  const answer = holdAnswers(server);
   await page.goto(address);
   await begun.getByLabel('Film 0').waitFor();
+  answer();
   const latest = row(page, 'Latest Films').getByLabel('New Film 9');
   await latest.waitFor();
   expect(await readShifts(page)).toBe(0);
-  server.misbehave({});
   await latest.press('Enter');
   await page.getByRole('heading', { name: 'New Film 9' }).waitFor();
   await page.keyboard.press('Escape');

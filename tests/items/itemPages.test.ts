@@ -103,7 +103,7 @@ it('counts both files of a film, and marks both', async () => {
   const other = new SampleClient(server.address);
   await other.signIn();
   await open(TWO_PARTS);
-  await page.getByText('02 minutes').waitFor();
+  await page.getByText('2 minutes').waitFor();
   await page.getByRole('article').getByRole('button', { name: 'Play', exact: true }).waitFor();
 
   const body = { ItemId: SECOND_PART.Id, PositionTicks: 300_000_000 };

@@ -7,6 +7,7 @@ import { runApp } from '../runApp';
 import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
 import { findPlayers } from './findPlayers';
+import { focusControl } from './focusControl';
 import { playAll } from './playAll';
 
 const SERIES = 'e'.repeat(32);
@@ -24,7 +25,7 @@ it('tries an episode again with those behind it, and in the language that was ch
   await retry.waitFor();
   server.misbehave({});
   await retry.click();
-  await page.getByText(/00:0[1-9] \/ 00:20/).waitFor();
+  await page.getByText(/0[01]:\d[1-9] \/ 02:00/).waitFor();
   await expect.poll(() => page.getByRole('button', { name: 'Next', exact: true }).isEnabled()).toBe(true);
 
   await (await openSounds(page)).getByText('German').click();
@@ -39,14 +40,13 @@ it('tries an episode again with those behind it, and in the language that was ch
 });
 
 async function openSounds(page: Page) {
-  await page.mouse.move(700, 300);
-  await page.mouse.move(700, 400); // shows the controls
-  await page.getByRole('button', { name: 'Audio', exact: true }).click();
+  await focusControl(page.getByRole('dialog'), page.getByRole('button', { name: 'Audio', exact: true }));
+  await page.keyboard.press('Enter');
   return page.getByRole('menu', { name: 'Audio' });
 }
 
 async function makeEpisodes(count: number) {
-  const library = await makeTestLibrary(makeTestFolder());
+  const library = await makeTestLibrary(makeTestFolder(), 120);
   const film = library.items.find(({ Id }) => Id === FILM)!;
   const items = Array.from({ length: count }, (_, index): Item => {
     const Id = SERIES.slice(1) + index;

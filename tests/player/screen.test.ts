@@ -6,6 +6,7 @@ import { openSignedIn } from '../servers/openSignedIn';
 import { startTestServer } from '../servers/startTestServer';
 import { choose } from './choose';
 import { createLibrary } from './createLibrary';
+import { focusControl } from './focusControl';
 import { makeMedia } from './makeMedia';
 import { playAll } from './playAll';
 
@@ -50,8 +51,8 @@ it('has its controls there when the user is, and never loses the focus', async (
   await player.getByText(/^(00:[3-5]|01:[0-2])\d \/ 01:30/).waitFor();
 
   // While the film is in a small window, the pages can be used. From there it comes back.
-  await player.press('Shift');
-  await button('Picture in Picture').press('Enter');
+  await focusControl(player, button('Picture in Picture'));
+  await page.keyboard.press('Enter');
   const large = page.locator('[data-area=player][open]');
   await large.waitFor({ state: 'detached' });
   await page.getByRole('link', { name: 'Home' }).first().press('Enter');

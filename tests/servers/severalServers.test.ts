@@ -9,6 +9,7 @@ import { makeMedia } from '../player/makeMedia';
 import { playAll } from '../player/playAll';
 import { startApp } from '../startApp';
 import { addServer } from './addServer';
+import { holdAnswers } from './holdAnswers';
 import { openSignedIn } from './openSignedIn';
 import { signIn } from './signIn';
 import { startTestServer } from './startTestServer';
@@ -76,13 +77,14 @@ it('has several users at one server, who change places without a password', asyn
 
 it('adds the server of the corrected address, and leads back from there', async () => {
   const [slow, right] = [await startTestServer({ name: 'Slow' }), await startTestServer({ name: 'Right' })];
-  slow.misbehave({ delayMs: 5000 });
+  const answer = holdAnswers(slow);
   const page = await openPage();
   await page.goto(await startApp());
   await addServer(page, slow.address);
   await page.getByRole('button', { name: 'Loading...' }).waitFor();
   await addServer(page, right.address);
   await page.getByText('Right - v').waitFor();
+  answer();
   await signIn(page);
   await waitForHome(page);
 
@@ -104,13 +106,14 @@ it('stays at the chosen server when one that was given up answers late', async (
   await page.getByRole('button', { name: 'Add server' }).click();
   await addServer(page, quick.address);
 
-  slow.misbehave({ delayMs: 2000 });
+  const answer = holdAnswers(slow);
   await page.getByRole('button', { name: 'Slow http' }).click();
   await page.getByRole('dialog', { name: 'Connecting to server...' }).waitFor();
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Quick http' }).click();
   await page.getByText('Quick - v').waitFor();
-  quick.misbehave({ delayMs: 2500 }); // by its answer, the other one's would have come
+  answer();
+  quick.misbehave({ delayMs: 500 }); // by its answer, the other one's has come
   await signIn(page);
   await waitForHome(page);
 });
