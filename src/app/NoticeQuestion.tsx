@@ -1,4 +1,4 @@
-import { atom, useAtom, useAtomValue, useSetAtom } from 'jotai';
+import { atom, useAtom, useAtomValue } from 'jotai';
 import { useEffect } from 'react';
 import { clientSettingsAtom } from '../core/clientSettings';
 import { isOfferingNoticesAtom } from '../core/notices';
@@ -14,8 +14,8 @@ const isPlayingAtom = atom(get => get(isFilmPlayingAtom) || /Playing|Buffering/.
 /** Asks in passing whether the desktop may show the app's notices, but never while something plays. */
 export function NoticeQuestion() {
   const [isOffering, setIsOffering] = useAtom(isOfferingNoticesAtom);
-  const choose = useSetAtom(clientSettingsAtom);
-  const isShown = !useAtomValue(isPlayingAtom) && isOffering;
+  const [{ systemNotices: isWanted }, choose] = useAtom(clientSettingsAtom);
+  const isShown = !useAtomValue(isPlayingAtom) && isOffering && !isWanted;
   useEffect(() => {
     if (isShown) void choose({ systemNotices: false }); // whoever leaves it unanswered isn't asked again
   }, [isShown, choose]);

@@ -21,7 +21,8 @@ export async function queueDownloads(items: readonly BaseItemDto[]): Promise<{ n
     const intro = item.type === 'episode' ? await findIntro(account.server, entry.id) : undefined;
     const { runtimeType, ...details } = writeQueueEntry({ ...entry, item, url, intro });
     const name = nameDownload(item);
-    const file = { itemId: item.id ?? '', userId: user.id, url, name, details: JSON.stringify(details) };
+    const filmId = entry.parentItem?.type === 'movie' ? entry.parentItem.id : undefined;
+    const file = { itemId: item.id ?? '', userId: user.id, url, name, details: JSON.stringify(details), filmId };
     await host.startDownload(file).then(() => names.push(name), logFailure);
   }
   void keepPictures(

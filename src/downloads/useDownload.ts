@@ -4,10 +4,24 @@ import type { BaseItemDto } from '../api/jellyfin/models';
 import { downloadNewsAtom } from '../core/host';
 import type { Download } from '../platform/Downloads';
 import { joinDownloads } from './joinDownloads';
+import { listFilesHere } from './listFilesHere';
 
 /** How far it is. Only what shows it is drawn again with each piece of news. */
 export function useDownload(itemId = ''): Download | undefined {
   return useAtomValue(useMemo(() => atom(get => get(downloadNewsAtom).get(itemId)), [itemId]));
+}
+
+/** The same for an item of a list, of which only its first file is known there. */
+export function useItemDownload(item: BaseItemDto) {
+  const joinedAtom = useMemo(
+    () =>
+      atom(get => {
+        const news = get(downloadNewsAtom);
+        return joinDownloads(listFilesHere(item, news).map(({ id = '' }) => news.get(id)));
+      }),
+    [item],
+  );
+  return useAtomValue(joinedAtom);
 }
 
 /** The same for several files, as if they were one. */

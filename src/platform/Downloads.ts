@@ -52,6 +52,8 @@ export interface DownloadFile {
   name: string;
   /** What the page will want to know of the item without a server. */
   details: string;
+  /** The film of which this is a further file. */
+  filmId?: string;
 }
 
 export interface Download {
@@ -68,6 +70,7 @@ export interface Download {
   trouble?: DownloadTrouble;
   /** How much room the disk lacks, where that is the trouble. */
   lackingBytes?: number;
+  filmId?: string;
   /** The record beside the file was lost. To start the download once more repairs it. */
   isUnknown?: boolean;
   /** One for each user who has begun it. */

@@ -2,7 +2,6 @@ import { useMemo } from 'react';
 import { LongList } from '../../core/LongList';
 import { texts } from '../../l10n';
 import { PosterGrid } from '../../ui/cards';
-import { posterShapeForItemKind } from '../items';
 import { DownloadCard } from './DownloadCard';
 import styles from './DownloadsPage.module.css';
 import { type DownloadGroup, groupDownloads, type StoredItem } from './groupDownloads';
@@ -17,7 +16,7 @@ interface HereGridProps {
 export function HereGrid({ stored, isBelow }: HereGridProps) {
   const { posters, covers } = useMemo(() => {
     const groups = groupDownloads(stored);
-    const isCover = ({ head }: DownloadGroup) => posterShapeForItemKind(head.type) === 'square';
+    const isCover = ({ head }: DownloadGroup) => head.type === 'musicAlbum' || head.type === 'audio';
     return {
       posters: LongList.of(groups.filter(group => !isCover(group))),
       covers: LongList.of(groups.filter(isCover)),

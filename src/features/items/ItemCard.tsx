@@ -1,6 +1,6 @@
 import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { useDownload } from '../../downloads/useDownload';
+import { useItemDownload } from '../../downloads/useDownload';
 import { texts } from '../../l10n';
 import { useTaskProgress } from '../../session/taskProgress';
 import { useUserData } from '../../session/userData';
@@ -33,7 +33,7 @@ export const ItemCard = memo(({ item, shape, playlist }: ItemCardProps) => {
   const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData);
   const play = ways?.resume ?? ways?.start;
   const card = cardOf(item, shape, userData);
-  const download = useDownload(item.id);
+  const download = useItemDownload(item);
   const isHere = download?.status === 'complete';
   const [change] = download && !isHere ? listDownloadActions(item) : [];
   return (

@@ -335,7 +335,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     const { record, paths, status, receivedBytes, bytesPerSecond } = entry;
     const trouble = entry.trouble ?? (status === 'waiting' && !mayRun(entry) ? 'signedOut' : undefined);
     const progress = status === 'complete' ? 1 : record.sizeBytes ? receivedBytes / record.sizeBytes : 0;
-    const { itemId, sizeBytes, places } = record;
+    const { itemId, sizeBytes, filmId, places } = record;
     return {
       itemId,
       status,
@@ -345,6 +345,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       url: paths.url,
       trouble,
       lackingBytes: trouble === 'full' ? entry.lackingBytes : undefined,
+      filmId,
       isUnknown: !record.details,
       places,
     };

@@ -2,6 +2,7 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { downloadNewsAtom, store } from '../../../core/host';
 import { joinDownloads } from '../../../downloads/joinDownloads';
 import { isFetchedWhole } from '../../../downloads/listFiles';
+import { listFilesHere } from '../../../downloads/listFilesHere';
 import { texts } from '../../../l10n';
 import { accountAtom } from '../../../session/accountAtom';
 import { currentUserAtom } from '../../../session/session';
@@ -15,7 +16,7 @@ import { listDownloadChanges } from './listDownloadChanges';
  */
 export function listDownloadActions(
   item: BaseItemDto,
-  files: readonly BaseItemDto[] = isFetchedWhole(item) ? [] : [item],
+  files: readonly BaseItemDto[] = isFetchedWhole(item) ? [] : listFilesHere(item, store.get(downloadNewsAtom)),
 ): ButtonAction[] {
   const ids = files.map(({ id = '' }) => id);
   const news = store.get(downloadNewsAtom);
