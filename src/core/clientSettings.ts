@@ -29,6 +29,7 @@ interface Choice extends Kept {
 /** Everything that the user can set on this device. A new line here is all that a new setting needs. */
 const SETTINGS = {
   forceDirectPlay: { key: 'forceDirectPlaySettingsKey', usual: () => false, onServer: 'forceDirectPlay' },
+  hqPosters: { key: 'hgPostersKey', usual: device => device.isXrHeadset, onServer: 'hqPosters' },
   enableBackdrop: { key: 'enableBackdropSettingsKey', usual: () => true },
   enableSkipIntro: { key: 'enableSkipIntroSettingsKey', usual: () => true, onServer: 'enableSkipIntroIntegration' },
   /** For servers whose plugin makes the small pictures of the time line. */

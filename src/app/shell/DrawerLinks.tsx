@@ -1,4 +1,5 @@
 import { useAtomValue } from 'jotai';
+import { useHelp } from '../../core/useHelp';
 import { texts } from '../../l10n';
 import type { RouteName } from '../../pages';
 import { librariesAtom, librariesStatusAtom } from '../../session/session';
@@ -26,6 +27,8 @@ interface DrawerLinksProps extends DrawerProps {
 export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoose }: DrawerLinksProps) {
   const libraries = useAtomValue(librariesAtom);
   const isWaiting = useAtomValue(librariesStatusAtom) === 'loading' && libraries.length === 0;
+  const openHelp = useHelp();
+  const help = form === 'floating' ? texts.help : texts.askAnything;
   return (
     <nav
       className={`${styles.links} ${isNarrow ? styles.narrow : ''} ${isWaiting ? styles.waiting : ''}`}
@@ -60,6 +63,21 @@ export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoos
           })}
         </ul>
       ))}
+      {openHelp && form !== 'docked' && (
+        <button
+          type="button"
+          className={styles.entry}
+          data-tour="help"
+          title={isNarrow ? help : undefined}
+          onClick={() => {
+            onChoose?.(true);
+            openHelp();
+          }}
+        >
+          <Icon name="help" />
+          <span className={styles.text}>{help}</span>
+        </button>
+      )}
     </nav>
   );
 }

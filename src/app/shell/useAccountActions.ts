@@ -5,6 +5,7 @@ import { THEME_MODES, type ThemeMode } from '../../common/themeMode';
 import { appLogger } from '../../core/appLogger';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { describeFailure } from '../../core/describeFailure';
+import { useHelp } from '../../core/useHelp';
 import { LOCALES, localeLanguageName, texts } from '../../l10n';
 import { locationOf, type RouteName } from '../../pages';
 import { requireAccount } from '../../session/accountAtom';
@@ -29,6 +30,7 @@ export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuE
   const pages = usePageStack();
   const [{ themeMode }, choose] = useAtom(clientSettingsAtom);
   const languages = useLanguageActions();
+  const openHelp = useHelp();
 
   return [
     {
@@ -47,6 +49,12 @@ export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuE
       })),
     },
     { text: () => texts.language, icon: 'language', actions: languages },
+    {
+      text: () => texts.getHelpReportIssue,
+      icon: 'help',
+      isAvailable: () => openHelp !== undefined,
+      run: () => openHelp?.(),
+    },
     {
       text: () => texts.whatsNew,
       icon: 'new_releases',

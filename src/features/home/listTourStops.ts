@@ -6,5 +6,6 @@ export const listTourStops = (hasFloatingDrawer: boolean): TourStop[] => [
   hasFloatingDrawer
     ? { at: 'account', title: texts.menu, text: texts.accountOptionsAreHere }
     : { at: 'account', title: texts.accountMenu, text: texts.accountSettingsAreHere, isRound: true },
+  { at: 'help', title: texts.help, text: texts.needHelp },
   { at: 'rowArrows', title: texts.scrollThrough, text: texts.sectionsScrollSideways },
 ];

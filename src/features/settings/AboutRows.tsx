@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { clientInfoAtom } from '../../core/ClientInfo';
+import { useHelp } from '../../core/useHelp';
 import { texts } from '../../l10n';
 import { openOverlay } from '../../ui/controls/openOverlay';
 import { SettingRow } from '../../ui/rows/SettingRow';
@@ -8,6 +9,7 @@ import { showAboutDialog } from './showAboutDialog';
 
 export function AboutRows() {
   const { appVersion = '' } = useAtomValue(clientInfoAtom) ?? {};
+  const openHelp = useHelp();
   return (
     <>
       <SettingRow
@@ -23,6 +25,7 @@ export function AboutRows() {
         value={appVersion}
         onOpen={() => void showAboutDialog(appVersion)}
       />
+      {openHelp && <SettingRow icon="help" label={texts.getHelpReportIssue} onOpen={openHelp} />}
     </>
   );
 }

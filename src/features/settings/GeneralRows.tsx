@@ -10,12 +10,12 @@ import { LearnMoreLink } from './LearnMoreLink';
 import { THEMES } from './THEMES';
 import { ThemeDialog } from './ThemeDialog';
 
-const ABOUT_DIRECT_PLAY = MAKER.website && `${MAKER.website}/getting-started/supported-codec-direct-play`;
+const ABOUT_DIRECT_PLAY = '/getting-started/supported-codec-direct-play';
 
 export function GeneralRows() {
   const { isTv, isXrHeadset } = useAtomValue(clientInfoAtom) ?? {};
   const [settings, choose] = useAtom(clientSettingsAtom);
-  const { forceDirectPlay, floatingDrawerEnabled, requireLoginToViewDownloads, downloadFolder, themeMode } = settings;
+  const { requireLoginToViewDownloads, downloadFolder, themeMode } = settings;
   return (
     <>
       <SettingRow
@@ -23,17 +23,25 @@ export function GeneralRows() {
         label={texts.forceDirectPlay}
         description={
           <>
-            {texts.directPlayExplained} {!isTv && <LearnMoreLink address={ABOUT_DIRECT_PLAY} />}
+            {texts.directPlayExplained}{' '}
+            {!isTv && <LearnMoreLink address={MAKER.website && MAKER.website + ABOUT_DIRECT_PLAY} />}
           </>
         }
-        isOn={forceDirectPlay}
+        isOn={settings.forceDirectPlay}
         onTurn={isOn => choose({ forceDirectPlay: isOn })}
+      />
+      <SettingRow
+        icon="hd"
+        label={texts.hdImagesPosters}
+        description={texts.useHigherQualityImagesForPosters}
+        isOn={settings.hqPosters}
+        onTurn={isOn => choose({ hqPosters: isOn })}
       />
       {isXrHeadset && !isTv && (
         <SettingRow
           icon="menu"
           label={texts.floatingSidebar}
-          isOn={floatingDrawerEnabled}
+          isOn={settings.floatingDrawerEnabled}
           onTurn={isOn => choose({ floatingDrawerEnabled: isOn })}
         />
       )}

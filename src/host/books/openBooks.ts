@@ -70,8 +70,14 @@ export function openBooks({ folder, placeFolder, ask, downloads, tellProgress }:
     },
     async measureBooks() {
       const names = await readdir(folder).catch(() => []); // none was read yet
-      const files = await Promise.all(names.map(name => stat(join(folder, name))));
-      return files.reduce((sum, { size }) => sum + size, 0);
+      // One may go meanwhile: the file of a book that is just done gets another name.
+      const sizes = names.map(name =>
+        stat(join(folder, name)).then(
+          ({ size }) => size,
+          () => 0,
+        ),
+      );
+      return (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0);
     },
     forgetBooks: () => rm(folder, { recursive: true, force: true }),
   };

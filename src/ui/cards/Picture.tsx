@@ -1,5 +1,6 @@
-import { useAtomValue } from 'jotai';
+import { atom, useAtomValue } from 'jotai';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { clientSettingsAtom } from '../../core/clientSettings';
 import { Icon, type IconName } from '../Icon';
 import { blurPicture } from './blurPicture';
 import styles from './Picture.module.css';
@@ -9,6 +10,9 @@ import { useShownWidth } from './useShownWidth';
 
 /** Those of an 8K screen, and some more. A file of 100 KB can hold ten times as many, and each takes four bytes. */
 const MOST_POINTS = 40_000_000;
+
+const BEST_QUALITY = 96;
+const hqPostersAtom = atom(get => get(clientSettingsAtom).hqPosters);
 
 /** A server that hung for a moment may have it now. Each time it takes twice as long, as most will never come. */
 const TRY_AGAIN_MS = 5000;
@@ -46,6 +50,7 @@ function KnownPicture(props: PictureSource & PictureProps) {
   const place = useRef<HTMLSpanElement>(null);
   const width = useShownWidth(place);
   const tries = useAtomValue(pictureTriesAtom);
+  const quality = useAtomValue(hqPostersAtom) ? BEST_QUALITY : undefined;
   const [failedTry, setFailedTry] = useState<number>();
   const [shown, setShown] = useState<string>();
   const isMissing = failedTry === tries;
@@ -64,7 +69,7 @@ function KnownPicture(props: PictureSource & PictureProps) {
   const blur = useMemo(() => blurHash && `url(${blurPicture(blurHash, isBehindWords)})`, [blurHash, isBehindWords]);
   const waiting = !blur && (standIn ?? (icon && <Icon name={icon} className={styles.icon} />));
   if (isMissing && !isBehindWords) return <MissingPicture icon={icon} standIn={standIn} label={label} />;
-  const wanted = width > 0 && !isMissing ? pictureAddress(url, width, aspectRatio) : undefined;
+  const wanted = width > 0 && !isMissing ? pictureAddress(url, width, { aspectRatio, quality }) : undefined;
   // Where the window grows, the small one stays until the large one is there.
   const sources = [...new Set([shown, wanted])].filter(source => source !== undefined);
   return (

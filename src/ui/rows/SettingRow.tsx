@@ -51,6 +51,8 @@ export function SettingRow({
   ...others
 }: SettingRowProps) {
   const id = useId();
+  const more =
+    [description && `${id}-more`, value !== undefined && `${id}-value`].filter(Boolean).join(' ') || undefined;
   const opens = to !== undefined || onOpen !== undefined;
   const leadsOn = opens && isOn === undefined && isChosen === undefined && !isDanger;
   const looks = [styles.row, isDanger && styles.danger, isDisabled && rowStyles.disabled];
@@ -61,7 +63,7 @@ export function SettingRow({
         <RowTitle
           {...{ to, onOpen, isDisabled, isChosen }}
           turns={isOn === undefined ? undefined : `${id}-switch`}
-          aria-describedby={description ? `${id}-more` : undefined}
+          aria-describedby={more}
           className={styles.label}
         >
           {label}
@@ -74,12 +76,16 @@ export function SettingRow({
       </div>
       {children}
       <div className={styles.end}>
-        {value !== undefined && <span className={styles.value}>{value}</span>}
+        {value !== undefined && (
+          <span id={`${id}-value`} className={styles.value}>
+            {value}
+          </span>
+        )}
         {isOn !== undefined && (
           <Switch
             id={`${id}-switch`}
             aria-label={label}
-            aria-describedby={description ? `${id}-more` : undefined}
+            aria-describedby={more}
             className={opens ? rowStyles.above : focusStyles.inRow}
             checked={isOn}
             disabled={isDisabled}
