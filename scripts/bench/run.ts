@@ -3,6 +3,7 @@ import type { Figure } from './Figure';
 import { frames } from './frames';
 import { gapless } from './gapless';
 import { grid } from './grid';
+import { handOver } from './handOver';
 import { home } from './home';
 import { pages } from './pages';
 import { play } from './play';
@@ -28,6 +29,7 @@ const FIGURES: Figure[] = [
   gapless,
   queue,
   resume,
+  ...handOver,
   ...book,
 ];
 

@@ -84,3 +84,21 @@ window.watchLamp = async seconds => {
   });
   return times;
 };
+
+/** Notes each picture of the film from now on: when it was shown, by the clock of the machine, and whether its lamp was on. */
+window.notePictures = async () => {
+  window.pictures = [];
+  const video = await findVideo();
+  const note = (_now, { expectedDisplayTime }) => {
+    window.pictures.push({ atMs: performance.timeOrigin + expectedDisplayTime, isLit: isLit(video) });
+    video.requestVideoFrameCallback(note);
+  };
+  video.requestVideoFrameCallback(note);
+};
+
+/** The first of these pictures after the last change of the lamp. */
+window.findChange = () =>
+  window.pictures.findLastIndex(({ isLit }, index) => index > 0 && isLit !== window.pictures[index - 1].isLit);
+window.awaitChange = async () => {
+  while (findChange() < 0) await new Promise(requestAnimationFrame);
+};
