@@ -140,8 +140,8 @@ const canLeave = (element: HTMLElement, dialog: HTMLDialogElement) =>
 
 function focusFirst(dialog: HTMLDialogElement): boolean {
   const control =
-    dialog.querySelector<HTMLElement>(':is([data-first], [data-first] *):is(button, a[href], input)') ??
-    dialog.querySelector(':is(button, a[href], input):not([data-skip])');
+    dialog.querySelector<HTMLElement>(':is([data-first], [data-first] *):is(button, a[href], input, textarea)') ??
+    dialog.querySelector(':is(button, a[href], input, textarea):not([data-skip])');
   control?.focus({ preventScroll: control.closest('footer') !== null }); // the words before it are to be read first
   return control !== null;
 }

@@ -30,11 +30,14 @@ it("makes words larger that have a size of their own, and sets them in the reade
 it('paints notes, and finds the one that is tapped', async () => {
   const chapter = await open('<p>One two three</p>');
   layOutChapter(chapter).lookLike({ fontSize: 20, margin: 24 }, WINDOW);
-  const mark = (id: number, location: string, isNote = true) => ({ id, location, colour: '#ffc107', isNote });
+  const mark = (id: number, location: string, kind: 'note' | 'bookmark' = 'note') => ({
+    ...{ id, location, kind },
+    colour: '#ffc107',
+  });
   const note = mark(1, 'epubcfi(/4!/4/2,/1:4,/1:7)');
   const lost = mark(2, 'epubcfi(/4!/4/20,/1:4,/1:7)');
   const ofAnotherChapter = mark(3, 'epubcfi(/6!/4/2,/1:0,/1:3)');
-  paintMarks(chapter, 2, [lost, ofAnotherChapter, mark(4, 'epubcfi(/4!/4/2,/1:8,/1:13)', false), note]);
+  paintMarks(chapter, 2, [lost, ofAnotherChapter, mark(4, 'epubcfi(/4!/4/2,/1:8,/1:13)', 'bookmark'), note]);
 
   const words = chapter.createRange();
   const tap = (start: number, end: number) => {

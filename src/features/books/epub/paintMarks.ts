@@ -29,11 +29,11 @@ export function paintMarks(chapter: Document, chapterNumber: number, allMarks: r
     }
   }
   view.CSS.highlights.clear();
-  const colours = [...new Set([...marks.values()].map(({ colour }) => colour))];
-  const rules = colours.map((colour, index) => {
-    const ranges = [...marks].flatMap(([range, mark]) => (mark.colour === colour ? [range] : []));
+  const paints = [...new Set([...marks.values()].map(describePaint))];
+  const rules = paints.map((paint, index) => {
+    const ranges = [...marks].flatMap(([range, mark]) => (describePaint(mark) === paint ? [range] : []));
     view.CSS.highlights.set(`mark-${index}`, new view.Highlight(...ranges));
-    return `::highlight(mark-${index}) { background-color: ${colour}; color: ${inkOn(colour)}; }`;
+    return `::highlight(mark-${index}) { ${paint} }`;
   });
   sheet.replaceSync(rules.join('\n'));
 }
@@ -43,7 +43,9 @@ export function findMark(chapter: Document, x: number, y: number): BookMark | un
   const there = painted.get(chapter);
   const registry = (chapter.defaultView as typeof globalThis | null)?.CSS.highlights as PointedHighlights | undefined;
   const found = registry?.highlightsFromPoint?.(x, y) ?? [];
-  return found.flatMap(({ ranges }) => ranges.map(range => there?.marks.get(range))).find(mark => mark?.isNote);
+  return found
+    .flatMap(({ ranges }) => ranges.map(range => there?.marks.get(range)))
+    .find(mark => mark?.kind === 'note');
 }
 
 interface PointedHighlights {
@@ -51,11 +53,8 @@ interface PointedHighlights {
   highlightsFromPoint?(x: number, y: number): { ranges: AbstractRange[] }[];
 }
 
-/** Black or white, whichever can be read. */
-function inkOn(colour: string): string {
-  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map(at => {
-    const share = Number.parseInt(colour.slice(at, at + 2), 16) / 255;
-    return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
-  });
-  return 0.2126 * red + 0.7152 * green + 0.0722 * blue > 0.2 ? '#000' : '#fff';
-}
+/** Like a marker that leaves the ink to be read, whatever the paper. */
+const describePaint = ({ kind, colour }: BookMark) =>
+  kind === 'found'
+    ? `background-color: ${colour}; color: #000;`
+    : `background-color: color-mix(in srgb, ${colour} 35%, transparent);`;

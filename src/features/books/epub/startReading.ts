@@ -185,7 +185,7 @@ export async function startReading({
   async function jump({ page, location, url, isFound }: ReaderPlace): Promise<void> {
     if (!chapters[page - 1]) return;
     heading = page;
-    found = isFound && location ? { id: 0, location, colour: FOUND, isNote: false } : undefined;
+    found = isFound && location ? { id: 0, location, colour: FOUND, kind: 'found' } : undefined;
     const id = url?.split('#')[1];
     const find = (chapter: Document) => {
       if (location) return readLocation(location, chapter);

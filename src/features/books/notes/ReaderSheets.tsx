@@ -12,15 +12,15 @@ import { NewNoteSheet } from './NewNoteSheet';
 export function ReaderSheets({ reader }: { reader: OpenReader }) {
   const [sheet, openSheet] = useAtom(readerSheetAtom);
   useEffect(() => () => openSheet(undefined), [openSheet]); // it ends with the book
-  const onClose = () => openSheet(undefined);
+  const onClose = () => openSheet(now => (now?.kind === sheet?.kind ? undefined : now)); // another one may have followed
 
   switch (sheet?.kind) {
     case 'contents':
       return <ContentsSheet reader={reader} onClose={onClose} />;
     case 'bookmarks':
-      return <AnnotationsSheet type="bookmark" reader={reader} onClose={onClose} />;
+      return <AnnotationsSheet key="bookmarks" type="bookmark" reader={reader} onClose={onClose} />;
     case 'notes':
-      return <AnnotationsSheet type="note" reader={reader} onClose={onClose} />;
+      return <AnnotationsSheet key="notes" type="note" reader={reader} onClose={onClose} />;
     case 'annotation':
       return <AnnotationSheet bookId={reader.bookId} id={sheet.id} onClose={onClose} />;
     case 'newNote':

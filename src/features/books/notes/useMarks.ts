@@ -9,10 +9,12 @@ export function useMarks(bookId: string): readonly BookMark[] {
   const { value: annotations } = useLoaded(annotationsOf(bookId));
   return useMemo(
     () =>
-      (annotations ?? []).map(({ id, type, datasourceReference: location, highlightColorHex }) => {
-        const isNote = type === 'note';
-        return { id, location, isNote, colour: isNote ? readNoteColour(highlightColorHex) : BOOKMARK_COLOUR };
-      }),
+      (annotations ?? []).map(({ id, type, datasourceReference, highlightColorHex }) => ({
+        id,
+        kind: type,
+        location: datasourceReference,
+        colour: type === 'note' ? readNoteColour(highlightColorHex) : BOOKMARK_COLOUR,
+      })),
     [annotations],
   );
 }

@@ -4,6 +4,6 @@ export interface BookMark {
   readonly location: string;
   /** As "#ffc107". */
   readonly colour: string;
-  /** A tap opens it. */
-  readonly isNote: boolean;
+  /** A tap opens a note. What was searched stands out most. */
+  readonly kind: 'bookmark' | 'note' | 'found';
 }

@@ -1,4 +1,4 @@
-import { useAtomValue, useSetAtom } from 'jotai';
+import { useAtom, useAtomValue } from 'jotai';
 import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { texts } from '../../../l10n';
 import { IconButton } from '../../../ui/controls/IconButton';
@@ -39,7 +39,7 @@ export function ReaderFrame({ reader, close, turn, scroll, zoom, actions, childr
   const paper = useAtomValue(paperAtom);
   const isTv = usePlayerLayout() === 'tv';
   const [bars, setBars] = useState<'hidden' | 'tapped' | 'called'>('hidden');
-  const openSheet = useSetAtom(readerSheetAtom);
+  const [sheet, openSheet] = useAtom(readerSheetAtom);
   const hasWords = reader.readChapter !== undefined;
   const areShown = bars !== 'hidden';
 
@@ -56,6 +56,9 @@ export function ReaderFrame({ reader, close, turn, scroll, zoom, actions, childr
     if (bars === 'called') element.querySelector<HTMLElement>('[data-bars] > footer button')?.focus();
     else if (bars === 'hidden' && isElsewhere) element.focus();
   }, [bars]);
+  useLayoutEffect(() => {
+    if (document.activeElement === document.body) frame.current!.focus(); // the menu or sheet that had it is gone
+  }, [reader.selection, sheet]);
 
   const hearKey = (event: KeyboardEvent) => {
     const target = event.target as HTMLElement;
@@ -69,7 +72,7 @@ export function ReaderFrame({ reader, close, turn, scroll, zoom, actions, childr
       return event.preventDefault();
     }
     // A control that was pressed by a finger or the mouse leaves the keys to the page.
-    const isOnControl = target.closest('[data-bars]') && (isTv || target.matches(':focus-visible'));
+    const isOnControl = target.closest('[data-bars], [role="menu"]') && (isTv || target.matches(':focus-visible'));
     const key = isOnControl ? undefined : nameReadingKey(event);
     if (!key) return;
     const acts = {
