@@ -87,6 +87,7 @@ async function open({ count, progress = 0 }: { count: number; progress?: number 
 }
 
 async function openPdf(name: keyof typeof ODD_PDFS) {
+  await import('./openPdf'); // hundreds of files, which a test gets one by one: a busy machine may need a minute
   const content = ODD_PDFS[name]();
   const files = [{ name: btoa(content), bytes: content.length }];
   const fail = vi.fn();

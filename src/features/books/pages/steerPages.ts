@@ -1,4 +1,5 @@
 import { hearPinch } from '../reader/hearPinch';
+import { isStill } from '../reader/isStill';
 
 /** What the window shows of the leaves, which count from 0. A leaf has one page, or two side by side. */
 export interface Sight {
@@ -181,5 +182,3 @@ export function steerPages({ scroller, leaves, isList, leaf: start, moved }: Sta
     return low;
   }
 }
-
-const isStill = () => matchMedia('(prefers-reduced-motion: reduce)').matches;

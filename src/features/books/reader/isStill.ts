@@ -1,0 +1,2 @@
+/** The user has asked the system for less movement. */
+export const isStill = (): boolean => matchMedia('(prefers-reduced-motion: reduce)').matches;
