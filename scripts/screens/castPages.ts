@@ -21,6 +21,7 @@ async function castFilm(page: Page): Promise<void> {
   await pauseFilm(page);
   await cast(page);
   await waitForWords(page);
+  await page.locator('[data-main]:not([aria-busy="true"])').first().waitFor();
 }
 
 async function castSong(page: Page): Promise<void> {

@@ -746,7 +746,6 @@ export const de: Texts = {
   connectedTo: name => `Mit ${name} verbunden.`,
   couldNotConnectToDevice: 'Keine Verbindung zum Gerät. Bitte prüfe deine Internetverbindung.',
   deviceRefuses: 'Fehler: Das hat nicht geklappt. Bitte versuche es noch einmal.',
-  deviceCannotPlay: 'Fehler: Das Gerät kann diese Datei nicht abspielen.',
   deviceIsGone: name => `${name} ist nicht mehr erreichbar.`,
   castingWasEnded: name => `Die Übertragung wurde auf ${name} beendet.`,
   stopCasting: 'Übertragung beenden',

@@ -764,7 +764,6 @@ export const en = {
   connectedTo: (name: string) => `Connected to ${name}.`,
   couldNotConnectToDevice: 'Could not connect to the device. Please check your internet connection.',
   deviceRefuses: 'Error: Could not complete this request. Please try again.',
-  deviceCannotPlay: 'Error: The media source is not supported.',
   deviceIsGone: (name: string) => `${name} can't be reached any more.`,
   castingWasEnded: (name: string) => `Casting was ended on ${name}.`,
   stopCasting: 'Stop casting',

@@ -744,7 +744,6 @@ export const es: Texts = {
   connectedTo: name => `Conectado a ${name}.`,
   couldNotConnectToDevice: 'No se ha podido conectar con el dispositivo. Comprueba tu conexión a internet.',
   deviceRefuses: 'Error: No se ha podido completar la solicitud. Inténtalo de nuevo.',
-  deviceCannotPlay: 'Error: El dispositivo no puede reproducir este archivo.',
   deviceIsGone: name => `Ya no se puede acceder a ${name}.`,
   castingWasEnded: name => `La transmisión se ha detenido en ${name}.`,
   stopCasting: 'Dejar de transmitir',

@@ -746,7 +746,6 @@ export const fr: Texts = {
   connectedTo: name => `Connecté à ${name}.`,
   couldNotConnectToDevice: 'Impossible de se connecter à l’appareil. Vérifie ta connexion Internet.',
   deviceRefuses: 'Erreur : la demande n’a pas abouti. Réessaie.',
-  deviceCannotPlay: 'Erreur : l’appareil ne peut pas lire ce fichier.',
   deviceIsGone: name => `${name} ne répond plus.`,
   castingWasEnded: name => `La diffusion a été arrêtée sur ${name}.`,
   stopCasting: 'Arrêter la diffusion',

@@ -720,7 +720,6 @@ export const hi: Texts = {
   connectedTo: name => `${name} से कनेक्ट हो गया।`,
   couldNotConnectToDevice: 'डिवाइस से कनेक्ट नहीं हो सका। कृपया अपना इंटरनेट कनेक्शन जाँचें।',
   deviceRefuses: 'त्रुटि: यह अनुरोध पूरा नहीं हो सका। कृपया फिर से कोशिश करें।',
-  deviceCannotPlay: 'त्रुटि: डिवाइस यह फ़ाइल नहीं चला सकता।',
   deviceIsGone: name => `${name} से अब संपर्क नहीं हो रहा है।`,
   castingWasEnded: name => `${name} पर कास्ट करना बंद कर दिया गया।`,
   stopCasting: 'कास्ट करना बंद करें',

@@ -741,7 +741,6 @@ export const it: Texts = {
   connectedTo: name => `Connesso a ${name}.`,
   couldNotConnectToDevice: 'Impossibile connettersi al dispositivo. Controlla la connessione a Internet.',
   deviceRefuses: 'Errore: impossibile completare la richiesta. Riprova.',
-  deviceCannotPlay: 'Errore: il dispositivo non può riprodurre questo file.',
   deviceIsGone: name => `${name} non è più raggiungibile.`,
   castingWasEnded: name => `La trasmissione è stata interrotta su ${name}.`,
   stopCasting: 'Interrompi trasmissione',

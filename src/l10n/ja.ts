@@ -730,7 +730,6 @@ export const ja: Texts = {
   connectedTo: name => `${name}に接続しました。`,
   couldNotConnectToDevice: 'デバイスに接続できませんでした。インターネット接続を確認してください。',
   deviceRefuses: 'エラー: リクエストを完了できませんでした。もう一度お試しください。',
-  deviceCannotPlay: 'エラー: このデバイスではこのファイルを再生できません。',
   deviceIsGone: name => `${name}に接続できなくなりました。`,
   castingWasEnded: name => `${name}でキャストが停止されました。`,
   stopCasting: 'キャストを停止',

@@ -741,7 +741,6 @@ export const pt: Texts = {
   connectedTo: name => `Conectado a ${name}.`,
   couldNotConnectToDevice: 'Não foi possível conectar ao dispositivo. Verifique sua conexão com a internet.',
   deviceRefuses: 'Erro: não foi possível concluir a solicitação. Tente novamente.',
-  deviceCannotPlay: 'Erro: o dispositivo não consegue reproduzir este arquivo.',
   deviceIsGone: name => `${name} não está mais acessível.`,
   castingWasEnded: name => `A transmissão foi encerrada em ${name}.`,
   stopCasting: 'Parar transmissão',

@@ -763,7 +763,6 @@ export const ru: Texts = {
   connectedTo: name => `Подключено: ${name}.`,
   couldNotConnectToDevice: 'Не удалось подключиться к устройству. Проверьте подключение к интернету.',
   deviceRefuses: 'Ошибка: не удалось выполнить запрос. Попробуйте ещё раз.',
-  deviceCannotPlay: 'Ошибка: устройство не может воспроизвести этот файл.',
   deviceIsGone: name => `Устройство «${name}» больше недоступно.`,
   castingWasEnded: name => `Трансляция остановлена на «${name}».`,
   stopCasting: 'Остановить трансляцию',

@@ -712,7 +712,6 @@ export const zh: Texts = {
   connectedTo: name => `已连接到 ${name}。`,
   couldNotConnectToDevice: '无法连接到设备，请检查网络连接。',
   deviceRefuses: '错误：无法完成此请求，请重试。',
-  deviceCannotPlay: '错误：设备无法播放此文件。',
   deviceIsGone: name => `已无法连接 ${name}。`,
   castingWasEnded: name => `投屏已在 ${name} 上结束。`,
   stopCasting: '停止投屏',

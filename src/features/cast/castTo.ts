@@ -37,7 +37,7 @@ export async function castTo(receiver: Receiver, givenUp: AbortSignal): Promise<
 
 async function handOver(create: ReturnType<typeof createReceiver>): Promise<void> {
   try {
-    if (!(await playback.playOn(create))) showMessage(texts.deviceCannotPlay, { kind: 'error' });
+    if (!(await playback.playOn(create))) showMessage(texts.deviceRefuses, { kind: 'error' });
   } catch (error) {
     appLogger.warning('It stays here', error);
   }

@@ -1,7 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useReducer, useState } from 'react';
 import { playback } from '../../../../playback/playback';
-import { openThumbnails } from './openThumbnails';
 import type { Thumbnails } from './Thumbnails';
 
 /** They are fetched once the user looks for a place in the film. */
@@ -15,7 +14,9 @@ export function useThumbnails(itemId: string | undefined, isLooking: boolean): T
   useEffect(() => {
     if (!isWanted || !itemId || !sourceId) return;
     const leaving = new AbortController();
-    const opening = openThumbnails(itemId, sourceId, showNews, leaving.signal).catch(() => undefined); // it works without
+    const opening = import('./openThumbnails')
+      .then(it => it.openThumbnails(itemId, sourceId, showNews, leaving.signal))
+      .catch(() => undefined); // it works without
     void opening.then(opened => !leaving.signal.aborted && setThumbnails(opened));
     return () => {
       leaving.abort();
