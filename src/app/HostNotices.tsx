@@ -1,13 +1,15 @@
 import { useAtom, useAtomValue } from 'jotai';
+import { Suspense } from 'react';
 import { hostTroublesAtom, isConnectedAtom } from '../core/host';
 import { describeHostTrouble, texts } from '../l10n';
+import { later } from '../pages/later';
 import { Button } from '../ui/controls/Button';
 import { Icon } from '../ui/Icon';
 import { useIsLasting } from '../ui/useIsLasting';
 import styles from './HostNotices.module.css';
-import { NoticeQuestion } from './NoticeQuestion';
 import { ServerNotice } from './ServerNotice';
-import { WayHome } from './WayHome';
+
+const LaterNotices = later(() => import('./LaterNotices').then(it => it.LaterNotices));
 
 /** Most losses last a moment, which nobody needs to hear of. */
 const TELL_LOSS_AFTER_MS = 1000;
@@ -26,8 +28,9 @@ export function HostNotices() {
         </div>
       )}
       <ServerNotice />
-      <WayHome />
-      <NoticeQuestion />
+      <Suspense>
+        <LaterNotices />
+      </Suspense>
       {trouble && (
         <div className={styles.notice}>
           <Icon name="warning" />
