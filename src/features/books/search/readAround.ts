@@ -24,12 +24,19 @@ function gather(from: Node, own: string, step: 'previousNode' | 'nextNode', enou
   const walker = from.ownerDocument!.createTreeWalker(from.ownerDocument!.body, NodeFilter.SHOW_TEXT);
   walker.currentNode = from;
   let text = own;
+  let paragraph = findParagraph(from);
   while (text.length < enough && walker[step]()) {
+    const next = findParagraph(walker.currentNode);
+    const gap = next === paragraph ? '' : ' ';
+    paragraph = next;
     const more = walker.currentNode.textContent!;
-    text = step === 'nextNode' ? text + more : more + text;
+    text = step === 'nextNode' ? text + gap + more : more + gap + text;
   }
   return text;
 }
+
+const findParagraph = (text: Node) =>
+  text.parentElement!.closest('p, li, dt, dd, td, th, div, blockquote, h1, h2, h3, h4, h5, h6, body');
 
 /** Keeps the spaces at its ends, which stand between it and what was found. */
 const takeWords = (text: string, start: number, end?: number) =>
