@@ -72,12 +72,16 @@ export async function openPdf(book: Book): Promise<BookPages> {
     const viewport = page.getViewport({
       scale: Math.min(fitting * devicePixelRatio, Math.sqrt(MOST_PIXELS / (whole.width * whole.height))),
     });
-    const canvas = studio.contentDocument!.createElement('canvas');
-    canvas.width = Math.round(viewport.width);
-    canvas.height = Math.round(viewport.height);
-    const drawing = page.render({ canvas, viewport });
+    const sheet = studio.contentDocument!.createElement('canvas');
+    sheet.width = Math.round(viewport.width);
+    sheet.height = Math.round(viewport.height);
+    const drawing = page.render({ canvas: sheet, viewport });
     signal.addEventListener('abort', () => drawing.cancel());
     await Promise.race([drawing.promise, lost]);
+    // The sheet itself would be painted within the next frame, and make it a long one.
+    const { width, height } = sheet;
+    const canvas = Object.assign(document.createElement('canvas'), { width, height });
+    canvas.getContext('bitmaprenderer')!.transferFromImageBitmap(await createImageBitmap(sheet));
     return canvas;
   }
 }
