@@ -1,3 +1,4 @@
+import { atom } from 'jotai';
 import { appLogger } from '../core/appLogger';
 import { store } from '../core/host';
 import type { SystemMessages } from '../platform/SystemPlayer';
@@ -9,6 +10,8 @@ import { connectSystem } from './targets/system/connectSystem';
 import { createSystemPlayer } from './targets/system/createSystemPlayer';
 
 const NAME = 'AirPlay';
+/** One that is still being opened can't be handed over. */
+const hasFilmBegunAtom = atom(get => get(isFilmPlayingAtom) && get(playback.stateAtom).status === 'Playing');
 
 /** While the system sends films to a television, its own player plays them. Songs sound there without it. */
 export function followSystemPlayer(messages: SystemMessages): void {
@@ -18,15 +21,15 @@ export function followSystemPlayer(messages: SystemMessages): void {
     log: (message, error) => appLogger.warning(message, error),
   });
   let isConnected = false;
-  const handOver = () => {
-    if (!isConnected || !store.get(isFilmPlayingAtom) || store.get(playback.playerTypeAtom) !== 'engine') return;
+  const handOver = async () => {
+    if (!isConnected || !store.get(hasFilmBegunAtom) || store.get(playback.playerTypeAtom) !== 'engine') return;
     noteCasting('airPlay');
-    playback.playOn(create).catch(error => appLogger.warning('The film stays here', error));
+    if (!(await playback.playOn(create))) isConnected = false; // else it would try again and again
   };
-  store.sub(isFilmPlayingAtom, handOver);
+  store.sub(hasFilmBegunAtom, handOver);
   system.hear('onAirPlayConnectionStateChanged', 'boolean', (told: boolean) => {
     isConnected = told;
-    if (isConnected) handOver();
+    if (isConnected) void handOver();
     else if (store.get(playback.targetNameAtom) === NAME) void playback.playOn();
   });
   system.hear('AppPictureInPictureApi.closeButtonClicked', 'undefined', () => void playback.setPaused(true));
