@@ -1,13 +1,12 @@
 import { HomePage } from '../features/home/HomePage';
-import { AddServerPage, ChooseServerPage, SignInPage } from '../features/servers';
 import { later, type Screens } from '../pages';
 
-/** What each route shows. The app can open with the first ones, and the code of the others comes after that. */
+/** What each route shows. The app opens with the first one as a rule, and the code of the others comes after that. */
 export const screens: Screens = {
   home: HomePage,
-  serverAdd: AddServerPage,
-  serverSelect: ChooseServerPage,
-  serverLogin: SignInPage,
+  serverAdd: later(() => import('../features/servers').then(it => it.AddServerPage)),
+  serverSelect: later(() => import('../features/servers').then(it => it.ChooseServerPage)),
+  serverLogin: later(() => import('../features/servers').then(it => it.SignInPage)),
   quickConnect: later(() => import('../features/servers/QuickConnectPage').then(it => it.QuickConnectPage)),
   library: later(() => import('../features/library').then(it => it.LibraryPage)),
   genre: later(() => import('../features/library').then(it => it.GenrePage)),
