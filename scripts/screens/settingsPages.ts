@@ -6,6 +6,7 @@ import { openHome } from './serverPages';
 export const settingsPages: PageToShow[] = [
   { name: 'settings', location: '/', prepare: openSettings },
   { name: 'settings-theme', location: '/', prepare: page => open(page, 'Theme') },
+  { name: 'settings-folder', location: '/', prepare: page => open(page, 'Download folder') },
   { name: 'settings-system', location: '/', prepare: page => open(page, 'System info') },
 ];
 

@@ -431,6 +431,9 @@ export const de: Texts = {
     'Möchtest du die E-Books wirklich aus dem Zwischenspeicher entfernen? Alle zwischengespeicherten E-Books werden von deinem Gerät gelöscht.',
   cacheCleared: 'Zwischenspeicher geleert',
   stayOrganized: 'Alles an seinem Platz',
+  inAppNotifications: 'Benachrichtigungen in der App',
+  inAppNotificationsExplained: 'Erfahre sofort, wenn deine Bibliothek etwas Neues bekommt.',
+  linkedServicesExplained: 'Verknüpfe deine Konten bei Jellyseerr und Trakt für weitere Funktionen.',
   stayOrganizedExplained:
     'Du kannst deine Startseite so anpassen, dass sie nur die gewünschten Bereiche zeigt, und diese nach Belieben anordnen.',
   playback: 'Wiedergabe',

@@ -445,6 +445,9 @@ export const en = {
     'Are you sure you want to clear the ebook cache? This will remove all cached ebooks from your device.',
   cacheCleared: 'Cache cleared',
   stayOrganized: 'Stay organized',
+  inAppNotifications: 'In-app notifications',
+  inAppNotificationsExplained: 'Get instant notifications when new content is added to your library.',
+  linkedServicesExplained: 'Link your Jellyseerr and Trakt accounts to get more features.',
   stayOrganizedExplained:
     'You can customize your home screen to show only the sections you want. You can also rearrange the sections to your liking.',
   playback: 'Playback',

@@ -427,6 +427,9 @@ export const es: Texts = {
     '¿Seguro que quieres vaciar la caché de libros electrónicos? Se eliminarán de tu dispositivo todos los libros guardados en ella.',
   cacheCleared: 'Caché vaciada',
   stayOrganized: 'Mantén el orden',
+  inAppNotifications: 'Notificaciones en la app',
+  inAppNotificationsExplained: 'Recibe avisos al instante cuando se añada contenido nuevo a tu biblioteca.',
+  linkedServicesExplained: 'Vincula tus cuentas de Jellyseerr y Trakt para tener más funciones.',
   stayOrganizedExplained:
     'Puedes personalizar la pantalla de inicio para que muestre solo las secciones que quieras y ordenarlas a tu gusto.',
   playback: 'Reproducción',

@@ -431,6 +431,9 @@ export const fr: Texts = {
     'Voulez-vous vraiment vider le cache des livres numériques ? Tous les livres mis en cache seront supprimés de votre appareil.',
   cacheCleared: 'Cache vidé',
   stayOrganized: 'Restez organisé',
+  inAppNotifications: "Notifications dans l'application",
+  inAppNotificationsExplained: 'Soyez averti dès que du nouveau contenu est ajouté à votre bibliothèque.',
+  linkedServicesExplained: 'Associez vos comptes Jellyseerr et Trakt pour profiter de plus de fonctionnalités.',
   stayOrganizedExplained:
     "Vous pouvez personnaliser l'écran d'accueil pour n'afficher que les sections voulues, et les réorganiser à votre goût.",
   playback: 'Lecture',

@@ -425,6 +425,9 @@ export const it: Texts = {
     'Vuoi davvero svuotare la cache degli e-book? Tutti gli e-book nella cache verranno rimossi dal dispositivo.',
   cacheCleared: 'Cache svuotata',
   stayOrganized: 'Resta organizzato',
+  inAppNotifications: "Notifiche nell'app",
+  inAppNotificationsExplained: 'Ricevi subito una notifica quando vengono aggiunti nuovi contenuti alla tua libreria.',
+  linkedServicesExplained: 'Collega i tuoi account Jellyseerr e Trakt per avere più funzioni.',
   stayOrganizedExplained:
     'Puoi personalizzare la schermata iniziale per mostrare solo le sezioni che vuoi e riordinarle a piacere.',
   playback: 'Riproduzione',

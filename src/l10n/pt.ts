@@ -426,6 +426,9 @@ export const pt: Texts = {
     'Tem certeza de que deseja limpar o cache de e-books? Todos os e-books em cache serão removidos do seu dispositivo.',
   cacheCleared: 'Cache limpo',
   stayOrganized: 'Mantenha tudo organizado',
+  inAppNotifications: 'Notificações no app',
+  inAppNotificationsExplained: 'Receba notificações na hora em que novos conteúdos forem adicionados à sua biblioteca.',
+  linkedServicesExplained: 'Vincule suas contas do Jellyseerr e do Trakt para ter mais recursos.',
   stayOrganizedExplained:
     'Você pode personalizar a tela inicial para mostrar apenas as seções que quiser e reorganizá-las como preferir.',
   playback: 'Reprodução',

@@ -427,6 +427,9 @@ export const ru: Texts = {
   clearEbookCacheConfirmation: 'Очистить кэш электронных книг? Все книги из кэша будут удалены с вашего устройства.',
   cacheCleared: 'Кэш очищен',
   stayOrganized: 'Всё на своих местах',
+  inAppNotifications: 'Уведомления в приложении',
+  inAppNotificationsExplained: 'Мгновенно узнавайте о новых материалах в вашей библиотеке.',
+  linkedServicesExplained: 'Свяжите учётные записи Jellyseerr и Trakt, чтобы получить больше возможностей.',
   stayOrganizedExplained:
     'На главном экране можно оставить только нужные разделы и расположить их так, как вам удобно.',
   playback: 'Воспроизведение',

@@ -16,7 +16,7 @@ import { SettingsPage } from './SettingsPage';
 
 vi.mock('../../core/host', async importOriginal => ({
   ...(await importOriginal<object>()),
-  host: { measureBooks: vi.fn(async () => 0), forgetBooks: vi.fn(async () => {}) },
+  host: { hasNotices: async () => true, measureBooks: vi.fn(async () => 0), forgetBooks: vi.fn(async () => {}) },
 }));
 
 startFocus();

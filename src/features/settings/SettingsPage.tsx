@@ -1,11 +1,15 @@
+import { useAtomValue } from 'jotai';
+import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
 import { PageHeading } from '../../ui/cards';
 import { SettingsList } from '../../ui/rows/SettingsList';
+import { useTour } from '../../ui/tour/useTour';
 import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { usePageTitle } from '../../ui/usePageTitle';
 import { AboutRows } from './AboutRows';
 import { CacheRows } from './CacheRows';
 import { GeneralRows } from './GeneralRows';
+import { listTourStops } from './listTourStops';
 import { NotificationRows } from './NotificationRows';
 import { PluginRows } from './PluginRows';
 
@@ -13,6 +17,8 @@ import { PluginRows } from './PluginRows';
 export function SettingsPage() {
   usePageTitle(texts.settings);
   usePageBackdrop(undefined);
+  useTour('keySettingsPageOnboarded', true, listTourStops);
+  const isTv = useAtomValue(clientInfoAtom)?.isTv;
   return (
     <>
       <PageHeading title={texts.settings} />
@@ -20,7 +26,7 @@ export function SettingsPage() {
         label={texts.settings}
         parts={[
           { title: texts.general, icon: 'tune', rows: <GeneralRows /> },
-          { title: texts.notifications, icon: 'notifications', rows: <NotificationRows /> },
+          ...(isTv ? [] : [{ title: texts.notifications, icon: 'notifications', rows: <NotificationRows /> } as const]),
           { title: texts.plugins, icon: 'fast_forward', rows: <PluginRows /> },
           { title: texts.about, icon: 'info', rows: <AboutRows /> },
           { title: texts.cache, icon: 'hard_drive', rows: <CacheRows /> },

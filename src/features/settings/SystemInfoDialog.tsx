@@ -32,12 +32,15 @@ export function SystemInfoDialog({ onClose }: { onClose(): void }) {
       {status === 'failed' && <ListState look="failed" onRetry={loaded.reload} />}
       {status === 'loaded' && (
         <dl className={styles.rows}>
-          {rows.map(([label, text]) => (
-            <div key={label} className={styles.row}>
-              <dt>{label}</dt>
-              <dd>{text}</dd>
-            </div>
-          ))}
+          {rows.map(
+            ([label, text]) =>
+              text && (
+                <div key={label} className={styles.row}>
+                  <dt>{label}</dt>
+                  <dd>{text}</dd>
+                </div>
+              ),
+          )}
         </dl>
       )}
     </Modal>
