@@ -71,35 +71,12 @@ it('has the same account, language and marks in all windows', async () => {
 });
 
 it('gives a film a window of its own, and takes it back however that ends', async () => {
-  const Path = await makeMedia(join(makeTestFolder(), 'Film.mkv'), 'testsrc2=s=320x180:r=10:d=600');
-  const library = createLibrary(['Film', 'Next film'].map(Name => ({ Name, Path, seconds: 600 })));
-  const server = await startTestServer({ library });
-  const app = (await prepareWindow())();
-  const page = await seeWindow(app.dataFolder);
-  await addServer(page, server.address);
-  await signIn(page);
-  await playAll(page, server, library, 300);
-  const countPlayers = () => findPlayers(app.process.pid!).length;
-
-  const press = async (window: Page, name: string) => {
-    await focusControl(window.getByRole('dialog'), window.getByRole('button', { name, exact: true }));
-    await window.keyboard.press('Enter');
-  };
+  const { server, page, openFilm, isAlone, press, countPlayers } = await playInWindow();
   const ends: ((film: Page) => Promise<unknown>)[] = [
     film => film.close(),
     film => press(film, 'Back'),
     async film => (await film.context().newCDPSession(film)).send('Page.crash'),
   ];
-  const openFilm = async () => {
-    const opening = page.context().waitForEvent('page');
-    await press(page, 'Window of its own');
-    const film = await opening;
-    await film.getByText(/0[5-9]:\d\d \/ 10:00/).waitFor();
-    await film.getByRole('button', { name: 'Next', exact: true, disabled: false }).waitFor();
-    await expect.poll(countPlayers).toBe(2);
-    return film;
-  };
-  const isAlone = () => expect.poll(() => page.context().pages()).toEqual([page]);
   for (const end of ends) {
     await end(await openFilm()).catch(() => {}); // it may be gone before it answers
     await isAlone();
@@ -108,7 +85,10 @@ it('gives a film a window of its own, and takes it back however that ends', asyn
   }
   const starts = server.received.filter(({ path }) => path.endsWith('/Sessions/Playing'));
   expect(starts).toHaveLength(1);
+});
 
+it("ends a film's own window when another app stops the film, or plays something else", async () => {
+  const { server, page, library, openFilm, isAlone } = await playInWindow();
   await openFilm();
   server.tell('Playstate', { Command: 'Stop' }); // the film's window hears it, as it has spoken last
   await isAlone();
@@ -122,3 +102,30 @@ it('gives a film a window of its own, and takes it back however that ends', asyn
     .waitFor();
   await isAlone();
 });
+
+/** A film in the app's own window, from its fifth minute on. */
+async function playInWindow() {
+  const Path = await makeMedia(join(makeTestFolder(), 'Film.mkv'), 'testsrc2=s=320x180:r=10:d=600');
+  const library = createLibrary(['Film', 'Next film'].map(Name => ({ Name, Path, seconds: 600 })));
+  const server = await startTestServer({ library });
+  const app = (await prepareWindow())();
+  const page = await seeWindow(app.dataFolder);
+  await addServer(page, server.address);
+  await signIn(page);
+  await playAll(page, server, library, 300);
+
+  const countPlayers = () => findPlayers(app.process.pid!).length;
+  const press = async (window: Page, name: string) => {
+    await focusControl(window.getByRole('dialog'), window.getByRole('button', { name, exact: true }));
+    await window.keyboard.press('Enter');
+  };
+  const openFilm = async () => {
+    const [film] = await Promise.all([page.context().waitForEvent('page'), press(page, 'Window of its own')]);
+    await film.getByText(/0[5-9]:\d\d \/ 10:00/).waitFor();
+    await film.getByRole('button', { name: 'Next', exact: true, disabled: false }).waitFor();
+    await expect.poll(countPlayers).toBe(2);
+    return film;
+  };
+  const isAlone = () => expect.poll(() => page.context().pages()).toEqual([page]);
+  return { server, page, library, openFilm, isAlone, press, countPlayers };
+}

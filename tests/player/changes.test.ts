@@ -11,7 +11,7 @@ import { startTestServer } from '../servers/startTestServer';
 import { startApp } from '../startApp';
 import { choose } from './choose';
 import { createLibrary } from './createLibrary';
-import { focusControl } from './focusControl';
+import { jumpTo } from './jumpTo';
 import { makeMedia } from './makeMedia';
 import { playAll } from './playAll';
 
@@ -22,10 +22,7 @@ it('loses nothing of what the user does while a film is on its way', async () =>
 
   server.misbehave({ delayMs: 1000, at: '/stream' });
   await playAll(page, server, library);
-  const slider = dialog.getByRole('slider', { name: 'Position' });
-  await focusControl(dialog, slider);
-  await slider.fill('30');
-  await slider.press('Shift'); // it jumps when a key is let go
+  await jumpTo(dialog, 30);
   await expect.poll(() => player.state['time-pos']).toBeGreaterThan(30.1);
 
   server.misbehave({ delayMs: 1000, at: '/PlaybackInfo' });

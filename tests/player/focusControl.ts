@@ -5,10 +5,9 @@ import { expect } from 'vitest';
 export async function focusControl(player: Locator, control: Locator): Promise<void> {
   const focus = async () => {
     await player.press('Shift');
-    return control.evaluate(element => {
-      element.focus();
-      return element.matches(':focus');
-    });
+    await control.focus();
+    await control.evaluate(() => new Promise(resolve => setTimeout(resolve, 200))); // the first of them may take it
+    return control.evaluate(element => element.matches(':focus'));
   };
   await expect.poll(focus, { timeout: 60_000 }).toBe(true);
 }

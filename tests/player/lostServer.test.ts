@@ -5,7 +5,7 @@ import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { holdAnswers } from '../servers/holdAnswers';
 import { openSignedIn } from '../servers/openSignedIn';
 import { createLibrary } from './createLibrary';
-import { focusControl } from './focusControl';
+import { jumpTo } from './jumpTo';
 import { makeMedia } from './makeMedia';
 import { playAll } from './playAll';
 
@@ -23,22 +23,15 @@ it('plays on from where it was when the server has been away', async () => {
   await page.getByText(/00:0[1-9] \/ 00:40/).waitFor();
 
   await server.stop();
-  await jump('22');
+  await jumpTo(page.getByRole('dialog'), 22);
   await page.getByText('Please check your server connection.').waitFor(); // after it has stood still for a while
   await page.getByText('00:22 / 00:40').waitFor();
   server = await startSample({ ...options, port: Number(new URL(server.address).port) });
   await page.getByText(/00:(2[3-9]|3\d) \/ 00:40/).waitFor(); // by itself
 
   const answer = holdAnswers(server);
-  await jump('0');
+  await jumpTo(page.getByRole('dialog'), 0);
   await page.getByRole('dialog').locator('[class*=spinner]').waitFor(); // the picture stands still for so long
   answer();
   await page.getByText(/00:0[1-9] \/ 00:40/).waitFor();
-
-  async function jump(seconds: string): Promise<void> {
-    const slider = page.getByRole('slider', { name: 'Position' });
-    await focusControl(page.getByRole('dialog'), slider);
-    await slider.fill(seconds);
-    await slider.press('Shift'); // it jumps when a key is let go
-  }
 });
