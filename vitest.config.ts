@@ -38,6 +38,7 @@ export default defineConfig({
           hookTimeout: PATIENCE_MS,
           expect,
           browser: {
+            connectTimeout: PATIENCE_MS,
             enabled: true,
             headless: true,
             screenshotFailures: false,
