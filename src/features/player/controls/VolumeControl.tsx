@@ -9,13 +9,18 @@ import styles from './VolumeControl.module.css';
 
 const SHOWN_FOR_MS = 1000;
 
+interface VolumeControlProps extends Pick<PlaybackState, 'currentVolume' | 'isMuted'> {
+  /** For fingers, which can't rest on it first. */
+  isOpen?: boolean;
+}
+
 /** Devices that people hold, and televisions, have keys of their own for it. */
-export function VolumeControl({ currentVolume, isMuted }: Pick<PlaybackState, 'currentVolume' | 'isMuted'>) {
+export function VolumeControl({ currentVolume, isMuted, isOpen }: VolumeControlProps) {
   const shown = isMuted ? 0 : currentVolume;
   const isChanging = useIsChanging(shown);
   return (
     <div
-      className={`${styles.volume} ${isChanging ? styles.open : ''}`}
+      className={`${styles.volume} ${isOpen ? styles.held : isChanging ? styles.open : ''}`}
       onWheel={({ deltaY }) => changeVolume(-deltaY)}
     >
       <IconButton

@@ -24,7 +24,7 @@ interface RemoteControlsProps {
 export function RemoteControls({ state, areShown }: RemoteControlsProps) {
   const { status, queue } = state;
   const { seconds, length } = useTimes();
-  const isPointer = usePlayerLayout() === 'pointer';
+  const isTouch = usePlayerLayout() === 'touch';
   const isAmongOthers = queue.length > 1;
   const hasFailed = status === 'Error';
   return (
@@ -35,7 +35,7 @@ export function RemoteControls({ state, areShown }: RemoteControlsProps) {
       onLeave={playback.close}
       actions={
         <>
-          {isPointer && <VolumeControl {...state} />}
+          <VolumeControl {...state} isOpen={isTouch} />
           {isAmongOthers && <QueueButton />}
           <CastButton />
         </>
