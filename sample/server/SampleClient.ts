@@ -7,11 +7,13 @@ export class SampleClient {
   constructor(
     readonly address: string,
     readonly deviceId = 'test-1',
+    readonly deviceName = 'Test',
   ) {}
 
   /** `call` is the method and the path: "GET /Users/Me". */
   ask(call: string, body?: unknown): Promise<Response> {
-    const device = `Client="Quorvin", Device="Test", DeviceId="${this.deviceId}", Version="1.0.0"`;
+    const name = encodeURIComponent(this.deviceName);
+    const device = `Client="Quorvin", Device="${name}", DeviceId="${this.deviceId}", Version="1.0.0"`;
     const [method, path] = call.split(' ');
     return fetch(this.address + path, {
       method,

@@ -22,7 +22,7 @@ export const serverPages: PageToShow[] = [
 let sample: ReturnType<typeof startSample> | undefined;
 
 /** One server with the whole sample library for all devices. */
-async function findSample(): Promise<string> {
+export async function findSample(): Promise<string> {
   sample ??= startSample({ discoveryPort: DISCOVERY_PORT }).then(async started => {
     started.open(await buildLibrary(findCacheFolder()));
     return started;

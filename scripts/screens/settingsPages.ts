@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
+import { SampleClient } from '../../sample/server/SampleClient';
 import type { PageToShow } from './pages';
-import { openHome } from './serverPages';
+import { findSample, openHome } from './serverPages';
 
 /** All settings, and what they open. */
 export const settingsPages: PageToShow[] = [
@@ -8,6 +9,7 @@ export const settingsPages: PageToShow[] = [
   { name: 'settings-theme', location: '/', prepare: page => open(page, 'Theme') },
   { name: 'settings-folder', location: '/', prepare: page => open(page, 'Download folder') },
   { name: 'settings-system', location: '/', prepare: page => open(page, 'System info') },
+  { name: 'settings-devices', location: '/', prepare: openDevices },
 ];
 
 async function openSettings(page: Page): Promise<void> {
@@ -22,4 +24,13 @@ async function open(page: Page, row: string): Promise<void> {
   await page.getByRole('button', { name: row, exact: true }).press('Enter');
   await page.getByRole('dialog', { name: row }).waitFor();
   await page.waitForLoadState('networkidle');
+}
+
+async function openDevices(page: Page): Promise<void> {
+  const names = ['Living room TV', 'Telefon von Großmutter Adelheid', 'Kitchen iPad', 'Chromecast', 'Bathroom radio'];
+  for (const name of names) await new SampleClient(await findSample(), name, name).signIn();
+  await openSettings(page);
+  await page.getByRole('link', { name: 'Devices' }).press('Enter');
+  for (const name of names.slice(0, 2)) await page.getByRole('checkbox', { name }).press('Space');
+  await page.getByText('2 selected').waitFor();
 }

@@ -1,12 +1,15 @@
+import { atom } from 'jotai';
 import { clientInfoAtom } from '../core/ClientInfo';
 import { appLinkAtom, store } from '../core/host';
-import { pageEntriesAtom, type Session, startPages } from '../pages';
+import { findRedirect, pageEntriesAtom, type Session, startPages } from '../pages';
 import { mediaServerAtom } from '../session/accounts';
-import { sessionAtom } from '../session/session';
+import { currentUserAtom, sessionAtom } from '../session/session';
 import type { PageStack } from '../ui/PageStack';
 import { logScreenViews } from './logScreenViews';
 import { readAppLink } from './readAppLink';
 import { screens } from './screens';
+
+const isAdministratorAtom = atom(get => get(currentUserAtom)?.isAdministrator);
 
 /** The app's pages, which links from outside open too. */
 export function openPages(): PageStack {
@@ -17,6 +20,11 @@ export function openPages(): PageStack {
     const visible = store.get(pageEntriesAtom).at(-1)!;
     store.set(pageEntriesAtom, [visible]); // the others belong to the user before
     pages.go(visible.location); // or to where the guards lead whoever has signed out
+  });
+  store.sub(isAdministratorAtom, () => {
+    if (!findRedirect(store.get(pageEntriesAtom).at(-1)!.page, readSession())) return;
+    closeQuestions();
+    pages.back(); // away from a page that is for others now
   });
   const followAppLink = () => {
     const link = store.get(appLinkAtom);
@@ -42,5 +50,6 @@ function readSession(): Session {
     ...session,
     isOnboarded: session.isOnboarded || !screens.onboarding, // nobody is sent to a page that isn't there
     isTv: store.get(clientInfoAtom)?.isTv,
+    isAdministrator: store.get(currentUserAtom)?.isAdministrator,
   };
 }

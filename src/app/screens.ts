@@ -21,4 +21,5 @@ export const screens: Screens = {
   downloadsDetails: later(() => import('../features/downloads').then(it => it.DownloadsDetailsPage)),
   search: later(() => import('../features/search/SearchPage').then(it => it.SearchPage)),
   settings: later(() => import('../features/settings').then(it => it.SettingsPage)),
+  settingsDevices: later(() => import('../features/settings').then(it => it.DevicesPage)),
 };

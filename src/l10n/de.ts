@@ -453,6 +453,19 @@ export const de: Texts = {
   device: 'Gerät',
   seeAndManageTheDevicesConnected: 'Mit deinem Server verbundene Geräte ansehen und verwalten',
   somethingWentWrongFetchingDevices: 'Geräte konnten nicht geladen werden',
+  thisDevice: 'Dieses Gerät',
+  customNameExplained:
+    'Gib einen eigenen Anzeigenamen ein, oder lass das Feld leer: Dann gilt der Name, den das Gerät meldet.',
+  customNameSaved: 'Der Name des Geräts wurde gespeichert.',
+  selectedCount: count => `${count} ausgewählt`,
+  deselectAll: 'Auswahl aufheben',
+  deleteSelected: 'Ausgewählte löschen',
+  deleteItems: count => plural(count, { one: `${count} Element löschen?`, other: `${count} Elemente löschen?` }),
+  deleteDevicesConfirmation: count =>
+    plural(count, {
+      one: 'Möchtest du dieses Gerät wirklich löschen? Es erscheint wieder, sobald sich jemand damit anmeldet.',
+      other: 'Möchtest du diese Geräte wirklich löschen? Sie erscheinen wieder, sobald sich jemand damit anmeldet.',
+    }),
   systemInfo: 'Systeminfo',
   operatingSystem: 'Betriebssystem',
   versionLabel: 'Version',
@@ -672,7 +685,7 @@ export const de: Texts = {
   selectPlaylist: 'Playlist auswählen',
   newPlaylistName: 'Name der neuen Playlist',
   playlistNeeded: 'Wähle eine Playlist aus oder erstelle eine neue',
-  playlistNameTooShort: 'Der Name braucht mindestens 2 Zeichen',
+  nameTooShort: 'Der Name braucht mindestens 2 Zeichen',
   playlistNameTooLong: 'Der Name darf höchstens 200 Zeichen haben',
   couldNotAddToPlaylist: 'Der Titel konnte nicht zur Playlist hinzugefügt werden. Bitte versuche es noch einmal.',
   couldNotCreatePlaylist: 'Die Playlist konnte nicht erstellt werden. Bitte versuche es noch einmal.',

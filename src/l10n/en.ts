@@ -468,6 +468,19 @@ export const en = {
   device: 'Device',
   seeAndManageTheDevicesConnected: 'See and manage the devices connected to your server',
   somethingWentWrongFetchingDevices: 'Something went wrong fetching devices',
+  thisDevice: 'This device',
+  customNameExplained: 'Supply a custom display name or leave empty to use the name reported by the device.',
+  customNameSaved: 'Custom name has been set for device.',
+  selectedCount: (count: number) => `${count} selected`,
+  deselectAll: 'Deselect All',
+  deleteSelected: 'Delete Selected',
+  deleteItems: (count: number) => plural(count, { one: `Delete ${count} item?`, other: `Delete ${count} items?` }),
+  deleteDevicesConfirmation: (count: number) =>
+    plural(count, {
+      one: 'Are you sure you wish to delete this device? It will reappear the next time a user signs in with it.',
+      other:
+        'Are you sure you wish to delete these devices? They will reappear the next time a user signs in with them.',
+    }),
   systemInfo: 'System info',
   operatingSystem: 'Operating system',
   versionLabel: 'Version',
@@ -690,7 +703,7 @@ export const en = {
   selectPlaylist: 'Select playlist',
   newPlaylistName: 'Enter playlist name to create',
   playlistNeeded: 'Either select a playlist or create a new one',
-  playlistNameTooShort: 'The name needs at least 2 characters',
+  nameTooShort: 'The name needs at least 2 characters',
   playlistNameTooLong: 'The name may have at most 200 characters',
   couldNotAddToPlaylist: 'Could not add this item to playlist. Please try again.',
   couldNotCreatePlaylist: 'Could not create playlist. Please try again.',

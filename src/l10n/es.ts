@@ -449,6 +449,19 @@ export const es: Texts = {
   device: 'Dispositivo',
   seeAndManageTheDevicesConnected: 'Consulta y gestiona los dispositivos conectados a tu servidor',
   somethingWentWrongFetchingDevices: 'No se pudieron cargar los dispositivos',
+  thisDevice: 'Este dispositivo',
+  customNameExplained: 'Escribe un nombre propio o deja el campo vacío para usar el que indica el dispositivo.',
+  customNameSaved: 'Se guardó el nombre del dispositivo.',
+  selectedCount: count => plural(count, { one: `${count} seleccionado`, other: `${count} seleccionados` }),
+  deselectAll: 'Deseleccionar todo',
+  deleteSelected: 'Eliminar selección',
+  deleteItems: count => plural(count, { one: `¿Eliminar ${count} elemento?`, other: `¿Eliminar ${count} elementos?` }),
+  deleteDevicesConfirmation: count =>
+    plural(count, {
+      one: '¿Seguro que quieres eliminar este dispositivo? Volverá a aparecer cuando alguien inicie sesión con él.',
+      other:
+        '¿Seguro que quieres eliminar estos dispositivos? Volverán a aparecer cuando alguien inicie sesión con ellos.',
+    }),
   systemInfo: 'Datos del sistema',
   operatingSystem: 'Sistema operativo',
   versionLabel: 'Versión',
@@ -669,7 +682,7 @@ export const es: Texts = {
   selectPlaylist: 'Elegir lista',
   newPlaylistName: 'Nombre de la lista nueva',
   playlistNeeded: 'Elige una lista o crea una nueva',
-  playlistNameTooShort: 'El nombre necesita al menos 2 caracteres',
+  nameTooShort: 'El nombre necesita al menos 2 caracteres',
   playlistNameTooLong: 'El nombre puede tener 200 caracteres como máximo',
   couldNotAddToPlaylist: 'No se pudo añadir el título a la lista. Inténtalo de nuevo.',
   couldNotCreatePlaylist: 'No se pudo crear la lista. Inténtalo de nuevo.',

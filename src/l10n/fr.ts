@@ -453,6 +453,19 @@ export const fr: Texts = {
   device: 'Appareil',
   seeAndManageTheDevicesConnected: 'Voir et gérer les appareils connectés à votre serveur',
   somethingWentWrongFetchingDevices: 'Impossible de charger les appareils',
+  thisDevice: 'Cet appareil',
+  customNameExplained: "Saisissez un nom ou laissez vide pour utiliser celui qu'indique l'appareil.",
+  customNameSaved: "Le nom de l'appareil a été enregistré.",
+  selectedCount: count => plural(count, { one: `${count} sélectionné`, other: `${count} sélectionnés` }),
+  deselectAll: 'Tout désélectionner',
+  deleteSelected: 'Supprimer la sélection',
+  deleteItems: count =>
+    plural(count, { one: `Supprimer ${count} élément\u00a0?`, other: `Supprimer ${count} éléments\u00a0?` }),
+  deleteDevicesConfirmation: count =>
+    plural(count, {
+      one: "Voulez-vous vraiment supprimer cet appareil\u00a0? Il réapparaîtra dès que quelqu'un s'y connectera.",
+      other: "Voulez-vous vraiment supprimer ces appareils\u00a0? Ils réapparaîtront dès que quelqu'un s'y connectera.",
+    }),
   systemInfo: 'Infos système',
   operatingSystem: "Système d'exploitation",
   versionLabel: 'Version',
@@ -672,7 +685,7 @@ export const fr: Texts = {
   selectPlaylist: 'Choisir une playlist',
   newPlaylistName: 'Nom de la nouvelle playlist',
   playlistNeeded: 'Choisissez une playlist ou créez-en une',
-  playlistNameTooShort: 'Le nom doit avoir au moins 2 caractères',
+  nameTooShort: 'Le nom doit avoir au moins 2 caractères',
   playlistNameTooLong: 'Le nom peut avoir 200 caractères au plus',
   couldNotAddToPlaylist: "Impossible d'ajouter ce titre à la playlist. Veuillez réessayer.",
   couldNotCreatePlaylist: 'Impossible de créer la playlist. Veuillez réessayer.',

@@ -5,6 +5,7 @@ export interface Session {
   isSignedIn: boolean;
   isOnboarded: boolean;
   mustSignInForDownloads: boolean;
+  isAdministrator?: boolean;
   /** A remote control is no tool to write a password with. */
   isTv?: boolean;
 }
@@ -29,6 +30,10 @@ export const frameGuard: Guard = (session, values) => {
   const elsewhere = signedIn(session, values) ?? (session.isOnboarded ? undefined : '/onboarding');
   return elsewhere ?? ((values.itemId ?? values.parentId) === '' ? '/?transparent=true' : undefined);
 };
+
+/** For what changes the server for everybody. */
+export const administratorsOnly: Guard = (session, values) =>
+  frameGuard(session, values) ?? (session.isAdministrator ? undefined : '/settings');
 
 export const downloadsAllowed: Guard = (session, values) =>
   session.mustSignInForDownloads ? signedIn(session, values) : undefined;

@@ -1,3 +1,4 @@
+export { findRedirect } from './admit';
 export { buildItemRoute } from './buildItemRoute';
 export { createPageStack, type PageEntry, pageEntriesAtom } from './createPageStack';
 export type { Session } from './guards';

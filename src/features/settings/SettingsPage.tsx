@@ -1,12 +1,14 @@
 import { useAtomValue } from 'jotai';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
+import { currentUserAtom } from '../../session/session';
 import { PageHeading } from '../../ui/cards';
 import { SettingsList } from '../../ui/rows/SettingsList';
 import { useTour } from '../../ui/tour/useTour';
 import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { usePageTitle } from '../../ui/usePageTitle';
 import { AboutRows } from './AboutRows';
+import { AdministrationRows } from './AdministrationRows';
 import { CacheRows } from './CacheRows';
 import { GeneralRows } from './GeneralRows';
 import { listTourStops } from './listTourStops';
@@ -19,6 +21,7 @@ export function SettingsPage() {
   usePageBackdrop(undefined);
   useTour('keySettingsPageOnboarded', true, listTourStops);
   const isTv = useAtomValue(clientInfoAtom)?.isTv;
+  const isAdministrator = useAtomValue(currentUserAtom)?.isAdministrator;
   return (
     <>
       <PageHeading title={texts.settings} />
@@ -28,6 +31,7 @@ export function SettingsPage() {
           { title: texts.general, icon: 'tune', rows: <GeneralRows /> },
           ...(isTv ? [] : [{ title: texts.notifications, icon: 'notifications', rows: <NotificationRows /> } as const]),
           { title: texts.plugins, icon: 'fast_forward', rows: <PluginRows /> },
+          ...(isAdministrator ? [{ title: texts.admin, icon: 'devices', rows: <AdministrationRows /> } as const] : []),
           { title: texts.about, icon: 'info', rows: <AboutRows /> },
           { title: texts.cache, icon: 'hard_drive', rows: <CacheRows /> },
         ]}

@@ -1,1 +1,2 @@
+export { DevicesPage } from './devices/DevicesPage';
 export { SettingsPage } from './SettingsPage';

@@ -10,6 +10,8 @@ import {
   BrandingOptions,
   ClientCapabilitiesDto,
   CreatePlaylistDto,
+  DeviceInfoDtoQueryResult,
+  DeviceOptionsDto,
   ImageType,
   ItemFields,
   ItemFilter,
@@ -59,6 +61,16 @@ export const operations = {
   getSystemInfo: operation('GET /System/Info', { stored: 'never', answer: SystemInfo }),
   getBranding: operation('GET /Branding/Configuration', { isPublic: true, answer: BrandingOptions }),
   refreshLibraries: operation('POST /Library/Refresh'),
+
+  // The server's devices. Only for administrators
+  getDevices: operation('GET /Devices', { stored: 'never', answer: DeviceInfoDtoQueryResult }),
+  getDeviceOptions: operation('GET /Devices/Options', {
+    stored: 'never',
+    query: { id: required(text) },
+    answer: DeviceOptionsDto,
+  }),
+  updateDeviceOptions: operation('POST /Devices/Options', { query: { id: required(text) }, body: DeviceOptionsDto }),
+  deleteDevice: operation('DELETE /Devices', { query: { id: required(text) } }),
 
   // Signing in
   authenticateUserByName: operation('POST /Users/AuthenticateByName', {

@@ -103,7 +103,7 @@ export function AddToPlaylistSheet({ item, account, onClose }: AddToPlaylistShee
 
 function findMistake(name: string): string | undefined {
   if (!name) return texts.playlistNeeded;
-  if (name.length < 2) return texts.playlistNameTooShort;
+  if (name.length < 2) return texts.nameTooShort;
   return name.length > 200 ? texts.playlistNameTooLong : undefined;
 }
 

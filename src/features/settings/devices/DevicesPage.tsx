@@ -1,0 +1,111 @@
+import { useAtomValue } from 'jotai';
+import { useMemo, useState } from 'react';
+import { ask } from '../../../api/ask';
+import { isMissing } from '../../../api/http/isMissing';
+import { operations } from '../../../api/jellyfin/operations';
+import { appLogger } from '../../../core/appLogger';
+import { describeFailure } from '../../../core/describeFailure';
+import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
+import { texts } from '../../../l10n';
+import { accountAtom, requireAccount } from '../../../session/accountAtom';
+import { useRenewal } from '../../../session/useRenewal';
+import { ListState, PageHeading } from '../../../ui/cards';
+import { confirm } from '../../../ui/controls/confirm';
+import { Spinner } from '../../../ui/controls/Spinner';
+import { showMessage } from '../../../ui/controls/showMessage';
+import { usePageBackdrop } from '../../../ui/usePageBackdrop';
+import { usePageTitle } from '../../../ui/usePageTitle';
+import { askDevices } from './askDevices';
+import { DeviceNameDialog } from './DeviceNameDialog';
+import { DeviceRow } from './DeviceRow';
+import styles from './DevicesPage.module.css';
+import { SelectionBar } from './SelectionBar';
+
+/** All devices that have signed in at the server, for its administrators. */
+export function DevicesPage() {
+  usePageTitle(`${texts.devices} | ${texts.settings}`);
+  usePageBackdrop(undefined);
+  const account = useAtomValue(accountAtom);
+  const loaded = useMemo(() => new LoadedValue(signal => askDevices(requireAccount().server, signal)), [account]);
+  useRenewal(loaded, () => false); // films don't change them
+  const { value: devices = [], status, error } = useLoaded(loaded);
+  const [ticked, setTicked] = useState<ReadonlySet<string>>(new Set());
+  const selected = devices.filter(({ id }) => ticked.has(id));
+  const [renamed, setRenamed] = useState<{ id: string; customName: string }>();
+
+  const tick = (id: string, isTicked: boolean) => {
+    const next = new Set(ticked);
+    if (isTicked) next.add(id);
+    else next.delete(id);
+    setTicked(next);
+  };
+  const rename = async (id: string) => {
+    try {
+      setRenamed({ id, customName: await askCustomName(id) });
+    } catch (failure) {
+      appLogger.error('The name of a device is not known', failure);
+      showMessage(describeFailure(failure), { kind: 'error' });
+    }
+  };
+  const deleteSelected = async () => {
+    const isWanted = await confirm({
+      title: texts.deleteItems(selected.length),
+      message: texts.deleteDevicesConfirmation(selected.length),
+      confirmText: texts.delete,
+      isDestructive: true,
+    });
+    if (!isWanted) return;
+    try {
+      for (const { id } of selected) await ask(requireAccount().server, operations.deleteDevice, { id });
+      setTicked(new Set());
+    } catch (failure) {
+      appLogger.error('A device was not deleted', failure);
+      showMessage(describeFailure(failure), { kind: 'error' });
+    }
+    await loaded.renew(); // also where only some are gone
+  };
+
+  return (
+    <>
+      <PageHeading title={texts.devices} />
+      {devices.length === 0 && status === 'loading' && <Spinner />}
+      {devices.length === 0 && status === 'loaded' && <ListState look="empty" icon="devices" title={texts.noDevices} />}
+      {devices.length === 0 && status === 'failed' && (
+        <ListState
+          look="failed"
+          title={describeFailure(error, texts.somethingWentWrongFetchingDevices)}
+          onRetry={loaded.reload}
+        />
+      )}
+      <div className={styles.content}>
+        <ul className={styles.list} data-column="">
+          {devices.map(device => (
+            <DeviceRow
+              key={device.id}
+              device={device}
+              isOwn={device.id === account?.deviceId}
+              isTicked={ticked.has(device.id)}
+              onTick={isTicked => tick(device.id, isTicked)}
+              onRename={() => rename(device.id)}
+            />
+          ))}
+        </ul>
+        {selected.length > 0 && (
+          <SelectionBar count={selected.length} onDeselect={() => setTicked(new Set())} onDelete={deleteSelected} />
+        )}
+      </div>
+      {renamed && <DeviceNameDialog {...renamed} onSaved={loaded.renew} onClose={() => setRenamed(undefined)} />}
+    </>
+  );
+}
+
+/** A server has nothing to tell of a device that was never renamed. */
+async function askCustomName(id: string): Promise<string> {
+  try {
+    const options = await ask(requireAccount().server, operations.getDeviceOptions, { id });
+    return options?.customName ?? '';
+  } catch (error) {
+    if (isMissing(error)) return '';
+    throw error;
+  }
+}
