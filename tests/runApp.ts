@@ -25,6 +25,7 @@ type AppOptions = {
 const SEEN_TOURS = {
   keyHomepageOnboarded: true,
   keyLibraryPageOnboarded: true,
+  keySettingsPageOnboarded: true,
   keyMiniAudioPlayerOnboarded: true,
   'keyLargeAudioPlayerOnboarded1.8.3': true,
 };

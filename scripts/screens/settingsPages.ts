@@ -8,6 +8,7 @@ export const settingsPages: PageToShow[] = [
   { name: 'settings', location: '/', prepare: openSettings },
   { name: 'settings-theme', location: '/', prepare: page => open(page, 'Theme') },
   { name: 'settings-folder', location: '/', prepare: page => open(page, 'Download folder') },
+  { name: 'settings-home', location: '/', prepare: page => open(page, 'Customize Home screen') },
   { name: 'settings-system', location: '/', prepare: page => open(page, 'System info') },
   { name: 'settings-devices', location: '/', prepare: openDevices },
 ];

@@ -31,6 +31,8 @@ const SETTINGS = {
   forceDirectPlay: { key: 'forceDirectPlaySettingsKey', usual: () => false, onServer: 'forceDirectPlay' },
   hqPosters: { key: 'hgPostersKey', usual: device => device.isXrHeadset, onServer: 'hqPosters' },
   enableBackdrop: { key: 'enableBackdropSettingsKey', usual: () => true },
+  /** The rows of the home page, as `readHomeSections` reads them. Absent: the usual ones. */
+  homeSectionsOrder: { key: 'homeSectionsOrder', read: stored => (typeof stored === 'string' ? stored : undefined) },
   enableSkipIntro: { key: 'enableSkipIntroSettingsKey', usual: () => true, onServer: 'enableSkipIntroIntegration' },
   /** For servers whose plugin makes the small pictures of the time line. */
   enableJellyScrub: { key: 'enableJellyScrubPluginSettingsKey', usual: () => true, onServer: 'enableJellyScrubPlugin' },

@@ -448,6 +448,7 @@ export const de: Texts = {
     'Ordne deine Startseite. Mit den Pfeilen verschiebst du Bereiche, mit dem Kästchen blendest du sie ein oder aus.',
   resetHomeScreenConfirmation: 'Möchtest du deine Startseite wirklich zurücksetzen?',
   itemCannotBeDisabled: 'Lässt sich nicht deaktivieren',
+  itemCannotBeMoved: 'Lässt sich nicht verschieben',
 
   devices: 'Geräte',
   device: 'Gerät',

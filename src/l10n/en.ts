@@ -462,6 +462,7 @@ export const en = {
     'Organize your home screen. Use the arrow buttons to reorganize the sections and the checkbox to enable/disable them.',
   resetHomeScreenConfirmation: 'Are you sure you want to reset your home screen?',
   itemCannotBeDisabled: 'Item cannot be disabled',
+  itemCannotBeMoved: 'Item cannot be moved',
 
   // Devices and administration
   devices: 'Devices',

@@ -444,6 +444,7 @@ export const es: Texts = {
     'Organiza tu pantalla de inicio. Usa las flechas para mover las secciones y la casilla para activarlas o desactivarlas.',
   resetHomeScreenConfirmation: '¿Seguro que quieres restablecer la pantalla de inicio?',
   itemCannotBeDisabled: 'No se puede desactivar',
+  itemCannotBeMoved: 'No se puede mover',
 
   devices: 'Dispositivos',
   device: 'Dispositivo',

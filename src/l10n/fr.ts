@@ -448,6 +448,7 @@ export const fr: Texts = {
     "Organisez votre écran d'accueil. Utilisez les flèches pour déplacer les rubriques et la case pour les activer ou les désactiver.",
   resetHomeScreenConfirmation: "Voulez-vous vraiment rétablir l'écran d'accueil d'origine\u00a0?",
   itemCannotBeDisabled: 'Impossible à désactiver',
+  itemCannotBeMoved: 'Impossible à déplacer',
 
   devices: 'Appareils',
   device: 'Appareil',

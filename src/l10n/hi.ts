@@ -429,6 +429,7 @@ export const hi: Texts = {
   organizeYourHomeScreenUseThe: 'अपनी होम स्क्रीन व्यवस्थित करें। तीर वाले बटन से सेक्शन खिसकाएँ और चेकबॉक्स से उन्हें चालू या बंद करें।',
   resetHomeScreenConfirmation: 'क्या आप होम स्क्रीन को वाकई रीसेट करना चाहते हैं?',
   itemCannotBeDisabled: 'इसे बंद नहीं किया जा सकता',
+  itemCannotBeMoved: 'इसे खिसकाया नहीं जा सकता',
 
   devices: 'डिवाइस',
   device: 'डिवाइस',

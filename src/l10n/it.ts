@@ -442,6 +442,7 @@ export const it: Texts = {
     'Organizza la tua schermata Home. Usa le frecce per spostare le sezioni e la casella per attivarle o disattivarle.',
   resetHomeScreenConfirmation: 'Vuoi davvero reimpostare la schermata Home?',
   itemCannotBeDisabled: 'Non si può disattivare',
+  itemCannotBeMoved: 'Non si può spostare',
 
   devices: 'Dispositivi',
   device: 'Dispositivo',

@@ -435,6 +435,7 @@ export const ja: Texts = {
     'ホーム画面を整理できます。矢印ボタンでセクションを並べ替え、チェックボックスで表示を切り替えます。',
   resetHomeScreenConfirmation: 'ホーム画面をリセットしますか？',
   itemCannotBeDisabled: 'この項目はオフにできません',
+  itemCannotBeMoved: 'この項目は移動できません',
 
   devices: 'デバイス',
   device: 'デバイス',

@@ -443,6 +443,7 @@ export const pt: Texts = {
     'Organize sua tela inicial. Use as setas para mover as seções e a caixa de seleção para ativá-las ou desativá-las.',
   resetHomeScreenConfirmation: 'Quer mesmo redefinir a tela inicial?',
   itemCannotBeDisabled: 'Não pode ser desativado',
+  itemCannotBeMoved: 'Não pode ser movido',
 
   devices: 'Dispositivos',
   device: 'Dispositivo',

@@ -444,6 +444,7 @@ export const ru: Texts = {
     'Настройте главный экран под себя. Стрелки перемещают разделы, флажок включает и выключает их.',
   resetHomeScreenConfirmation: 'Сбросить настройки главного экрана?',
   itemCannotBeDisabled: 'Нельзя выключить',
+  itemCannotBeMoved: 'Нельзя переместить',
 
   devices: 'Устройства',
   device: 'Устройство',

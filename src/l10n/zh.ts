@@ -424,6 +424,7 @@ export const zh: Texts = {
   organizeYourHomeScreenUseThe: '整理您的主页。用箭头按钮调整栏目顺序，用复选框启用或停用栏目。',
   resetHomeScreenConfirmation: '确定要重置主页吗？',
   itemCannotBeDisabled: '此项无法停用',
+  itemCannotBeMoved: '此项无法移动',
 
   devices: '设备',
   device: '设备',

@@ -8,7 +8,6 @@ import { PullToRefresh } from '../../ui/PullToRefresh';
 import { useTour } from '../../ui/tour/useTour';
 import { useLayout } from '../../ui/useLayout';
 import { usePageTitle } from '../../ui/usePageTitle';
-import { usePreferenceState } from '../../ui/usePreferenceState';
 import { MissingParts } from '../machineParts';
 import type { HomeData } from './createHomeData';
 import { FeaturedBanner } from './FeaturedBanner';
@@ -31,16 +30,15 @@ export function HomePage() {
 }
 
 function HomeContent({ home }: { home: HomeData }) {
-  const [stored] = usePreferenceState<string>('homeSectionsOrder');
-  const order = readHomeSections(stored);
+  const { floatingDrawerEnabled, homeSectionsOrder } = useAtomValue(clientSettingsAtom);
+  const order = readHomeSections(homeSectionsOrder);
   const libraries = useAtomValue(librariesAtom);
   const { value: featured, status } = useLoaded(home.featured);
   const { isCompact } = useLayout();
   useRenewal(home, home.isConcernedBy);
 
   const wantsFeatured = order.find(({ key }) => key === 'featuredItem')?.enabled;
-  const hasFloatingDrawer = useAtomValue(clientSettingsAtom).floatingDrawerEnabled;
-  useTour('keyHomepageOnboarded', status !== 'loading', () => listTourStops(hasFloatingDrawer));
+  useTour('keyHomepageOnboarded', status !== 'loading', () => listTourStops(floatingDrawerEnabled));
 
   const isFeaturedComing = status === 'loading' && home.isExpected('featuredItem');
   const hasFeatured = wantsFeatured && (featured ? featured.length > 0 : isFeaturedComing);

@@ -6,6 +6,7 @@ import { texts } from '../../l10n';
 import { openOverlay } from '../../ui/controls/openOverlay';
 import { SettingRow } from '../../ui/rows/SettingRow';
 import { DownloadFolderDialog } from './DownloadFolderDialog';
+import { openHomeSectionsEditor } from './homeSections/openHomeSectionsEditor';
 import { LearnMoreLink } from './LearnMoreLink';
 import { THEMES } from './THEMES';
 import { ThemeDialog } from './ThemeDialog';
@@ -67,6 +68,12 @@ export function GeneralRows() {
         onOpen={() => {
           const remove = openOverlay(<ThemeDialog onClose={() => remove()} />);
         }}
+      />
+      <SettingRow
+        icon="dashboard_customize"
+        label={texts.customizeHomeScreen}
+        onOpen={openHomeSectionsEditor}
+        data-tour="homeSections"
       />
     </>
   );

@@ -27,6 +27,7 @@ export function IconButton({ icon, label, isOn, mark, isBusy, onClick, className
       title={label}
       {...others}
       {...press}
+      aria-disabled={press['aria-disabled'] ?? others['aria-disabled']}
     >
       {press['aria-busy'] ? <Spinner isSmall /> : <Icon name={icon} isFilled={isOn} />}
     </button>

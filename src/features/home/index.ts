@@ -1,0 +1,1 @@
+export { type HomeSectionConfig, readHomeSections } from './homeSections';
