@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { describeFailure } from '../../core/describeFailure';
 import { changeDownloadFolder } from '../../downloads/changeDownloadFolder';
 import { texts } from '../../l10n';
+import type { DownloadTrouble } from '../../platform/Downloads';
 import { Answers } from '../../ui/controls/Answers';
 import { Modal } from '../../ui/controls/Modal';
 import { TextField } from '../../ui/controls/TextField';
@@ -19,7 +20,8 @@ export function DownloadFolderDialog({ folder, onClose }: DownloadFolderDialogPr
       await changeDownloadFolder(path.trim());
       close();
     } catch (failure) {
-      setError(describeFailure(failure));
+      const { trouble } = failure as { trouble?: DownloadTrouble };
+      setError(trouble ? texts.downloadTroubles[trouble] : describeFailure(failure));
     }
   };
   return (
