@@ -12,7 +12,7 @@ import { startTestServer } from './servers/startTestServer';
 const SEARCH_PORT = 41_170;
 const VIEW: Item = { Id: '1'.repeat(32), Name: 'Movies', Type: 'CollectionFolder', CollectionType: 'movies' };
 
-it('sends a film to the television, steers it there and takes it back', async () => {
+it('sends a film to the television, steers it there, also from the pages, and takes it back', async () => {
   const { page, television } = await openFilmBesideTelevision();
   const player = page.getByRole('dialog', { name: 'New film' });
   const readSeconds = async () => Number(/00:(\d\d)/.exec(await player.innerText())![1]);
@@ -32,8 +32,13 @@ it('sends a film to the television, steers it there and takes it back', async ()
 
   await player.getByRole('button', { name: 'Play', exact: true }).click();
   await expect.poll(() => television.readStatus()?.playerState).toBe('PLAYING');
-  await player.getByRole('button', { name: 'Pause' }).click();
+  await player.getByRole('button', { name: 'Back' }).click();
+  await player.waitFor({ state: 'detached' });
+  const miniPlayer = page.getByRole('region', { name: 'Now playing' });
+  await miniPlayer.getByText('Playing on Living room').waitFor();
+  await miniPlayer.getByRole('button', { name: 'Pause' }).click();
   await expect.poll(() => television.readStatus()?.playerState).toBe('PAUSED');
+  await miniPlayer.getByRole('button', { name: 'Maximize' }).first().click();
   const there = television.readStatus()!.currentTime;
 
   await player.getByRole('button', { name: 'Stop casting' }).click();
@@ -54,6 +59,8 @@ it('goes on here when the television is switched off', async () => {
   await player.getByText('Playing on Living room').waitFor();
   await expect.poll(() => television.readStatus()?.playerState).toBe('PLAYING');
   await player.getByRole('button', { name: 'Pause' }).click();
+  await player.getByRole('button', { name: 'Back' }).click();
+  await player.waitFor({ state: 'detached' });
 
   await television.stop();
   await player.getByText('Playing on').waitFor({ state: 'detached' });

@@ -8,6 +8,7 @@ import { TELEVISION } from './startReceivers';
 export const castPages: PageToShow[] = [
   { name: 'cast', location: '/', hasReceivers: true, prepare: openSheet },
   { name: 'cast-film', location: '/', hasReceivers: true, prepare: castFilm },
+  { name: 'cast-beside', location: '/', hasReceivers: true, prepare: leaveFilm },
   { name: 'cast-song', location: '/', hasReceivers: true, prepare: castSong },
   { name: 'cast-stop', location: '/', hasReceivers: true, prepare: askToStop },
 ];
@@ -22,6 +23,12 @@ async function castFilm(page: Page): Promise<void> {
   await cast(page);
   await waitForWords(page);
   await page.locator('[data-main]:not([aria-busy="true"])').first().waitFor();
+}
+
+async function leaveFilm(page: Page): Promise<void> {
+  await castFilm(page);
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await waitForWords(page);
 }
 
 async function castSong(page: Page): Promise<void> {

@@ -25,6 +25,8 @@ export interface PlaybackState {
   readonly isPaused?: boolean;
   /** With the status "Error". */
   readonly trouble?: PlaybackTrouble;
+  /** A film plays on a receiver, and the user looks at the pages meanwhile. */
+  readonly isAside?: boolean;
   readonly isShuffling: boolean;
   readonly repeatMode: RepeatMode;
   /** 0 to 100. */

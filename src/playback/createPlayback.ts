@@ -129,7 +129,7 @@ export function createPlayback(surroundings: Surroundings) {
       chosenTarget = next;
       if (target !== reader) switchTo(next);
       if (before === local) volumeHere = { currentVolume: state.currentVolume, isMuted: state.isMuted };
-      if (next === local && volumeHere) show(volumeHere);
+      if (next === local) show({ ...volumeHere, isAside: false });
       await Promise.all([before.stop(), next === local && local.followSpeed()]); // it may have changed elsewhere
       before.leave?.();
       if (!entry || currentEntryOf(read()) !== entry) return true;
@@ -139,6 +139,8 @@ export function createPlayback(surroundings: Surroundings) {
       await playback.playOn(undefined, isPaused);
       return false;
     },
+
+    setAside: (isAside: boolean) => show({ isAside }),
 
     /** Goes on with what another window has handed over. */
     async takeOver(state: PlaybackState, seconds: number): Promise<void> {

@@ -10,5 +10,5 @@ const PlayerScreen = later(() => import('./film/PlayerScreen').then(it => it.Pla
 export function PlayerLayer() {
   const state = useAtomValue(playback.stateAtom);
   const entry = currentEntryOf(state);
-  return <Suspense>{entry?.isVideo && <PlayerScreen entry={entry} state={state} />}</Suspense>;
+  return <Suspense>{entry?.isVideo && !state.isAside && <PlayerScreen entry={entry} state={state} />}</Suspense>;
 }

@@ -1,5 +1,7 @@
+import { texts } from '../../../l10n';
 import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
+import { IconButton } from '../../../ui/controls/IconButton';
 import { BarRow } from '../../../ui/player/BarRow';
 import { PlayerFrame } from '../../../ui/player/PlayerFrame';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
@@ -13,6 +15,7 @@ import timeStyles from '../controls/TimeLabel.module.css';
 import { useTimes } from '../controls/useTimes';
 import { VolumeControl } from '../controls/VolumeControl';
 import { QueueButton } from '../panels/queue/QueueButton';
+import { leaveFilm } from './leaveFilm';
 import styles from './RemoteControls.module.css';
 
 interface RemoteControlsProps {
@@ -32,11 +35,12 @@ export function RemoteControls({ state, areShown }: RemoteControlsProps) {
       areShown={areShown}
       className={styles.remote}
       ground="none"
-      onLeave={playback.close}
+      onLeave={leaveFilm}
       actions={
         <>
           <VolumeControl {...state} isOpen={isTouch} />
           {isAmongOthers && <QueueButton />}
+          <IconButton icon="stop" label={texts.stop} onClick={playback.close} />
           <CastButton />
         </>
       }

@@ -5,6 +5,7 @@ import { isBack, isSelect } from '../../../ui/focus';
 import { changeVolume } from '../controls/changeVolume';
 import { plainKey } from '../controls/plainKey';
 import { pressPlayerKey } from '../controls/pressPlayerKey';
+import { leaveFilm } from './leaveFilm';
 import { toggleFullscreen } from './toggleFullscreen';
 
 /**
@@ -24,7 +25,7 @@ export function pressFilmKey(event: KeyboardEvent, areControlsShown: boolean, is
   };
   const arrow = areArrowsFree && arrows[event.key];
   if (event.key === 'Escape' && document.fullscreenElement) void document.exitFullscreen();
-  else if (isBack(event)) void playback.close();
+  else if (isBack(event)) leaveFilm();
   else if (isSelect(event) && (!areControlsShown || isOnTimeLine)) void playback.togglePause();
   else if (plainKey(event) === 'f') toggleFullscreen();
   else if (arrow) arrow();

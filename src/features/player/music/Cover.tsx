@@ -12,7 +12,14 @@ interface CoverProps {
 export function Cover({ entry, isBehindWords }: CoverProps) {
   const picture = coverOf(entry);
   if (isBehindWords && !picture) return null;
-  return <Picture picture={picture} icon="music_note" aspectRatio={1} isBehindWords={isBehindWords} />;
+  return (
+    <Picture
+      picture={picture}
+      icon={entry.isVideo ? 'movie' : 'music_note'}
+      aspectRatio={1}
+      isBehindWords={isBehindWords}
+    />
+  );
 }
 
 export function coverOf({ item, pictureUrl }: QueueEntry): PictureSource | undefined {

@@ -25,18 +25,18 @@ import { MainButton } from './MainButton';
 import styles from './MiniPlayer.module.css';
 import { ProgressLine } from './ProgressLine';
 import { SongWords } from './SongWords';
-import { songAtom } from './songAtom';
+import { besidePagesAtom } from './songAtom';
 import { useLargePlayerAsPage } from './useLargePlayerAsPage';
 import { useLeaving } from './useLeaving';
 import { useLowerEdge } from './useLowerEdge';
 import { useStanding } from './useStanding';
 
-/** Stands at the lower edge of every page while a song plays. A press on it opens the large player. */
+/** Stands at the lower edge of every page while something plays beside it. A press on it opens the large player. */
 export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
-  const song = useAtomValue(songAtom);
-  const entry = useLeaving(song);
+  const beside = useAtomValue(besidePagesAtom);
+  const entry = useLeaving(beside);
   const [isLarge, setLarge] = useAtom(largeMusicPlayerVisibilityAtom);
-  const isShown = song !== undefined && !isLarge;
+  const isShown = beside !== undefined && !isLarge;
   const setQueueOpen = useSetAtom(isQueueOpenAtom);
   const edge = useLowerEdge(isShown);
   useRootMark('song', isShown ? 'mini' : undefined);
@@ -46,10 +46,11 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
     if (isShown) void log?.logScreenView('MiniAudioPlayer', 'MiniAudioPlayer');
   }, [isShown, log]);
   const isLargeOneAPage = useLargePlayerAsPage();
-  useTour('keyMiniAudioPlayerOnboarded', useStanding(isShown), () => listMiniStops(isLargeOneAPage));
+  useTour('keyMiniAudioPlayerOnboarded', useStanding(isShown && !beside.isVideo), () => listMiniStops(isLargeOneAPage));
   if (!entry) return null;
 
-  const maximize = () => setLarge(true);
+  const isSong = !entry.isVideo;
+  const maximize = () => (isSong ? setLarge(true) : playback.setAside(false));
   const openQueue = () => {
     setQueueOpen(true);
     maximize();
@@ -77,7 +78,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
         <div className={styles.line} data-line="">
           <button
             type="button"
-            className={styles.cover}
+            className={`${styles.cover} ${isSong ? '' : styles.poster}`}
             aria-label={texts.maximize}
             data-tour="miniCover"
             onClick={maximize}
@@ -86,16 +87,18 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
           </button>
           <SongWords entry={entry} className={styles.words} />
           <div className={styles.buttons}>
-            <ShuffleButton className={styles.wide} />
+            {isSong && <ShuffleButton className={styles.wide} />}
             <PreviousEntryButton className={styles.wide} />
             <MainButton className={styles.main} />
             <NextEntryButton />
-            <RepeatModeButton className={styles.wide} />
+            {isSong && <RepeatModeButton className={styles.wide} />}
           </div>
           <div className={styles.tail}>
             <IconButton icon="stop" label={texts.stop} isOn onClick={playback.close} />
             <CastButton className={styles.wide} />
-            <IconButton icon="queue_music" label={texts.queue} className={styles.wide} onClick={openQueue} />
+            {isSong && (
+              <IconButton icon="queue_music" label={texts.queue} className={styles.wide} onClick={openQueue} />
+            )}
             <IconButton
               icon="open_in_full"
               label={texts.maximize}

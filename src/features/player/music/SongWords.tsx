@@ -2,9 +2,10 @@ import { useAtomValue } from 'jotai';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { describeTrouble } from '../controls/describeTrouble';
+import { PlayingOn } from '../controls/PlayingOn';
 import styles from './SongWords.module.css';
 
-/** What the song is called and who plays it, or why nobody does. */
+/** What the song is called and who plays it, where a film plays, or why nothing does. */
 export function SongWords({ entry, className }: { entry: QueueEntry; className?: string }) {
   const { status, trouble } = useAtomValue(playback.stateAtom);
   const artists = entry.item?.artists?.join(', ') || entry.artist;
@@ -16,7 +17,10 @@ export function SongWords({ entry, className }: { entry: QueueEntry; className?:
           {describeTrouble(trouble)}
         </p>
       ) : (
-        artists && <p className={styles.artists}>{artists}</p>
+        <>
+          {artists && <p className={styles.artists}>{artists}</p>}
+          {entry.isVideo && <PlayingOn className={styles.where} />}
+        </>
       )}
     </div>
   );

@@ -4,12 +4,12 @@ import { pictureAddress } from '../../../ui/cards';
 import { readPixels } from '../../items';
 import { coverOf } from './Cover';
 import type { CoverColours } from './chooseCoverColours';
-import { songAtom } from './songAtom';
+import { besidePagesAtom } from './songAtom';
 
 const TIMEOUT_MS = 5000;
 
 const addressAtom = atom(get => {
-  const song = get(songAtom);
+  const song = get(besidePagesAtom);
   return song && (coverOf(song)?.url ?? '');
 });
 
