@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { texts } from '../../l10n';
 import { IconButton } from '../controls/IconButton';
+import { enterAt } from '../focus';
 import styles from './PlayerFrame.module.css';
 import { usePlayerLayout } from './usePlayerLayout';
 
@@ -44,7 +45,8 @@ export function PlayerFrame({
   const looks = [styles.frame, styles[layout], styles[ground], !areShown && styles.hidden, className];
   return (
     <div className={looks.filter(Boolean).join(' ')} inert={!areShown} data-bars="">
-      <header className={styles.top}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: who comes by keys doesn't want to end what is open */}
+      <header className={styles.top} onFocus={leave === 'close' ? enterAt('p ~ button') : undefined}>
         <IconButton
           icon={leave === 'back' ? 'arrow_back' : 'close'}
           label={leave === 'back' ? texts.back : texts.close}

@@ -1,4 +1,4 @@
-import { useSetAtom } from 'jotai';
+import { useAtomValue, useSetAtom } from 'jotai';
 import { type CSSProperties, useId } from 'react';
 import { texts } from '../../../l10n';
 import type { OpenReader, SelectedWords } from '../reader/OpenReader';
@@ -12,7 +12,8 @@ const LONGEST_BOOKMARK = 49;
 
 /** What can be done with the selected words, right above them, or below where there is no room. */
 export function SelectionMenu({ reader }: { reader: OpenReader }) {
-  return reader.selection ? <Menu reader={reader} selection={reader.selection} /> : null;
+  const isCovered = useAtomValue(readerSheetAtom) !== undefined;
+  return reader.selection && !isCovered ? <Menu reader={reader} selection={reader.selection} /> : null;
 }
 
 function Menu({ reader, selection }: { reader: OpenReader; selection: SelectedWords }) {

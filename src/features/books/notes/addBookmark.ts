@@ -3,13 +3,14 @@ import { texts } from '../../../l10n';
 import { showErrorAlert } from '../../../ui/controls/showAlert';
 import { showMessage } from '../../../ui/controls/showMessage';
 import type { OpenReader } from '../reader/OpenReader';
-import { addAnnotation, type Marked } from './annotationsOf';
+import { addAnnotation, annotationsOf, type Marked } from './annotationsOf';
 import { nameChapter } from './nameChapter';
 
 /** At the selected words, or at the page where there are no words to select. */
 export async function addBookmark(reader: OpenReader): Promise<void> {
   try {
-    await addAnnotation(reader.bookId, describeBookmark(reader));
+    const bookmark = describeBookmark(reader);
+    if (!isThere(reader.bookId, bookmark)) await addAnnotation(reader.bookId, bookmark);
     reader.clearSelection();
     showMessage(texts.bookmarkAdded, { kind: 'success' });
   } catch (error) {
@@ -17,6 +18,11 @@ export async function addBookmark(reader: OpenReader): Promise<void> {
     void showErrorAlert(texts.couldNotAddBookmark);
   }
 }
+
+const isThere = (bookId: string, { type, datasourceReference }: Marked): boolean =>
+  (annotationsOf(bookId).getState().value ?? []).some(
+    known => known.type === type && known.datasourceReference === datasourceReference,
+  );
 
 function describeBookmark({ selection, page, contents }: OpenReader): Marked {
   if (!selection) {
