@@ -11,8 +11,9 @@ interface BrokenBookProps {
 /** A book that can't be opened, and why. */
 export function BrokenBook({ trouble, onRetry, onLeave }: BrokenBookProps) {
   if (trouble === 'unsupported') return <BookMessage title={texts.unsupportedFormat} onLeave={onLeave} />;
+  const retry = trouble === 'encrypted' ? undefined : onRetry; // it would be no less protected
   const words = trouble === 'empty' ? texts.nothingToSeeHere : texts.couldNotOpenBook;
-  return <BookMessage title={words} text={explain(trouble)} onRetry={onRetry} onLeave={onLeave} />;
+  return <BookMessage title={words} text={explain(trouble)} onRetry={retry} onLeave={onLeave} />;
 }
 
 function explain(trouble: BookTrouble): string | undefined {

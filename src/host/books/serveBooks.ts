@@ -1,6 +1,6 @@
 import type { RequestListener } from 'node:http';
 import { extname } from 'node:path';
-import { closeEmptyElements } from './closeEmptyElements';
+import { convertToHtml } from './convertToHtml';
 import type { Archive } from './openArchive';
 
 const TYPES: Record<string, string> = {
@@ -47,7 +47,7 @@ export function serveBooks(address: string, findBook: (key: string) => Archive |
           'referrer-policy': 'no-referrer',
           'cross-origin-resource-policy': 'same-origin',
         })
-        .end(query ? closeEmptyElements(content) : content);
+        .end(query ? convertToHtml(content) : content);
     } catch {
       response.writeHead(404).end(); // the page tells the user, or does without the picture
     }
