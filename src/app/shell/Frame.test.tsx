@@ -8,6 +8,7 @@ import { pageBackdropAtom } from '../../ui/pageBackdropAtom';
 import '../../ui/theme/base.css';
 import '../../ui/theme/tokens.css';
 import { clientSettingsAtom } from '../../core/clientSettings';
+import { MAKER } from '../../core/MAKER';
 import { STOPPED } from '../../playback/PlaybackState';
 import { playback } from '../../playback/playback';
 import { createItemEntry } from '../../playback/queue/QueueEntry';
@@ -19,6 +20,8 @@ vi.mock('../../session/accounts', { spy: true });
 
 const DESKTOP = [1280, 720] as const;
 const PHONE = [390, 844] as const;
+
+MAKER.helpPage = 'https://maker.example/help';
 
 let trial: Awaited<ReturnType<typeof createTrial>>;
 beforeAll(async () => {
@@ -201,8 +204,8 @@ it('offers only what this user can do', async () => {
     .getByRole('menuitem')
     .elements()
     .map(entry => entry.textContent);
-  expect(entries.join()).toMatch(/Theme.*Language.*What's New,.*Settings,.*Logout$/);
-  expect(entries).toHaveLength(5);
+  expect(entries.join()).toMatch(/Theme.*Language.*Get help.*What's New,.*Settings,.*Logout$/);
+  expect(entries).toHaveLength(6);
 });
 
 it('says why the user is still signed in when the disk has no room for the change', async () => {
