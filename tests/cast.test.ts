@@ -13,7 +13,7 @@ const SEARCH_PORT = 41_170;
 const VIEW: Item = { Id: '1'.repeat(32), Name: 'Movies', Type: 'CollectionFolder', CollectionType: 'movies' };
 
 it('sends a film to the television, steers it there, also from the pages, and takes it back', async () => {
-  const { page, television } = await openFilmBesideTelevision();
+  const { page, television, name } = await openFilmBesideTelevision();
   const player = page.getByRole('dialog', { name: 'New film' });
   const readSeconds = async () => Number(/00:(\d\d)/.exec(await player.innerText())![1]);
   await playCard(page, 'Latest Movies', 'New film');
@@ -23,8 +23,8 @@ it('sends a film to the television, steers it there, also from the pages, and ta
   const before = await readSeconds();
 
   await player.getByRole('button', { name: 'Cast', exact: true }).click();
-  await page.getByRole('dialog', { name: 'Cast to' }).getByRole('button', { name: 'Living room' }).click();
-  await player.getByText('Playing on Living room').waitFor();
+  await page.getByRole('dialog', { name: 'Cast to' }).getByRole('button', { name }).click();
+  await player.getByText(`Playing on ${name}`).waitFor();
   await expect.poll(() => television.readStatus()?.playerState).toBe('PAUSED');
   const { media, currentTime } = television.readStatus()!;
   expect(media!.metadata!.title).toBe('New film');
@@ -35,7 +35,7 @@ it('sends a film to the television, steers it there, also from the pages, and ta
   await player.getByRole('button', { name: 'Back' }).click();
   await player.waitFor({ state: 'detached' });
   const miniPlayer = page.getByRole('region', { name: 'Now playing' });
-  await miniPlayer.getByText('Playing on Living room').waitFor();
+  await miniPlayer.getByText(`Playing on ${name}`).waitFor();
   await miniPlayer.getByRole('button', { name: 'Pause' }).click();
   await expect.poll(() => television.readStatus()?.playerState).toBe('PAUSED');
   await miniPlayer.getByRole('button', { name: 'Maximize' }).first().click();
@@ -50,13 +50,13 @@ it('sends a film to the television, steers it there, also from the pages, and ta
 });
 
 it('goes on here when the television is switched off', async () => {
-  const { page, television } = await openFilmBesideTelevision();
+  const { page, television, name } = await openFilmBesideTelevision();
   await page.getByRole('button', { name: 'Cast', exact: true }).click();
-  await page.getByRole('button', { name: 'Living room' }).click();
+  await page.getByRole('button', { name }).click();
   await page.getByRole('button', { name: 'Stop casting' }).waitFor();
   await playCard(page, 'Latest Movies', 'New film'); // there, at once
   const player = page.getByRole('dialog', { name: 'New film' });
-  await player.getByText('Playing on Living room').waitFor();
+  await player.getByText(`Playing on ${name}`).waitFor();
   await expect.poll(() => television.readStatus()?.playerState).toBe('PLAYING');
   await player.getByRole('button', { name: 'Pause' }).click();
   await player.getByRole('button', { name: 'Back' }).click();
@@ -75,10 +75,11 @@ async function openFilmBesideTelevision() {
   const server = await startTestServer({ library: { ...library, views: [VIEW], items, extras: {} } });
   const television = await startReceiver();
   onTestFinished(() => television.stop());
-  const place = { name: 'Living room', address: '127.0.0.1', port: television.port };
+  const name = `Room ${television.port}`; // others on this machine may run the same test
+  const place = { name, address: '127.0.0.1', port: television.port };
   onTestFinished(await answerSearch(place, SEARCH_PORT));
   const app = runApp({ env: { QUORVIN_RECEIVER_PORT: String(SEARCH_PORT) } });
   onTestFinished(app.end);
   const page = await openSignedIn(server.address, { viewport: { width: 1440, height: 900 } }, app.address());
-  return { page, television };
+  return { page, television, name };
 }
