@@ -463,6 +463,17 @@ export const en = {
   resetHomeScreenConfirmation: 'Are you sure you want to reset your home screen?',
   itemCannotBeDisabled: 'Item cannot be disabled',
   itemCannotBeMoved: 'Item cannot be moved',
+  runAudioTests: 'Run audio tests',
+  runVideoTests: 'Run video tests',
+  testNumber: (number: number, count: number) => `Test ${number} of ${count}`,
+  testsCompleted: 'Tests completed',
+  hereAreYourResults: 'Here are your results',
+  isVideoPlaying: 'Click the "Play" button. Is the video playing?',
+  isSoundPlaying: 'Click the "Play sound" button. Can you hear the sound playing?',
+  playVideo: 'Play video',
+  playSound: 'Play sound',
+  playingFormat: (ending: string) => `Playing ${ending}`,
+  errorMessage: (complaint: string) => `Error: ${complaint}`,
 
   // Devices and administration
   devices: 'Devices',

@@ -118,4 +118,6 @@ export interface PlayerNews {
   entryStarted(id: string): void;
   /** The first picture after a start or a seek is there. */
   arrived(): void;
+  /** In libmpv's own words, such as of a codec that it can't read. What else is in the file may play on. */
+  complained?(about: string): void;
 }

@@ -1,4 +1,5 @@
 import { useAtomValue } from 'jotai';
+import { type MouseEvent, useState } from 'react';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { useHelp } from '../../core/useHelp';
 import { texts } from '../../l10n';
@@ -6,26 +7,45 @@ import { openOverlay } from '../../ui/controls/openOverlay';
 import { SettingRow } from '../../ui/rows/SettingRow';
 import { SystemInfoDialog } from './SystemInfoDialog';
 import { showAboutDialog } from './showAboutDialog';
+import { runPlaybackTest } from './tests';
+
+/** So many presses of the two rows about the app and its server bring the tests, which few people ever need. */
+const PRESSES_FOR_TESTS = 10;
 
 export function AboutRows() {
   const { appVersion = '' } = useAtomValue(clientInfoAtom) ?? {};
   const openHelp = useHelp();
+  const [presses, setPresses] = useState(0);
+  const countAnd = (open: () => void) => (event: MouseEvent) => {
+    setPresses(presses + 1);
+    if (!isOnIcon(event)) open();
+  };
   return (
     <>
       <SettingRow
         icon="dns"
         label={texts.systemInfo}
-        onOpen={() => {
+        onOpen={countAnd(() => {
           const remove = openOverlay(<SystemInfoDialog onClose={() => remove()} />);
-        }}
+        })}
       />
       <SettingRow
         icon="info"
         label={texts.aboutQuorvin}
         value={appVersion}
-        onOpen={() => void showAboutDialog(appVersion)}
+        onOpen={countAnd(() => void showAboutDialog(appVersion))}
       />
       {openHelp && <SettingRow icon="help" label={texts.getHelpReportIssue} onOpen={openHelp} />}
+      {presses >= PRESSES_FOR_TESTS && (
+        <>
+          <SettingRow icon="volume_up" label={texts.runAudioTests} onOpen={() => runPlaybackTest('audio')} />
+          <SettingRow icon="play_circle" label={texts.runVideoTests} onOpen={() => runPlaybackTest('video')} />
+        </>
+      )}
     </>
   );
 }
+
+/** It stands before the words. A key has no place at all. */
+const isOnIcon = ({ detail, clientX, currentTarget }: MouseEvent) =>
+  detail > 0 && clientX < currentTarget.getBoundingClientRect().left;

@@ -53,8 +53,8 @@ const SOUND_TRIES = { times: 20, everyMs: 50 };
  */
 const JUMPS_TO_LINE = 3;
 
-/** Whoever knows this part of an address gets what the user may have. */
-const RELAY = /http:\S+\/relay\/[^/]+/g;
+/** Whoever knows this part of an address of the app gets what the user may have. */
+const SECRET_PART = /http:\/\/127\.0\.0\.1:\d+\/[^/\s]+(\/relay\/[^/\s]+)?/g;
 
 type Playing = { entry: PlayerEntry; isOpen: boolean; hasPictures: boolean; seconds: number; duration: number };
 
@@ -222,8 +222,13 @@ export class Engine implements PlayerCalls {
       case 'end':
         return this.finish(event.reason, event.error);
       case 'log':
-        return console.error(hideSecrets(event.text.replace(RELAY, '')));
+        return this.complain(hideSecrets(event.text.replace(SECRET_PART, '')));
     }
+  }
+
+  private complain(about: string): void {
+    console.error(about);
+    this.page?.complained?.(about);
   }
 
   private begin(entryId: number): void {

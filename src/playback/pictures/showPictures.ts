@@ -16,6 +16,17 @@ export function prepareScreen(address: string): void {
 export function showPictures(video: HTMLVideoElement, address: string): () => void {
   const worker = ready?.address === address ? ready.worker : connect(address);
   ready = undefined;
+  const stop = show(video, worker);
+  return () => {
+    stop();
+    prepareScreen(address);
+  };
+}
+
+/** Those of a player beside the app's own, whose screen stays prepared. */
+export const showPicturesBeside = (video: HTMLVideoElement, address: string) => show(video, connect(address));
+
+function show(video: HTMLVideoElement, worker: Worker): () => void {
   const track = new MediaStreamTrackGenerator({ kind: 'video' });
   video.srcObject = new MediaStream([track]);
   worker.postMessage(track.writable, [track.writable]);
@@ -23,7 +34,6 @@ export function showPictures(video: HTMLVideoElement, address: string): () => vo
     worker.terminate();
     track.stop();
     video.srcObject = null;
-    prepareScreen(address);
   };
 }
 

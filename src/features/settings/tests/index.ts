@@ -1,0 +1,1 @@
+export { runPlaybackTest } from './runPlaybackTest';

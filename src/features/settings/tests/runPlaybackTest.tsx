@@ -1,0 +1,10 @@
+import { store } from '../../../core/host';
+import { playback } from '../../../playback/playback';
+import { openOverlay } from '../../../ui/controls/openOverlay';
+import { PlaybackTest } from './PlaybackTest';
+
+/** Shows what this machine plays. */
+export function runPlaybackTest(kind: 'video' | 'audio'): void {
+  if (store.get(playback.stateAtom).status === 'Playing') void playback.setPaused(true); // else nobody could tell what sounds
+  const remove = openOverlay(<PlaybackTest kind={kind} onClose={() => remove()} />);
+}
