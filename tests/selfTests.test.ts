@@ -6,6 +6,7 @@ import { findPlayers } from './player/findPlayers';
 import { runApp } from './runApp';
 import { openSignedIn } from './servers/openSignedIn';
 import { startTestServer } from './servers/startTestServer';
+import { showSelfTests } from './showSelfTests';
 
 it('shows with clips of its own what this machine plays, and outlives one that ends the player', async () => {
   const { address } = await startTestServer({ library: EMPTY_LIBRARY });
@@ -14,8 +15,7 @@ it('shows with clips of its own what this machine plays, and outlives one that e
   const page = await openSignedIn(address, undefined, app.address());
   await page.getByTitle('Account Menu').press('Enter');
   await page.getByRole('menuitem', { name: 'Settings' }).press('Enter');
-  const info = (await page.getByRole('button', { name: 'System info' }).boundingBox())!;
-  for (let times = 0; times < 10; times++) await page.mouse.click(info.x - 20, info.y + info.height / 2);
+  await showSelfTests(page);
 
   await page.getByRole('button', { name: 'Run video tests' }).press('Enter');
   const test = page.getByRole('dialog', { name: 'Test' });

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { SampleClient } from '../../sample/server/SampleClient';
+import { showSelfTests } from '../../tests/showSelfTests';
 import type { PageToShow } from './pages';
 import { findSample, openHome } from './serverPages';
 
@@ -11,6 +12,8 @@ export const settingsPages: PageToShow[] = [
   { name: 'settings-home', location: '/', prepare: page => open(page, 'Customize Home screen') },
   { name: 'settings-system', location: '/', prepare: page => open(page, 'System info') },
   { name: 'settings-devices', location: '/', prepare: openDevices },
+  { name: 'settings-test', location: '/', prepare: testVideo },
+  { name: 'settings-test-results', location: '/', prepare: finishAudioTest },
 ];
 
 async function openSettings(page: Page): Promise<void> {
@@ -34,4 +37,25 @@ async function openDevices(page: Page): Promise<void> {
   await page.getByRole('link', { name: 'Devices' }).press('Enter');
   for (const name of names.slice(0, 2)) await page.getByRole('checkbox', { name }).press('Space');
   await page.getByText('2 selected').waitFor();
+}
+
+async function testVideo(page: Page): Promise<void> {
+  await openSettings(page);
+  await showSelfTests(page);
+  await page.getByRole('button', { name: 'Run video tests' }).press('Enter');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Play video' }).waitFor(); // again: it has ended
+  await page.getByRole('button', { name: 'Yes' }).waitFor();
+}
+
+async function finishAudioTest(page: Page): Promise<void> {
+  await openSettings(page);
+  await showSelfTests(page);
+  await page.getByRole('button', { name: 'Run audio tests' }).press('Enter');
+  const isDone = () => page.getByText('Tests completed').isVisible();
+  for (let number = 1; !(await isDone()); number++) {
+    await page.getByText(`Test ${number} of`).waitFor();
+    await page.getByRole('button', { name: 'Play sound' }).press('Enter');
+    await page.getByRole('button', { name: number === 11 ? 'No' : 'Yes' }).press('Enter');
+  }
 }
