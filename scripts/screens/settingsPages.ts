@@ -7,6 +7,7 @@ import { findSample, openHome } from './serverPages';
 /** All settings, and what they open. */
 export const settingsPages: PageToShow[] = [
   { name: 'settings', location: '/', prepare: openSettings },
+  { name: 'settings-tour', location: '/', isNewcomer: true, prepare: followTour },
   { name: 'settings-theme', location: '/', prepare: page => open(page, 'Theme') },
   { name: 'settings-folder', location: '/', prepare: page => open(page, 'Download folder') },
   { name: 'settings-home', location: '/', prepare: page => open(page, 'Customize Home screen') },
@@ -18,6 +19,20 @@ export const settingsPages: PageToShow[] = [
 
 async function openSettings(page: Page): Promise<void> {
   await openHome(page);
+  await goToSettings(page);
+}
+
+async function followTour(page: Page): Promise<void> {
+  await openHome(page);
+  const tour = page.getByRole('dialog');
+  await tour.waitFor();
+  await page.keyboard.press('Escape');
+  await tour.waitFor({ state: 'hidden' });
+  await goToSettings(page);
+  await page.getByRole('dialog', { name: 'Stay organized' }).waitFor();
+}
+
+async function goToSettings(page: Page): Promise<void> {
   await page.getByTitle('Account Menu').press('Enter');
   await page.getByRole('menuitem', { name: 'Settings' }).press('Enter');
   await page.getByRole('heading', { name: 'Settings', level: 1 }).waitFor();

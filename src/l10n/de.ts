@@ -417,6 +417,7 @@ export const de: Texts = {
   leaveEmptyForAppData: 'Leer: bei den Daten der App',
   notifications: 'Benachrichtigungen',
   noticesOutsideApp: 'Hinweise außerhalb von Quorvin',
+  desktopHasNoNotices: 'Dieser Desktop zeigt keine Hinweise an.',
   noticesOutsideAppExplained: 'Zum Beispiel, wenn ein Download fertig ist.',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'Auf deinem Server muss das Plugin Intro Skipper installiert sein.',

@@ -431,6 +431,7 @@ export const en = {
   leaveEmptyForAppData: "Empty: with the app's data",
   notifications: 'Notifications',
   noticesOutsideApp: 'Notices outside Quorvin',
+  desktopHasNoNotices: 'This desktop shows no notices.',
   noticesOutsideAppExplained: 'Such as when a download is done.',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'You need to install the Intro Skipper plugin on your server.',

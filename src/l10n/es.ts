@@ -413,6 +413,7 @@ export const es: Texts = {
   leaveEmptyForAppData: 'Vacío: con los datos de la app',
   notifications: 'Notificaciones',
   noticesOutsideApp: 'Avisos fuera de Quorvin',
+  desktopHasNoNotices: 'Este escritorio no muestra avisos.',
   noticesOutsideAppExplained: 'Por ejemplo, cuando termina una descarga.',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'Debes instalar el complemento Intro Skipper en tu servidor.',

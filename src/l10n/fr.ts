@@ -417,6 +417,7 @@ export const fr: Texts = {
   leaveEmptyForAppData: "Vide : avec les données de l'application",
   notifications: 'Notifications',
   noticesOutsideApp: 'Avis en dehors de Quorvin',
+  desktopHasNoNotices: "Ce bureau n'affiche pas d'avis.",
   noticesOutsideAppExplained: "Par exemple lorsqu'un téléchargement est terminé.",
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'Vous devez installer le plugin Intro Skipper sur votre serveur.',

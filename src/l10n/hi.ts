@@ -401,6 +401,7 @@ export const hi: Texts = {
   leaveEmptyForAppData: 'खाली: ऐप के डेटा के साथ',
   notifications: 'सूचनाएँ',
   noticesOutsideApp: 'Quorvin के बाहर सूचनाएँ',
+  desktopHasNoNotices: 'यह डेस्कटॉप सूचनाएँ नहीं दिखाता।',
   noticesOutsideAppExplained: 'जैसे जब कोई डाउनलोड पूरा हो जाए।',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'आपको अपने सर्वर पर Intro Skipper प्लगइन इंस्टॉल करना होगा।',

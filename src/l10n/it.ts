@@ -411,6 +411,7 @@ export const it: Texts = {
   leaveEmptyForAppData: "Vuoto: con i dati dell'app",
   notifications: 'Notifiche',
   noticesOutsideApp: 'Avvisi fuori da Quorvin',
+  desktopHasNoNotices: 'Questo desktop non mostra avvisi.',
   noticesOutsideAppExplained: 'Ad esempio quando un download è terminato.',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'Devi installare il plugin Intro Skipper sul tuo server.',

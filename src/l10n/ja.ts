@@ -405,6 +405,7 @@ export const ja: Texts = {
   leaveEmptyForAppData: '空欄：アプリのデータと同じ場所',
   notifications: '通知',
   noticesOutsideApp: 'Quorvin の外での通知',
+  desktopHasNoNotices: 'このデスクトップは通知を表示できません。',
   noticesOutsideAppExplained: 'ダウンロードが完了したときなど。',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'サーバーに Intro Skipper プラグインをインストールする必要があります。',

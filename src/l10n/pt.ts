@@ -412,6 +412,7 @@ export const pt: Texts = {
   leaveEmptyForAppData: 'Vazio: com os dados do app',
   notifications: 'Notificações',
   noticesOutsideApp: 'Avisos fora do Quorvin',
+  desktopHasNoNotices: 'Esta área de trabalho não mostra avisos.',
   noticesOutsideAppExplained: 'Por exemplo, quando um download termina.',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'Você precisa instalar o plugin Intro Skipper no seu servidor.',

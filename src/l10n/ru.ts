@@ -414,6 +414,7 @@ export const ru: Texts = {
   leaveEmptyForAppData: 'Пусто: вместе с данными приложения',
   notifications: 'Уведомления',
   noticesOutsideApp: 'Уведомления вне Quorvin',
+  desktopHasNoNotices: 'Этот рабочий стол не показывает уведомления.',
   noticesOutsideAppExplained: 'Например, когда загрузка завершена.',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'На вашем сервере должен быть установлен плагин Intro Skipper.',

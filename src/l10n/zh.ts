@@ -396,6 +396,7 @@ export const zh: Texts = {
   leaveEmptyForAppData: '留空：与应用数据一起',
   notifications: '通知',
   noticesOutsideApp: '在 Quorvin 之外显示通知',
+  desktopHasNoNotices: '此桌面不显示通知。',
   noticesOutsideAppExplained: '例如下载完成时。',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: '您需要在服务器上安装 Intro Skipper 插件。',

@@ -13,7 +13,7 @@ export function NotificationRows() {
     <SettingRow
       icon="desktop_windows"
       label={texts.noticesOutsideApp}
-      description={texts.noticesOutsideAppExplained}
+      description={canBeShown ? texts.noticesOutsideAppExplained : texts.desktopHasNoNotices}
       isDisabled={!canBeShown}
       isOn={systemNotices && canBeShown}
       onTurn={isOn => choose({ systemNotices: isOn })}
