@@ -223,10 +223,12 @@ export function createPlayback(surroundings: Surroundings) {
     async setVolume(volume: number): Promise<void> {
       const currentVolume = Math.min(100, Math.max(0, volume));
       show({ currentVolume, isMuted: false });
+      followReports(); // also while it is paused
       await target.followVolume?.();
     },
     async toggleMute(): Promise<void> {
       show({ isMuted: !read().isMuted });
+      followReports();
       await target.followVolume?.();
     },
     async setSpeed(playbackRate: number): Promise<void> {

@@ -24,6 +24,8 @@ it('tells the server how far a film is, now and then and whenever the user chang
   await play(70, 70, { ...PLAYING, currentAudioStreamIndex: 2 });
   reports.follow(90, PLAYING); // two jumps, one soon after the other
   await play(110, 111);
+  for (const currentVolume of [80, 60, 40]) reports.follow(111, { ...PLAYING, currentVolume });
+  await play(111, 112, { ...PLAYING, currentVolume: 40 });
   begin('Comet');
   await play(0, 2);
   begin('Comet', 2); // by another stream, or on another player
@@ -32,7 +34,7 @@ it('tells the server how far a film is, now and then and whenever the user chang
   expect(list()).toEqual([
     ...['Playing Salt 40', 'Progress Salt 40', 'Progress Salt 55'],
     ...['Progress Salt 56 paused', 'Progress Salt 56'],
-    ...['Progress Salt 70 in 2', 'Progress Salt 110', 'Stopped Salt 111'],
+    ...['Progress Salt 70 in 2', 'Progress Salt 110', 'Progress Salt 111 at 40', 'Stopped Salt 112'],
     ...['Playing Comet 1', 'Progress Comet 1', 'Stopped Comet 2'],
   ]);
 });
@@ -100,10 +102,11 @@ function openReports(isLent = false) {
     /** What it has heard, such as "Progress Salt 15". */
     list: () =>
       server.received.map(({ what, body }) => {
-        const { ItemId, PositionTicks, IsPaused, AudioStreamIndex } = body;
+        const { ItemId, PositionTicks, IsPaused, AudioStreamIndex, VolumeLevel = 100 } = body;
         const seconds = Math.floor(Number(PositionTicks) / 10_000_000);
         const language = AudioStreamIndex === undefined ? '' : ` in ${AudioStreamIndex}`;
-        return `${what.split('/').at(-1)} ${ItemId} ${seconds}${IsPaused ? ' paused' : ''}${language}`;
+        const volume = VolumeLevel === 100 ? '' : ` at ${VolumeLevel}`;
+        return `${what.split('/').at(-1)} ${ItemId} ${seconds}${IsPaused ? ' paused' : ''}${language}${volume}`;
       }),
   };
 }

@@ -15,8 +15,8 @@ const BOOK_PROGRESS_EVERY_MS = 5000;
 const PAGE_SECONDS = 0.001;
 /** Further than a film goes by itself from one news of its position to the next. */
 const JUMP_SECONDS = 3;
-/** Until then the user may jump on. */
-const JUMP_IS_OVER_AFTER_MS = 500;
+/** Until then the user may jump on, or go on turning the volume. */
+const REST_AFTER_MS = 500;
 
 /** Past this share of a file servers hold it to be seen, and forget the place. */
 export const SEEN_FROM = 0.9;
@@ -52,7 +52,7 @@ export function createReports(log: Log, isLent: () => boolean) {
   let running = 0;
   let lastReportMs = 0;
   let current: Playing | undefined;
-  let jumpTimer: ReturnType<typeof setTimeout> | undefined;
+  let restTimer: ReturnType<typeof setTimeout> | undefined;
 
   const reports = {
     /** An entry has begun, and the one before has ended. One that comes by another stream, or elsewhere, goes on. */
@@ -72,7 +72,8 @@ export function createReports(log: Log, isLent: () => boolean) {
       if (!current.isTold) return void tellBeginning(current);
       const step = begunFrom(current.entry.item);
       if (Math.trunc(seconds / step) !== Math.trunc(before.seconds / step)) prepareFarewell(current);
-      if (Math.abs(seconds - before.seconds) > JUMP_SECONDS) tellJump(current);
+      const hasJumped = Math.abs(seconds - before.seconds) > JUMP_SECONDS;
+      if (hasJumped || isLouderOrQuieter(before.state, state)) tellAtRest(current);
       else if (isDue(current) || hasChanged(before.state, state)) tellProgress(current);
     },
     end(isPassed = false): void {
@@ -123,9 +124,9 @@ export function createReports(log: Log, isLent: () => boolean) {
     return running === 0 && isMoving && Date.now() - lastReportMs >= everyMs;
   }
 
-  function tellJump(playing: Playing): void {
-    clearTimeout(jumpTimer);
-    jumpTimer = setTimeout(() => current === playing && tellProgress(playing), JUMP_IS_OVER_AFTER_MS);
+  function tellAtRest(playing: Playing): void {
+    clearTimeout(restTimer);
+    restTimer = setTimeout(() => current === playing && tellProgress(playing), REST_AFTER_MS);
   }
 
   /** As it is once the server listens. */
@@ -178,6 +179,9 @@ const hasChanged = (before: PlaybackState, now: PlaybackState): boolean =>
   (isRunning(now) && before.status !== now.status) ||
   before.currentAudioStreamIndex !== now.currentAudioStreamIndex ||
   before.currentSubtitleStreamIndex !== now.currentSubtitleStreamIndex;
+
+const isLouderOrQuieter = (before: PlaybackState, now: PlaybackState): boolean =>
+  before.currentVolume !== now.currentVolume || before.isMuted !== now.isMuted;
 
 const describeEnd = (playing: Playing, itemId: string) => ({
   itemId,

@@ -35,6 +35,7 @@ import { useStanding } from './useStanding';
 export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
   const beside = useAtomValue(besidePagesAtom);
   const entry = useLeaving(beside);
+  const { queue } = useAtomValue(playback.stateAtom);
   const [isLarge, setLarge] = useAtom(largeMusicPlayerVisibilityAtom);
   const isShown = beside !== undefined && !isLarge;
   const setQueueOpen = useSetAtom(isQueueOpenAtom);
@@ -50,6 +51,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
   if (!entry) return null;
 
   const isSong = !entry.isVideo;
+  const isAmongOthers = isSong || queue.length > 1;
   const maximize = () => (isSong ? setLarge(true) : playback.setAside(false));
   const openQueue = () => {
     setQueueOpen(true);
@@ -88,9 +90,9 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
           <SongWords entry={entry} className={styles.words} />
           <div className={styles.buttons}>
             {isSong && <ShuffleButton className={styles.wide} />}
-            <PreviousEntryButton className={styles.wide} />
+            {isAmongOthers && <PreviousEntryButton className={styles.wide} />}
             <MainButton className={styles.main} />
-            <NextEntryButton />
+            {isAmongOthers && <NextEntryButton />}
             {isSong && <RepeatModeButton className={styles.wide} />}
           </div>
           <div className={styles.tail}>
