@@ -1,4 +1,4 @@
-import { expect, it, onTestFinished } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import { SampleClient } from '../../../sample/server/SampleClient';
 import { startSample } from '../../../sample/server/startSample';
@@ -62,22 +62,45 @@ it('sends nothing while it cannot read what is there, and then all of it, also a
   expect(await restart().fetch(new AbortController().signal)).toHaveProperty('locale', 'fr');
 });
 
+it('loses nothing when two devices change something at the same moment', { timeout: 20_000 }, async () => {
+  const { client, connect, answered } = await openShare();
+  const haveBothRead = () => vi.waitUntil(() => answered.length >= 2, { timeout: 10_000 });
+  const [phone, computer] = [await connect(haveBothRead), await connect(haveBothRead)];
+  await phone.preferences.store('theme', 'light');
+  await computer.preferences.store('locale', 'de');
+  await Promise.all([phone.share.sendChanges(), computer.share.sendChanges()]);
+  expect(answered).toEqual(['GET', 'GET', 'POST', 'POST']);
+
+  const both = { CustomPrefs: { themeMode: 'light', locale: 'de' } };
+  await expect.poll(() => readSettings(client), { timeout: 15_000 }).toMatchObject(both);
+});
+
 async function openShare() {
   const sample = await startSample({ library: EMPTY_LIBRARY });
   onTestFinished(sample.stop);
   const client = new SampleClient(sample.address);
   await client.signIn();
-  const server = createApiClient({
-    address: sample.address,
-    connectTimeoutMs: 1000,
-    readTimeoutMs: 1000,
-    hooks: [],
-    sendRequest: ({ method, url, body }) =>
-      client.ask(`${method} ${url.slice(sample.address.length)}`, body && JSON.parse(String(body))),
-  });
-  const preferences = await Preferences.load({ loadPreferences: async () => ({}), storePreference: async () => {} });
-  const restart = () => createSettingsShare(server, ANNA, preferences);
-  return { sample, client, preferences, share: restart(), restart };
+  const answered: string[] = [];
+  /** Another device of the same user. */
+  const connect = async (beforeWriting?: () => Promise<unknown>) => {
+    const server = createApiClient({
+      address: sample.address,
+      connectTimeoutMs: 10_000,
+      readTimeoutMs: 10_000,
+      hooks: [],
+      async sendRequest({ method, url, body }) {
+        if (method === 'POST') await beforeWriting?.();
+        const path = url.slice(sample.address.length);
+        const answer = await client.ask(`${method} ${path}`, body && JSON.parse(String(body)));
+        answered.push(method);
+        return answer;
+      },
+    });
+    const preferences = await Preferences.load({ loadPreferences: async () => ({}), storePreference: async () => {} });
+    const restart = () => createSettingsShare(server, ANNA, preferences);
+    return { preferences, share: restart(), restart };
+  };
+  return { sample, client, connect, answered, ...(await connect()) };
 }
 
 const readSettings = async (client: SampleClient) => (await client.ask(`GET ${PLACE}`)).json();

@@ -5,6 +5,9 @@ import { takeTurns } from '../../common/takeTurns';
 import { sharedSettings } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 
+/** By then another device that had read them before this one wrote has written them too. */
+const CHECK_AFTER_MS = 3000;
+
 type Values = Record<string, string>;
 interface Settings {
   CustomPrefs?: Values | null;
@@ -65,11 +68,24 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
     if (Object.entries(sent).some(([name, value]) => settings.CustomPrefs?.[name] !== value)) {
       const body = { ...settings, CustomPrefs: { ...settings.CustomPrefs, ...sent } };
       await ask(server, operations.updateDisplayPreferences, { userId, body });
+      const check = () => repeatLost(sent, settings.CustomPrefs ?? {});
+      setTimeout(() => inOrder(check).catch(() => {}), CHECK_AFTER_MS);
     }
     // Another device may change them from now on.
     const latest = readShared(preferences);
     for (const name of Object.keys(sent)) if (latest[name] === sent[name]) unsent.delete(name);
     await keepRest();
+  }
+
+  /** Each device writes all settings. What was changed here at the same moment as there has its earlier value again. */
+  async function repeatLost(sent: Partial<Values>, earlier: Values): Promise<void> {
+    const { CustomPrefs } = await read();
+    const present = readShared(preferences);
+    const isLost = (name: string) =>
+      sent[name] === present[name] && sent[name] !== earlier[name] && CustomPrefs?.[name] === earlier[name];
+    const lost = Object.keys(sent).filter(isLost);
+    for (const name of lost) unsent.add(name);
+    if (lost.length > 0) await send();
   }
 }
 
