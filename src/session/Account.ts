@@ -6,6 +6,7 @@ export interface Account {
   /** As the server knows them. */
   readonly userId: string;
   readonly isAdministrator: boolean;
+  readonly wantsNextEpisode?: boolean;
   readonly deviceId: string;
   /** Sign the streams of this server in. */
   readonly streamHeaders: Readonly<Record<string, string>>;

@@ -21,6 +21,9 @@ export const accountAtom = atom((get): Account | undefined => {
     get isAdministrator() {
       return store.get(currentUserAtom)?.isAdministrator ?? false;
     },
+    get wantsNextEpisode() {
+      return store.get(currentUserAtom)?.wantsNextEpisode;
+    },
   };
 });
 

@@ -20,6 +20,8 @@ export interface CurrentUser {
   isAdministrator: boolean;
   /** Absent as long as the server hasn't told. */
   mayDownload?: boolean;
+  /** Whether an episode leads on to those after it. Absent as long as the server hasn't told. */
+  wantsNextEpisode?: boolean;
 }
 export const currentUserAtom = atom<CurrentUser>();
 

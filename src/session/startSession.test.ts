@@ -66,13 +66,16 @@ it('goes on with who was signed in, and hears the server’s news for them', asy
   await expect.poll(readLibraries).toEqual(['Films', 'Shows']);
 });
 
-it('knows what the user may do now, and not only at the sign-in', async () => {
+it('knows what the user may do and wants now, and not only at the sign-in', async () => {
   const account = store.get(accountAtom);
   const isAdministrator = () => store.get(accountAtom)?.isAdministrator;
   await expect.poll(isAdministrator).toBe(true);
+  expect(account?.wantsNextEpisode).toBe(true);
   const user = (await (await anna.ask('GET /Users/Me')).json()) as { Policy: object };
-  sample.tell('UserUpdated', { ...user, Policy: { ...user.Policy, IsAdministrator: false } });
+  const Configuration = { EnableNextEpisodeAutoPlay: false };
+  sample.tell('UserUpdated', { ...user, Policy: { ...user.Policy, IsAdministrator: false }, Configuration });
   await expect.poll(isAdministrator).toBe(false);
+  expect(account?.wantsNextEpisode).toBe(false);
   expect(store.get(accountAtom)).toBe(account); // else marks on their way would be forgotten as another user's
 });
 

@@ -32,7 +32,7 @@ export async function expandItem(
   else if (collectionType === 'boxsets') found = await listCollections(account, id, shuffle);
   else if (type === 'boxSet' && !shuffle) found = await listCollection(account, id, startIndex);
   else if (isContainer(item)) found = await listHeld(account, item, shuffle, startIndex);
-  else if (type === 'episode' && seriesId && (await wantsNextEpisode(account)))
+  else if (type === 'episode' && seriesId && (account.wantsNextEpisode ?? true))
     found = await listEpisodes(account, seriesId, id);
   return found.length > 0 ? found : [item];
 }
@@ -111,9 +111,4 @@ async function listEpisodes({ server, userId }: Account, seriesId: string, start
     startItemId,
   });
   return answer?.items ?? [];
-}
-
-async function wantsNextEpisode({ server }: Account): Promise<boolean> {
-  const user = await ask(server, operations.getCurrentUser, {});
-  return user?.configuration?.enableNextEpisodeAutoPlay ?? true;
 }

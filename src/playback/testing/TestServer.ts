@@ -44,8 +44,6 @@ export class TestServer implements ApiClient {
 
   private answer(what: string, request: ApiRequest): object {
     switch (what) {
-      case 'GET /Users/Me':
-        return { Configuration: { EnableNextEpisodeAutoPlay: true } };
       case 'POST /Items/{itemId}/PlaybackInfo':
         return this.findStream(request);
       default:

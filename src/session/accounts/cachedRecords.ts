@@ -15,6 +15,9 @@ export async function storeRecords(preferences: Preferences, id: string, user: U
 export const readPolicy = (preferences: Preferences, id: string) =>
   readRecord(UserPolicy, preferences.read(POLICY + id));
 
+export const readConfiguration = (preferences: Preferences, id: string) =>
+  readRecord(UserConfiguration, preferences.read(CONFIGURATION + id));
+
 /** A text that is no such record counts as none. */
 function readRecord<T>(type: Type<T>, stored: unknown): T | undefined {
   try {

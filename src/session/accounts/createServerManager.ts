@@ -28,7 +28,7 @@ import {
   signedInUsersOf,
   switchServer,
 } from './accounts';
-import { readPolicy, storeRecords } from './cachedRecords';
+import { readConfiguration, readPolicy, storeRecords } from './cachedRecords';
 import { describeServer, type Found } from './describeServer';
 import { describeUser } from './describeUser';
 
@@ -229,7 +229,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
   function describeCurrentUser({ id, name = '', primaryImageTag: tag }: SavedUser, server: SavedServer): CurrentUser {
     const pictureUrl = tag && `${server.publicAddress}/Users/${id}/Images/Primary?tag=${tag}`;
     const { isAdministrator = false, enableContentDownloading: mayDownload } = readPolicy(preferences, id) ?? {};
-    return { id, name, pictureUrl, isAdministrator, mayDownload };
+    const { enableNextEpisodeAutoPlay: wantsNextEpisode } = readConfiguration(preferences, id) ?? {};
+    return { id, name, pictureUrl, isAdministrator, mayDownload, wantsNextEpisode };
   }
 
   function findServer(id: number): SavedServer {
