@@ -1,4 +1,4 @@
-import { expect, it, onTestFinished, vi } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
 import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import { SampleClient } from '../../../sample/server/SampleClient';
 import { startSample } from '../../../sample/server/startSample';
@@ -62,9 +62,9 @@ it('sends nothing while it cannot read what is there, and then all of it, also a
   expect(await restart().fetch(new AbortController().signal)).toHaveProperty('locale', 'fr');
 });
 
-it('loses nothing when two devices change something at the same moment', { timeout: 20_000 }, async () => {
+it('loses nothing when two devices change something at the same moment', async () => {
   const { client, connect, answered } = await openShare();
-  const haveBothRead = () => vi.waitUntil(() => answered.length >= 2, { timeout: 10_000 });
+  const haveBothRead = () => expect.poll(() => answered.length).toBeGreaterThan(1);
   const [phone, computer] = [await connect(haveBothRead), await connect(haveBothRead)];
   await phone.preferences.store('theme', 'light');
   await computer.preferences.store('locale', 'de');
@@ -72,7 +72,7 @@ it('loses nothing when two devices change something at the same moment', { timeo
   expect(answered).toEqual(['GET', 'GET', 'POST', 'POST']);
 
   const both = { CustomPrefs: { themeMode: 'light', locale: 'de' } };
-  await expect.poll(() => readSettings(client), { timeout: 15_000 }).toMatchObject(both);
+  await expect.poll(() => readSettings(client)).toMatchObject(both);
 });
 
 async function openShare() {

@@ -31,6 +31,7 @@ export function followUser({ store, preferences, accountAtom, renewUser, onServe
     share?.sendRest().catch(logFailure);
     askForRights();
   });
+  window.addEventListener('focus', askForRights); // who comes back may have changed them in another app
   onServerMessage(message => {
     if (message.is === 'UserUpdated' && message.value.data) renewUser(message.value.data).catch(logFailure);
   });
@@ -49,7 +50,7 @@ export function followUser({ store, preferences, accountAtom, renewUser, onServe
     share.fetch(user.signal).then(whileHere(takeOver)).catch(whileHere(logFailure));
   }
 
-  /** Servers don't tell when an administrator changes them. */
+  /** And for what the user wants. Servers don't tell of each change. */
   function askForRights(): void {
     if (!server) return;
     ask(server, operations.getCurrentUser, {}, user.signal)

@@ -47,12 +47,16 @@ it('moves a section as far as it goes by the same key, and never past the one th
 });
 
 it('hides what may be hidden, and brings the usual page back only after a question', async () => {
-  await expect.element(page.getByRole('checkbox', { name: 'Libraries' })).toBeDisabled();
+  const libraries = page.getByRole('checkbox', { name: 'Libraries' });
+  ((await libraries.findElement()) as HTMLElement).click();
+  await expect.element(libraries).toBeChecked();
   await page.getByRole('checkbox', { name: 'Genres' }).click();
   await expect.poll(listStored).toContain('no genres');
+  expect(listStored()).toContain('librarytiles');
 
   await page.getByRole('button', { name: 'Reset' }).click();
   await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect.element(page.getByText('Are you sure')).not.toBeInTheDocument();
   await expect.element(page.getByRole('checkbox', { name: 'Genres' })).not.toBeChecked();
   await page.getByRole('button', { name: 'Reset' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();

@@ -26,7 +26,7 @@ export function HomeSectionsEditor({ onClose }: { onClose(): void }) {
       onClose={onClose}
       footer={close => (
         <>
-          <Button kind="text" isDanger onClick={() => reset(close)}>
+          <Button kind="text" isDanger onClick={() => void reset(close)}>
             {texts.reset}
           </Button>
           <Button kind="filled" onClick={close}>

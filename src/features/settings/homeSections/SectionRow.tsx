@@ -36,8 +36,8 @@ export function SectionRow({ section, onTurn, up, down, onMove }: SectionRowProp
         title={canBeDisabled ? (enabled ? texts.disable : texts.enable) : texts.itemCannotBeDisabled}
         className={styles.name}
         checked={enabled}
-        disabled={!canBeDisabled}
-        onChange={event => onTurn(event.target.checked)}
+        aria-disabled={!canBeDisabled} // the keys go down the list without a gap
+        onChange={event => canBeDisabled && onTurn(event.target.checked)}
       />
       {arrow('arrow_downward', texts.moveDown, down)}
       {arrow('arrow_upward', texts.moveUp, up)}
