@@ -47,7 +47,9 @@ async function open(page: Page, row: string): Promise<void> {
 
 async function openDevices(page: Page): Promise<void> {
   const names = ['Living room TV', 'Telefon von Großmutter Adelheid', 'Kitchen iPad', 'Chromecast', 'Bathroom radio'];
-  for (const name of names) await new SampleClient(await findSample(), name, name).signIn();
+  for (const [index, name] of names.entries()) {
+    await new SampleClient(await findSample(), `device-${index}`, name).signIn();
+  }
   await openSettings(page);
   await page.getByRole('link', { name: 'Devices' }).press('Enter');
   for (const name of names.slice(0, 2)) await page.getByRole('checkbox', { name }).press('Space');

@@ -40,6 +40,8 @@ it.each([
   ['an item is missing', {}, '/item/', '/?transparent=true'],
   ['downloads are free to see', { isSignedIn: false }, '/downloads', '/downloads'],
   ['downloads are not', { isSignedIn: false, mustSignInForDownloads: true }, '/downloads', '/server/login'],
+  ['the server’s devices are for administrators', {}, '/settings/devices', '/settings'],
+  ['an administrator opens them', { isAdministrator: true }, '/settings/devices', '/settings/devices'],
   ['no download is chosen', { mustSignInForDownloads: true }, '/downloads/details', '/downloads'],
 ])('leads elsewhere when %s', (_, session, wanted, expected) => {
   const { pages, locations } = openStack({ ...SIGNED_IN, ...session });

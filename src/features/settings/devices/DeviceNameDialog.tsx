@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { ask } from '../../../api/ask';
 import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
@@ -21,6 +21,7 @@ interface DeviceNameDialogProps {
 }
 
 export function DeviceNameDialog({ id, customName, onSaved, onClose }: DeviceNameDialogProps) {
+  const formId = useId();
   const [name, setName] = useState(customName);
   const [error, setError] = useState<string>();
   const save = async (close: () => void) => {
@@ -42,18 +43,19 @@ export function DeviceNameDialog({ id, customName, onSaved, onClose }: DeviceNam
       subtitle={texts.customNameExplained}
       onClose={onClose}
       footer={close => (
-        <Answers onCancel={close} onClick={() => save(close)}>
+        <Answers type="submit" form={formId} onCancel={close} onClick={() => save(close)}>
           {texts.save}
         </Answers>
       )}
     >
-      <TextField
-        label={texts.enterCustomDisplayName}
-        value={name}
-        error={error}
-        enterKeyHint="next"
-        onChange={event => setName(event.target.value)}
-      />
+      <form id={formId} noValidate onSubmit={event => event.preventDefault()}>
+        <TextField
+          label={texts.enterCustomDisplayName}
+          value={name}
+          error={error}
+          onChange={event => setName(event.target.value)}
+        />
+      </form>
     </Modal>
   );
 }

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { ask } from '../../../api/ask';
 import { isMissing } from '../../../api/http/isMissing';
 import { operations } from '../../../api/jellyfin/operations';
@@ -11,6 +11,7 @@ import { accountAtom, requireAccount } from '../../../session/accountAtom';
 import { useRenewal } from '../../../session/useRenewal';
 import { ListState, PageHeading } from '../../../ui/cards';
 import { confirm } from '../../../ui/controls/confirm';
+import { openOverlay } from '../../../ui/controls/openOverlay';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { showMessage } from '../../../ui/controls/showMessage';
 import { usePageBackdrop } from '../../../ui/usePageBackdrop';
@@ -31,7 +32,13 @@ export function DevicesPage() {
   const { value: devices = [], status, error } = useLoaded(loaded);
   const [ticked, setTicked] = useState<ReadonlySet<string>>(new Set());
   const selected = devices.filter(({ id }) => ticked.has(id));
-  const [renamed, setRenamed] = useState<{ id: string; customName: string }>();
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
 
   const tick = (id: string, isTicked: boolean) => {
     const next = new Set(ticked);
@@ -41,7 +48,9 @@ export function DevicesPage() {
   };
   const rename = async (id: string) => {
     try {
-      setRenamed({ id, customName: await askCustomName(id) });
+      const dialog = { id, customName: await askCustomName(id), onSaved: loaded.renew };
+      if (!isShown.current) return; // the user has gone on meanwhile
+      const remove = openOverlay(<DeviceNameDialog {...dialog} onClose={() => remove()} />);
     } catch (failure) {
       appLogger.error('The name of a device is not known', failure);
       showMessage(describeFailure(failure), { kind: 'error' });
@@ -94,7 +103,6 @@ export function DevicesPage() {
           <SelectionBar count={selected.length} onDeselect={() => setTicked(new Set())} onDelete={deleteSelected} />
         )}
       </div>
-      {renamed && <DeviceNameDialog {...renamed} onSaved={loaded.renew} onClose={() => setRenamed(undefined)} />}
     </>
   );
 }
