@@ -34,6 +34,7 @@ export function PlaybackTest({ kind, onClose }: PlaybackTestProps) {
         key="results"
         placement="middle"
         title={texts.testsCompleted}
+        subtitle={texts.hereAreYourResults}
         onClose={onClose}
         footer={close => <Answers onClick={close}>{texts.done}</Answers>}
       >

@@ -4,21 +4,18 @@ import type { Clip } from './CLIPS';
 import styles from './TestResults.module.css';
 
 export const TestResults = ({ clips, answers }: { clips: readonly Clip[]; answers: readonly boolean[] }) => (
-  <>
-    <p>{texts.hereAreYourResults}</p>
-    <ul className={styles.results}>
-      {clips.map(({ ending, codec, address }, index) => (
-        <li key={address}>
-          <span>
-            {ending}
-            {codec && <span className={styles.codec}>{codec}</span>}
-          </span>
-          <span className={answers[index] ? styles.plays : styles.fails}>
-            <Icon name={answers[index] ? 'check' : 'close'} className={styles.icon} />
-            {answers[index] ? texts.yes : texts.no}
-          </span>
-        </li>
-      ))}
-    </ul>
-  </>
+  <ul>
+    {clips.map(({ ending, codec, address }, index) => (
+      <li key={address} className={styles.row}>
+        <span>
+          {ending}
+          {codec && <span className={styles.codec}>{codec}</span>}
+        </span>
+        <span className={answers[index] ? styles.plays : styles.fails}>
+          <Icon name={answers[index] ? 'check' : 'close'} className={styles.icon} />
+          {answers[index] ? texts.yes : texts.no}
+        </span>
+      </li>
+    ))}
+  </ul>
 );
