@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { buildAside, findCacheFolder } from './library';
+import { startRequestService, USUAL_PORT } from './requests/startRequestService';
 import { DISCOVERY_PORT } from './server/answerDiscovery';
 import { startSample } from './server/startSample';
 
@@ -19,20 +20,23 @@ const sample = await startSample({
   discoveryPort: DISCOVERY_PORT,
   stateFile: join(values.folder, 'state.json'),
 });
-const end = () => sample.stop().finally(process.exit);
+const requests = await startRequestService({ port: values.port === '0' ? 0 : USUAL_PORT, host: values.host });
+const stop = () => Promise.all([sample.stop(), requests.stop()]);
+const end = () => stop().finally(process.exit);
 process.once('SIGINT', end).once('SIGTERM', end);
 
 // Where an app has started this server, it ends with it, and so does what makes films here, in the same process group.
-const endAll = () => sample.stop().finally(() => process.kill(-process.pid, 'SIGKILL'));
+const endAll = () => stop().finally(() => process.kill(-process.pid, 'SIGKILL'));
 if (process.connected === false) await endAll();
 process.once('disconnect', endAll);
 
 console.log(`To try Quorvin: "Sample library" at ${sample.address}, name "anna", password "sample".`);
+console.log(`To request what it lacks: the same name and password at ${requests.address}.`);
 try {
   await buildAside(values.media, { titles: Number(values.titles), show: sample.open });
   console.log('The sample library is complete.');
 } catch (error) {
   console.error(`The sample library could not be made: ${(error as Error).message}`);
   process.exitCode = 1;
-  await sample.stop();
+  await stop();
 }

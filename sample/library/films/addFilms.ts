@@ -4,6 +4,7 @@ import { addEach } from '../addEach';
 import { createVideoItem } from '../createVideoItem';
 import { describeMedia } from '../describeMedia';
 import { describePictures } from '../describePictures';
+import { filmNumber } from '../filmDatabase';
 import { findSource } from '../findSource';
 import type { AddPart } from '../LibraryPart';
 import { makeId } from '../makeId';
@@ -71,7 +72,7 @@ async function makeFilm(workshop: Workshop, film: Film, index: number) {
 }
 
 function describeFilm(film: Film, index: number) {
-  const number = 99_000_001 + index;
+  const number = filmNumber(index);
   return {
     Name: film.name,
     ...(film.originalTitle && { OriginalTitle: film.originalTitle }),

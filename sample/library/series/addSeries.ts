@@ -5,6 +5,7 @@ import { createItem } from '../createItem';
 import { createVideoItem } from '../createVideoItem';
 import { describeMedia } from '../describeMedia';
 import { type DescribedPictures, describeEach, describePictures } from '../describePictures';
+import { seriesNumber } from '../filmDatabase';
 import { findSource } from '../findSource';
 import type { AddPart, LibraryPart } from '../LibraryPart';
 import { makeId } from '../makeId';
@@ -61,6 +62,7 @@ function describeSeries(workshop: Workshop, series: Series, pictures: DescribedP
     studios: [series.studio],
     OfficialRating: series.rating,
     CommunityRating: series.score,
+    ProviderIds: { Tmdb: String(seriesNumber(SERIES.indexOf(series))) },
     People: listCast(series),
     ChildCount: series.seasons.length,
     RecursiveItemCount: series.seasons.reduce((sum, { episodes }) => sum + episodes.length, 0),

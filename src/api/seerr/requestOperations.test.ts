@@ -30,9 +30,9 @@ it.each(exchanges)('asks and hears what a real service does: $name', async excha
   const json = readRecorded(exchange.answer);
   const sendRequest = vi.fn<SendRequest>(async () => Response.json(json, { status }));
   const client = createRequestsClient({ address: HOME, sendRequest });
-  const [id] = /\d+$/.exec(path) ?? [];
+  const [id] = /(?<=[a-z]\/)\d+/.exec(path) ?? [];
 
-  const answer = ask(client, operation, { movieId: id, tvId: id, body });
+  const answer = ask(client, operation, { movieId: id, tvId: id, userId: id, body });
   if (status < 300) {
     expect([await answer].flat()).toMatchObject([json].flat().map(({ id }) => ({ id })));
   } else {

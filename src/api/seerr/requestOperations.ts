@@ -9,6 +9,7 @@ import {
   MovieDetails,
   RequestPostRequest,
   TvDetails,
+  UserUserIdQuotaGet200Response,
 } from './models';
 
 /** All that the app asks the request service. Titles have the film database's numbers. */
@@ -20,6 +21,7 @@ export const requestOperations = {
   }),
   signInLocally: operation('POST /auth/local', { isPublic: true, body: AuthLocalPostRequest, answer: JellyseerrUser }),
   getCurrentUser: operation('GET /auth/me', { stored: 'never', answer: JellyseerrUser }),
+  getQuota: operation('GET /user/{userId}/quota', { stored: 'never', answer: UserUserIdQuotaGet200Response }),
 
   getMovie: operation('GET /movie/{movieId}', { answer: MovieDetails }),
   getSeries: operation('GET /tv/{tvId}', { answer: TvDetails }),

@@ -1,0 +1,50 @@
+import type { Account } from './accounts';
+import type { Title } from './titles';
+
+/** 1: unknown, 2: asked for, 3: on its way, 4: half there, 5: there. */
+type PresenceStatus = 1 | 2 | 3 | 4 | 5;
+/** 1: waits for somebody to decide, 2: approved, 3: declined. */
+type Decision = 1 | 2 | 3;
+
+export interface TitleRequest {
+  id: number;
+  title: Title;
+  status: Decision;
+  account: Account;
+  seasons: number[];
+  createdAt: string;
+}
+
+/** All that a running service knows. */
+export interface RequestService {
+  accounts: Account[];
+  titles: readonly Title[];
+  /** Who is signed in, by their cookie. */
+  sessions: Map<string, Account>;
+  /** The earliest first. */
+  requests: TitleRequest[];
+  /** What has come to the media server since the start. Of series, by season. */
+  arrived: Map<Title, Set<number>>;
+}
+
+/** A film has no seasons: it counts as season 0. */
+export function presenceOf(service: RequestService, title: Title, season = 0): PresenceStatus {
+  if (title.kind === 'tv' && season === 0) return presenceOfSeries(service, title);
+  if (service.arrived.get(title)?.has(season) || title.present === 'all') return 5;
+  if (title.present !== 'none') {
+    const last = title.seasons.at(-1)!.number;
+    if (season !== last) return 5;
+    if (title.present === 'half of the last season') return 4;
+  }
+  const decisions = service.requests
+    .filter(request => request.title === title && (title.kind === 'movie' || request.seasons.includes(season)))
+    .map(({ status }) => status);
+  return decisions.includes(2) ? 3 : decisions.includes(1) ? 2 : 1;
+}
+
+function presenceOfSeries(service: RequestService, title: Title): PresenceStatus {
+  const seasons = title.seasons.map(({ number }) => presenceOf(service, title, number));
+  if (seasons.every(status => status === 5)) return 5;
+  if (seasons.some(status => status >= 4)) return 4;
+  return Math.max(...seasons) as PresenceStatus;
+}
