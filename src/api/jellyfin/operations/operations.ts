@@ -70,7 +70,7 @@ export const operations = {
     answer: DeviceOptionsDto,
   }),
   updateDeviceOptions: operation('POST /Devices/Options', { query: { id: required(text) }, body: DeviceOptionsDto }),
-  deleteDevice: operation('DELETE /Devices', { query: { id: required(text) } }),
+  deleteDevice: operation('DELETE /Devices', { query: { id: required(list(text)) } }),
 
   // Signing in
   authenticateUserByName: operation('POST /Users/AuthenticateByName', {

@@ -65,7 +65,7 @@ export function DevicesPage() {
     });
     if (!isWanted) return;
     try {
-      for (const { id } of selected) await ask(requireAccount().server, operations.deleteDevice, { id });
+      for (const { id } of selected) await ask(requireAccount().server, operations.deleteDevice, { id: [id] });
       setTicked(new Set());
     } catch (failure) {
       appLogger.error('A device was not deleted', failure);
