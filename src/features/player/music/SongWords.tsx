@@ -16,11 +16,10 @@ export function SongWords({ entry, className }: { entry: QueueEntry; className?:
         <p role="alert" className={styles.trouble}>
           {describeTrouble(trouble)}
         </p>
+      ) : entry.isVideo ? (
+        <PlayingOn className={styles.where} />
       ) : (
-        <>
-          {artists && <p className={styles.artists}>{artists}</p>}
-          {entry.isVideo && <PlayingOn className={styles.where} />}
-        </>
+        artists && <p className={styles.artists}>{artists}</p>
       )}
     </div>
   );
