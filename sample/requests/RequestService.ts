@@ -17,6 +17,8 @@ export interface TitleRequest {
 
 /** All that a running service knows. */
 export interface RequestService {
+  /** Without "/api/v1". */
+  address: string;
   accounts: Account[];
   titles: readonly Title[];
   /** Who is signed in, by their cookie. */

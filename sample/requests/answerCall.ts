@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { Refusal } from '../server/Refusal';
 import { type Account, LOCAL_PASSWORD } from './accounts';
-import { describeAccount, describeRequest, describeTitle } from './describeTitle';
+import { describeAccount, describeRequest, describeTitle, pictureOf } from './describeTitle';
 import type { RequestService, TitleRequest } from './RequestService';
 import type { Title } from './titles';
 
@@ -149,12 +149,14 @@ function findTitle({ titles }: RequestService, kind: Title['kind'], id: number):
   return title;
 }
 
-function listGenres({ titles }: RequestService, kind: Title['kind']): object[] {
-  const ofKind = titles.filter(title => title.kind === kind);
+function listGenres(service: RequestService, kind: Title['kind']): object[] {
+  const ofKind = service.titles.filter(title => title.kind === kind);
   return [...new Set(ofKind.flatMap(({ genres }) => genres))].map((name, index) => ({
     id: index + 1,
     name,
-    backdrops: ofKind.filter(({ genres }) => genres.includes(name)).map(({ art }) => `/backdrop-${art}.webp`),
+    backdrops: ofKind
+      .filter(({ genres }) => genres.includes(name))
+      .map(({ art }) => pictureOf(service, `backdrop-${art}`)),
   }));
 }
 

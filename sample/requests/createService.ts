@@ -20,5 +20,5 @@ export function createService(): RequestService {
     seasons,
     createdAt: new Date().toISOString(),
   }));
-  return { accounts, titles: TITLES, sessions: new Map(), requests, arrived: new Map() };
+  return { address: '', accounts, titles: TITLES, sessions: new Map(), requests, arrived: new Map() };
 }

@@ -10,8 +10,8 @@ export function describeTitle(service: RequestService, title: Title): object {
     overview: plot,
     tagline,
     genres: genres.map((name, index) => ({ id: index + 1, name })),
-    posterPath: `/poster-${art}.webp`,
-    backdropPath: `/backdrop-${art}.webp`,
+    posterPath: pictureOf(service, `poster-${art}`),
+    backdropPath: pictureOf(service, `backdrop-${art}`),
     // An ordinary title has some of kinds that no list of kinds has.
     relatedVideos: [{ site: 'Vimeo', key: '1', name: 'Interview', size: 1080, type: 'Interview', url: '' }],
     mediaInfo: describePresence(service, title),
@@ -32,7 +32,7 @@ export function describeTitle(service: RequestService, title: Title): object {
       episodeCount: episodes,
       airDate: released,
       overview: '',
-      posterPath: `/poster-${art}.webp`,
+      posterPath: pictureOf(service, `poster-${art}`),
     })),
   };
 }
@@ -89,3 +89,6 @@ export const describeAccount = (service: RequestService, account: Account) => ({
   tvQuotaLimit: account.quota ?? null,
   tvQuotaDays: account.quota ? 7 : null,
 });
+
+/** A real service gives its end only. The app takes both, and without the rest it would look for it in the film database. */
+export const pictureOf = ({ address }: RequestService, name: string) => `${address}/t/p/original/${name}.webp`;

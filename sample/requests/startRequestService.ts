@@ -51,6 +51,7 @@ export async function startRequestService({
   let misbehaviour: Misbehaviour = {};
   const server = createServer((request, response) => void answer(request, response));
   const address = await listen(server, port, host);
+  service.address = address;
   return {
     address,
     received,

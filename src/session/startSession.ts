@@ -9,6 +9,8 @@ import { followUser } from './accounts/followUser';
 import { startWatch } from './connect';
 import { onNews, onServerMessage, startEvents } from './events';
 import { startLibraries } from './libraries';
+import { onServerReachable } from './onServerReachable';
+import { reopenRequests } from './requests/reopenRequests';
 import { serverStateAtom } from './session';
 import { startTaskProgress } from './taskProgress';
 import { startUserData } from './userData';
@@ -24,6 +26,7 @@ export function startSession(saved: SavedAccounts, preferences: Preferences): vo
     const state = store.get(serverStateAtom);
     store.set(isServerAwayAtom, state === 'unreachable' || state === 'starting');
   });
+  onServerReachable(() => void reopenRequests());
   startWatch();
   startEvents();
   onNews(changes => {

@@ -8,12 +8,14 @@ import {
   MediaRequest,
   MovieDetails,
   RequestPostRequest,
+  StatusGet200Response,
   TvDetails,
   UserUserIdQuotaGet200Response,
 } from './models';
 
 /** All that the app asks the request service. Titles have the film database's numbers. */
 export const requestOperations = {
+  getStatus: operation('GET /status', { isPublic: true, stored: 'never', answer: StatusGet200Response }),
   signInWithMediaServer: operation('POST /auth/jellyfin', {
     isPublic: true,
     body: AuthJellyfinPostRequest,

@@ -3,7 +3,7 @@ import type { HostMessage, PageMessage } from '../../platform/RequestMessages';
 import type { ServerRequest } from '../../platform/Requests';
 import type { Farewells } from './createFarewells';
 import { nameTrouble } from './nameTrouble';
-import type { AskServer } from './ServerAnswer';
+import type { AskServer, ServerAnswer } from './ServerAnswer';
 
 const FRAME_BYTES = 64 * 1024;
 /** How far an answer may run ahead of the page. More would only fill the memory. */
@@ -59,8 +59,7 @@ export function serveRequests(socket: WebSocket, ask: AskServer, farewells: Fare
     exchanges.set(id, exchange);
     try {
       const { status, statusText, url, headers, body } = await ask(request, signal);
-      const visible = headers.map(([name, value]): [string, string] => [name.replace(/^set-cookie$/, 'x-$&'), value]);
-      post({ id, head: { status, statusText, url, headers: visible } });
+      post({ id, head: { status, statusText, url, headers: showCookies(headers) } });
       for await (const bytes of body) {
         for (let start = 0; start < bytes.length; start += FRAME_BYTES) {
           await waitForRoom(exchange);
@@ -97,3 +96,7 @@ async function waitForRoom(exchange: Exchange): Promise<void> {
     exchange.cancel.signal.throwIfAborted();
   }
 }
+
+/** Under a name that pages may read. */
+export const showCookies = (headers: ServerAnswer['headers']) =>
+  headers.map(([name, value]): [string, string] => [name.replace(/^set-cookie$/, 'x-$&'), value]);

@@ -203,6 +203,27 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
         await change({ ...read(), users: put(read().users, renewed) });
       }),
 
+    /**
+     * Saves what signs a user in at a request service, or forgets it. It has one address for all users of the server:
+     * where that changes, the others have to link themselves again, as no other service may see their cookies.
+     */
+    saveRequestsLink: (userId: string, link: { address: string; cookie: string } | undefined) =>
+      inOrder(async () => {
+        const server = currentServerOf(read());
+        if (!server || currentUserOf(read())?.id !== userId) throw new Error('Another user was chosen meanwhile');
+        const hasMoved = server.jellyseerrAddress !== link?.address;
+        const linked = { ...server, jellyseerrAddress: link?.address };
+        const users = read().users.map(user => {
+          if (user.id === userId) return { ...user, jellyseerrCookie: link?.cookie ?? null };
+          return hasMoved && user.jellyseerrCookie && belongsTo(user, server)
+            ? { ...user, jellyseerrCookie: null }
+            : user;
+        });
+        for (const user of users) if (!read().users.includes(user)) await host.saveUser(user);
+        await host.saveServer(linked);
+        await change({ ...read(), users, servers: put(read().servers, linked) });
+      }),
+
     /** Makes one of the saved users the current one. */
     selectUser: (id: string) => inOrder(() => change({ ...read(), userId: id })),
 

@@ -11,6 +11,7 @@ export const {
   storeSignIn,
   renewUser,
   selectUser,
+  saveRequestsLink,
   savedServersAtom,
   savedUsersAtom,
   mediaServerAtom,

@@ -1,0 +1,129 @@
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { startRequestService } from '../../../sample/requests/startRequestService';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { store } from '../../core/host';
+import { Preferences } from '../../core/Preferences';
+import type { SavedServer, SavedUser } from '../../platform/Accounts';
+import { openSession, selectUser } from '../accounts';
+import { type LinkValues, linkRequests, unlinkRequests } from './linkRequests';
+import { reopenRequests } from './reopenRequests';
+import { hasRequestsLinkAtom, requestsAtom, signedInAtom } from './requestsAtom';
+
+const disk = vi.hoisted(() => ({ servers: [] as SavedServer[], users: [] as SavedUser[] }));
+vi.mock('../../core/sendRequest', async () => ({
+  sendRequest: (await import('../../host/http/sendFromTest')).sendFromTest,
+}));
+vi.mock('../../core/host', async () => ({
+  store: (await import('jotai')).createStore(),
+  shareNews: () => () => {},
+  host: {
+    async saveServer(server: SavedServer) {
+      disk.servers = [server];
+      return server.id;
+    },
+    async saveUser(user: SavedUser) {
+      disk.users = disk.users.map(known => (known.id === user.id ? { ...known, ...user } : known));
+    },
+  },
+}));
+
+const MEDIA_SERVER = 'http://media.example';
+let service: Awaited<ReturnType<typeof startRequestService>>;
+let other: typeof service;
+const warnings = vi.spyOn(console, 'warn').mockImplementation(() => {});
+
+beforeAll(async () => {
+  [service, other] = [await startRequestService(), await startRequestService()];
+  return () => Promise.all([service.stop(), other.stop()]);
+});
+beforeEach(async () => {
+  service.misbehave({});
+  other.received.length = 0;
+  disk.servers = [{ id: 1, publicAddress: MEDIA_SERVER }];
+  disk.users = ['anna', 'ben'].map(id => ({ id, name: id, signIn: { address: MEDIA_SERVER, token: id } }));
+  await restart();
+});
+afterEach(() => {
+  expect(JSON.stringify(warnings.mock.calls)).not.toMatch(/s3cret|s%3A/);
+});
+
+async function restart(): Promise<void> {
+  store.set(clientInfoAtom, { deviceId: 'page', deviceModel: 'Test', appVersion: '1.0.0' } as never);
+  store.set(signedInAtom, undefined);
+  const preferences = await Preferences.load({
+    loadPreferences: async () => ({ currentUserIndexKey: 0 }),
+    storePreference: async () => {},
+  });
+  openSession(structuredClone(disk), preferences);
+}
+
+const link = (values: Partial<LinkValues> = {}) =>
+  linkRequests({ url: service.address, type: 'jellyfin', username: 'anna', password: 'sample', ...values });
+const whoAsks = () => store.get(requestsAtom)?.user.email?.split('@')[0];
+
+it('links each user for themselves, and goes on after a restart', async () => {
+  await link({ url: `${service.address.replace('http://', '')}/some/path` });
+  expect(disk.servers[0]!.jellyseerrAddress).toBe(`${service.address}/api/v1`);
+  expect(whoAsks()).toBe('anna');
+
+  await selectUser('ben');
+  expect([whoAsks(), store.get(hasRequestsLinkAtom)]).toEqual([undefined, false]);
+  await link({ type: 'local', username: 'leo@sample.example' });
+  expect(whoAsks()).toBe('leo');
+  await selectUser('anna');
+  await restart();
+  expect(await reopenRequests()).toMatchObject({ user: { jellyfinUsername: 'anna' } });
+
+  await unlinkRequests();
+  expect([whoAsks(), disk.servers[0]!.jellyseerrAddress]).toEqual([undefined, undefined]);
+  expect(disk.users.map(({ jellyseerrCookie }) => jellyseerrCookie)).toEqual([null, null]);
+});
+
+it.each<[string, Partial<LinkValues>]>([
+  ['a wrong password', { password: 's3cret' }],
+  ['an address at which nobody is', { url: 'http://127.0.0.1:1' }],
+  ['no address', { url: 'file:///etc' }],
+])('keeps the link that works after an attempt with %s', async (_, values) => {
+  await link();
+  await expect(link(values)).rejects.toThrow();
+  expect(whoAsks()).toBe('anna');
+  await restart();
+  expect(await reopenRequests()).toBeDefined();
+});
+
+it('shows the session of one service to no other, nor a password to another program', async () => {
+  await link();
+  await selectUser('ben');
+  other.misbehave({ content: { program: 'another' } });
+  await expect(link({ url: other.address })).rejects.toThrow('no request service');
+  expect(other.received).toEqual([{ name: 'GET /status', cookie: undefined }]);
+
+  other.misbehave({});
+  await link({ url: other.address, username: 'ben' });
+  await selectUser('anna');
+  expect(await reopenRequests()).toBeUndefined();
+  const cookies = [...service.service.sessions.keys()];
+  expect(other.received.filter(({ cookie }) => cookie && cookies.includes(cookie))).toEqual([]);
+});
+
+it.each([
+  ['fails', { status: 500 }],
+  ['is another program by now', { content: 'hello' }],
+  ['has another version', { content: { permissions: 'all' } }],
+])('is not linked while the service %s, and is again once that is over', async (_, misbehaviour) => {
+  await link();
+  await restart();
+  service.misbehave(misbehaviour);
+  expect([await reopenRequests(), store.get(hasRequestsLinkAtom)]).toEqual([undefined, true]);
+  service.misbehave({});
+  expect(await reopenRequests()).toBeDefined();
+});
+
+it('can be linked again after the service has ended the session', async () => {
+  await link();
+  await restart();
+  service.misbehave({ signsOut: true });
+  expect(await reopenRequests()).toBeUndefined();
+  await link();
+  expect(whoAsks()).toBe('anna');
+});

@@ -1,0 +1,79 @@
+import { ask } from '../../api/ask';
+import { createRequestsClient } from '../../api/seerr/createRequestsClient';
+import { requestOperations } from '../../api/seerr/requestOperations';
+import { store } from '../../core/host';
+import { sendRequest } from '../../core/sendRequest';
+import { requireAccount } from '../accountAtom';
+import { saveRequestsLink } from '../accounts';
+import { listServiceAddresses } from './listServiceAddresses';
+import { ownerOf, savedLinkAtom, signedInAtom } from './requestsAtom';
+
+export interface LinkValues {
+  /** As it was typed. */
+  url: string;
+  /** Whose name and password these are: the media server's, or the service's own, whose names are e-mail addresses. */
+  type: 'jellyfin' | 'local';
+  username: string;
+  email?: string;
+  password: string;
+}
+
+/** Links the current user with a request service. An attempt that fails leaves an earlier link as it was. */
+export async function linkRequests(values: LinkValues, signal?: AbortSignal): Promise<void> {
+  const { userId } = requireAccount();
+  const address = await findService(listServiceAddresses(values.url), signal);
+  const owner = ownerOf(address, userId);
+  let cookie: string | undefined;
+  const client = createRequestsClient({
+    address,
+    sendRequest,
+    owner,
+    onSignedIn: given => {
+      cookie = given;
+    },
+  });
+  await signIn();
+  const user = await ask(client, requestOperations.getCurrentUser, {}, signal);
+  signal?.throwIfAborted();
+  if (!cookie || user?.id === undefined) throw new Error('The request service has signed nobody in');
+
+  await saveRequestsLink(userId, { address, cookie });
+  store.set(signedInAtom, { client, user, owner });
+
+  function signIn() {
+    const { type, username, email, password } = values;
+    if (type === 'local') {
+      return ask(client, requestOperations.signInLocally, { body: { email: username, password } }, signal);
+    }
+    const body = { username, password, email: email || username };
+    return ask(client, requestOperations.signInWithMediaServer, { body }, signal);
+  }
+}
+
+export async function unlinkRequests(): Promise<void> {
+  await saveRequestsLink(requireAccount().userId, undefined);
+  store.set(signedInAtom, undefined);
+}
+
+/** With the session of an earlier start. */
+export async function signInAgain({ address, cookie, owner }: { address: string; cookie: string; owner: string }) {
+  const client = createRequestsClient({ address, sendRequest, cookie, owner });
+  const user = await ask(client, requestOperations.getCurrentUser);
+  if (user?.id === undefined) throw new Error('The request service has signed nobody in');
+  const isStillSaved = store.get(savedLinkAtom)?.cookie === cookie;
+  if (isStillSaved) store.set(signedInAtom, { client, user, owner });
+}
+
+/** The first address at which there is a request service. No other program gets to see the password. */
+async function findService(addresses: string[], signal?: AbortSignal): Promise<string> {
+  const answers = await Promise.allSettled(
+    addresses.map(async address => {
+      const status = await ask(createRequestsClient({ address, sendRequest }), requestOperations.getStatus, {}, signal);
+      if (!status?.version) throw new Error(`There is no request service at ${address}`);
+      return address;
+    }),
+  );
+  const found = answers.find(({ status }) => status === 'fulfilled') ?? answers.at(-1);
+  if (found?.status === 'fulfilled') return found.value;
+  throw found?.reason ?? new Error('This can be no address');
+}
