@@ -5,6 +5,7 @@ const modules = import.meta.glob([
   './{core,ui,pages,session,playback,downloads,features}/**/*.{ts,tsx}',
   '!./**/*.test.*',
   '!./**/*Worker.ts', // a program of its own
+  '!./features/books/pages/openPdf.ts', // the package that it loads wants a page
 ]);
 
 it('starts nothing: the app does that, in an order that it knows', async () => {
