@@ -39,22 +39,26 @@ export async function readPackage(folder: string, files: readonly BookFile[]): P
     .map(reference => urlOf(itemsById.get(reference.getAttribute('idref'))))
     .filter(url => url !== undefined)
     .map(url => ({ url, bytes: bytesOf(url) }));
-  await refuseEncrypted();
 
   const lists = [
     opf.querySelector('manifest > item[properties~="nav"]'),
     itemsById.get(opf.querySelector('spine')?.getAttribute('toc') ?? null),
     opf.querySelector('manifest > item[media-type="application/x-dtbncx+xml"]'),
   ];
-  let contents: ContentsEntry[] = [];
-  for (const list of lists) {
-    if (contents.length === 0) contents = await readContents(urlOf(list)).catch(() => []); // it can be read without
-  }
+  const [contents] = await Promise.all([findContents(), refuseEncrypted()]);
   return {
     title: opf.getElementsByTagNameNS('*', 'title')[0]?.textContent.trim() ?? '',
     chapters,
     contents,
   };
+
+  async function findContents(): Promise<ContentsEntry[]> {
+    for (const list of lists) {
+      const contents = await readContents(urlOf(list)).catch(() => []); // it can be read without
+      if (contents.length > 0) return contents;
+    }
+    return [];
+  }
 
   /** Nothing where it leads out of the book: the host would load what it is asked for there. */
   function resolve(path: string | null | undefined, base: string | undefined): string | undefined {

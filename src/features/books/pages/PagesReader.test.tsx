@@ -63,7 +63,9 @@ it('draws a scan in a PDF, sharp after it has grown', async () => {
   await openPdf('scan');
   const canvas = () => document.querySelector<HTMLCanvasElement>('[role=img] canvas');
   await expect.poll(() => canvas()?.width).toBe(500);
-  const { data } = canvas()!.getContext('2d')!.getImageData(0, 250, 500, 1);
+  const copy = new OffscreenCanvas(500, 1).getContext('2d')!;
+  copy.drawImage(canvas()!, 0, -250);
+  const { data } = copy.getImageData(0, 0, 500, 1);
   const reds = [50, 180, 300].map(x => data[4 * x]);
   expect(reds).toEqual([255, 0, 255]); // the bar in its second quarter
   await userEvent.keyboard('++++');
