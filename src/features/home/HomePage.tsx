@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { useLoaded } from '../../core/LoadedValue';
 import { texts } from '../../l10n';
+import { hasRequestsLinkAtom } from '../../session/requests/requestsAtom';
 import { librariesAtom } from '../../session/session';
 import { useRenewal } from '../../session/useRenewal';
 import { PullToRefresh } from '../../ui/PullToRefresh';
@@ -33,6 +34,7 @@ function HomeContent({ home }: { home: HomeData }) {
   const { floatingDrawerEnabled, homeSectionsOrder } = useAtomValue(clientSettingsAtom);
   const order = readHomeSections(homeSectionsOrder);
   const libraries = useAtomValue(librariesAtom);
+  const hasGenrePictures = useAtomValue(hasRequestsLinkAtom);
   const { value: featured, status } = useLoaded(home.featured);
   const { isCompact } = useLayout();
   useRenewal(home, home.isConcernedBy);
@@ -52,7 +54,7 @@ function HomeContent({ home }: { home: HomeData }) {
         <MissingParts />
         <HomeState />
       </div>
-      {listHomeSections(order, libraries).map(section => (
+      {listHomeSections(order, libraries, hasGenrePictures).map(section => (
         <SectionRow key={section.key} section={section} home={home} />
       ))}
     </div>

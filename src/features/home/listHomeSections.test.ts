@@ -17,7 +17,7 @@ const entry = (key: string, enabled: unknown = true) => ({
   canBeDisabled: true,
   canBeMoved: true,
 });
-const list = (stored: unknown) => listHomeSections(readHomeSections(stored), LIBRARIES);
+const list = (stored: unknown) => listHomeSections(readHomeSections(stored), LIBRARIES, false);
 
 it('shows the stored order as it is, without what is off or belongs to another version', () => {
   const order = [entry('upnext'), entry('resume', false), entry('fromTheFuture'), entry('librarytiles')];

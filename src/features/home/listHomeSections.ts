@@ -30,12 +30,19 @@ const SHAPES: Readonly<Record<string, CardShape>> = {
   music: 'square',
 };
 
-/** The rows in the user's order. Read while a view renders: their titles change with the language. */
-export function listHomeSections(order: readonly HomeSectionConfig[], libraries: readonly Library[]): HomeSection[] {
-  return order.filter(({ enabled }) => enabled).flatMap(({ key }) => rowsOf(key, libraries));
+/**
+ * The rows in the user's order. Read while a view renders: their titles change with the language. Genres have wide
+ * pictures only where a request service is linked.
+ */
+export function listHomeSections(
+  order: readonly HomeSectionConfig[],
+  libraries: readonly Library[],
+  hasGenrePictures: boolean,
+): HomeSection[] {
+  return order.filter(({ enabled }) => enabled).flatMap(({ key }) => rowsOf(key, libraries, hasGenrePictures));
 }
 
-function rowsOf(key: string, libraries: readonly Library[]) {
+function rowsOf(key: string, libraries: readonly Library[], hasGenrePictures: boolean) {
   const row = (type: HomeSection['type'], title: string, shape: CardShape): HomeSection[] => [
     { key, type, title, shape },
   ];
@@ -49,7 +56,7 @@ function rowsOf(key: string, libraries: readonly Library[]) {
     case 'upnext':
       return row('upnext', texts.nextUp, 'thumb');
     case 'genres':
-      return row('genres', texts.genres, 'square');
+      return row('genres', texts.genres, hasGenrePictures ? 'thumb' : 'square');
     case 'latestmedia':
       return libraries
         .filter(({ collectionType = '' }) => !WITHOUT_LATEST.has(collectionType))

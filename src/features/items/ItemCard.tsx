@@ -2,6 +2,7 @@ import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { useItemDownload } from '../../downloads/useDownload';
 import { texts } from '../../l10n';
+import { useGenrePicture } from '../../session/requests/genrePicture';
 import { useTaskProgress } from '../../session/taskProgress';
 import { useUserData } from '../../session/userData';
 import { Card, type CardShape } from '../../ui/cards';
@@ -33,12 +34,14 @@ export const ItemCard = memo(({ item, shape, playlist }: ItemCardProps) => {
   const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData);
   const play = ways?.resume ?? ways?.start;
   const card = cardOf(item, shape, userData);
+  const genrePicture = useGenrePicture(item);
   const download = useItemDownload(item);
   const isHere = download?.status === 'complete';
   const [change] = download && !isHere ? listDownloadActions(item) : [];
   return (
     <Card
       {...card}
+      picture={genrePicture ?? card.picture}
       mark={isHere ? 'download_done' : card.mark}
       markText={isHere ? texts.availableOffline : undefined}
       transfer={change && { ring: <DownloadRing download={download!} name={item.name} />, change }}
