@@ -16,6 +16,7 @@ it('speaks the stored language from the first picture on, also when it tells of 
   await page.goto(await app.address());
 
   await page.getByText('Port none lässt sich nicht öffnen').waitFor();
+  await page.getByRole('heading', { name: 'Server hinzufügen' }).waitFor();
   expect(await page.evaluate('[document.documentElement.lang, ...titles]')).toEqual(['de', 'Server hinzufügen']);
 });
 
