@@ -60,7 +60,7 @@ it('leaves the place of a row that has emptied since the last visit, until the u
 });
 
 it('lets rows wait at the first visit, until nothing above them can go away any more', async () => {
-  const { page } = await openHome({ misbehaviour: { delayMs: 5000, at: '/Shows/NextUp' } });
+  const { page } = await openHome({ misbehaviour: { delayMs: 2000, at: '/Shows/NextUp' } });
   await row(page, 'Next up').waitFor();
   await row(page, 'Latest Films').getByLabel('Film 9').waitFor();
   expect(await row(page, 'Next up').count()).toBe(0);
