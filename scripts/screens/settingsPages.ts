@@ -11,6 +11,7 @@ export const settingsPages: PageToShow[] = [
   { name: 'settings-theme', location: '/', prepare: page => open(page, 'Theme') },
   { name: 'settings-folder', location: '/', prepare: page => open(page, 'Download folder') },
   { name: 'settings-home', location: '/', prepare: page => open(page, 'Customize Home screen') },
+  { name: 'settings-link', location: '/', prepare: page => open(page, 'Jellyseerr') },
   { name: 'settings-system', location: '/', prepare: page => open(page, 'System info') },
   { name: 'settings-devices', location: '/', prepare: openDevices },
   { name: 'settings-test', location: '/', prepare: testVideo },

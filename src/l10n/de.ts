@@ -346,6 +346,15 @@ export const de: Texts = {
   trakt: 'Trakt',
   linkTraktAccount: 'Trakt-Konto verknüpfen',
   noTraktAccount: 'Ich habe kein Trakt-Konto',
+  enterCredentialsToLink: 'Gib unten deine Anmeldedaten ein, um dein Konto zu verknüpfen.',
+  enterValidAddress: 'Gib eine gültige Adresse ein',
+  invalidEmail: 'Ungültige E-Mail-Adresse',
+  enterPassword: 'Passwort eingeben',
+  localAccount: 'Lokal',
+  notLinked: 'Nicht verknüpft',
+  hint: 'Tipp',
+  requestsLinked:
+    'Dein Jellyseerr-Konto ist jetzt verknüpft. Mit „Zur Bibliothek hinzufügen“ auf der Seite einer Serie kannst du weitere Staffeln anfragen.',
   couldNotLinkTraktAccount: 'Dein Trakt-Konto konnte nicht verknüpft werden. Versuche es später noch einmal.',
   linkedServices: 'Verknüpfte Dienste',
 

@@ -358,6 +358,15 @@ export const en = {
   trakt: 'Trakt',
   linkTraktAccount: 'Link trakt account',
   noTraktAccount: "I don't have a trakt account",
+  enterCredentialsToLink: 'Enter your credentials below to proceed with linking your account.',
+  enterValidAddress: 'Please enter a valid address',
+  invalidEmail: 'Invalid email',
+  enterPassword: 'Enter password',
+  localAccount: 'Local',
+  notLinked: 'Not linked',
+  hint: 'Hint',
+  requestsLinked:
+    'You have successfully linked your Jellyseerr account. Look for the "Add to library" button on a TV show\'s landing page to request more seasons.',
   couldNotLinkTraktAccount: 'Could not link your trakt account. Try again later.',
   linkedServices: 'Linked Services',
 

@@ -343,6 +343,15 @@ export const es: Texts = {
   trakt: 'Trakt',
   linkTraktAccount: 'Vincular cuenta de Trakt',
   noTraktAccount: 'No tengo cuenta de Trakt',
+  enterCredentialsToLink: 'Introduce tus datos para vincular tu cuenta.',
+  enterValidAddress: 'Introduce una dirección válida',
+  invalidEmail: 'Correo electrónico no válido',
+  enterPassword: 'Introduce la contraseña',
+  localAccount: 'Local',
+  notLinked: 'Sin vincular',
+  hint: 'Consejo',
+  requestsLinked:
+    'Tu cuenta de Jellyseerr está vinculada. Busca el botón «Añadir a la biblioteca» en la página de una serie para pedir más temporadas.',
   couldNotLinkTraktAccount: 'No se pudo vincular tu cuenta de Trakt. Inténtalo más tarde.',
   linkedServices: 'Servicios vinculados',
 

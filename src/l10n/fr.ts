@@ -347,6 +347,15 @@ export const fr: Texts = {
   trakt: 'Trakt',
   linkTraktAccount: 'Associer un compte Trakt',
   noTraktAccount: "Je n'ai pas de compte Trakt",
+  enterCredentialsToLink: 'Saisissez vos identifiants ci-dessous pour associer votre compte.',
+  enterValidAddress: 'Saisissez une adresse valide',
+  invalidEmail: 'Adresse e-mail non valide',
+  enterPassword: 'Saisissez le mot de passe',
+  localAccount: 'Local',
+  notLinked: 'Non associé',
+  hint: 'Astuce',
+  requestsLinked:
+    "Votre compte Jellyseerr est associé. Sur la page d'une série, le bouton « Ajouter à la bibliothèque » permet de demander d'autres saisons.",
   couldNotLinkTraktAccount: "Impossible d'associer votre compte Trakt. Réessayez plus tard.",
   linkedServices: 'Services associés',
 

@@ -341,6 +341,15 @@ export const it: Texts = {
   trakt: 'Trakt',
   linkTraktAccount: 'Collega account Trakt',
   noTraktAccount: 'Non ho un account Trakt',
+  enterCredentialsToLink: "Inserisci le tue credenziali per collegare l'account.",
+  enterValidAddress: 'Inserisci un indirizzo valido',
+  invalidEmail: 'E-mail non valida',
+  enterPassword: 'Inserisci la password',
+  localAccount: 'Locale',
+  notLinked: 'Non collegato',
+  hint: 'Suggerimento',
+  requestsLinked:
+    'Il tuo account Jellyseerr è collegato. Cerca il pulsante "Aggiungi alla libreria" nella pagina di una serie per richiedere altre stagioni.',
   couldNotLinkTraktAccount: 'Impossibile collegare il tuo account Trakt. Riprova più tardi.',
   linkedServices: 'Servizi collegati',
 

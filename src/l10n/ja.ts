@@ -337,6 +337,15 @@ export const ja: Texts = {
   trakt: 'Trakt',
   linkTraktAccount: 'Traktアカウントを連携',
   noTraktAccount: 'Traktアカウントを持っていません',
+  enterCredentialsToLink: 'アカウントを連携するには、ログイン情報を入力してください。',
+  enterValidAddress: '正しいアドレスを入力してください',
+  invalidEmail: 'メールアドレスが正しくありません',
+  enterPassword: 'パスワードを入力',
+  localAccount: 'ローカル',
+  notLinked: '未連携',
+  hint: 'ヒント',
+  requestsLinked:
+    'Jellyseerrアカウントを連携しました。番組のページにある「ライブラリに追加」ボタンから、ほかのシーズンをリクエストできます。',
   couldNotLinkTraktAccount: 'Traktアカウントを連携できませんでした。後でもう一度お試しください。',
   linkedServices: '連携サービス',
 

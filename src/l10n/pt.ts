@@ -341,6 +341,15 @@ export const pt: Texts = {
   trakt: 'Trakt',
   linkTraktAccount: 'Vincular conta do Trakt',
   noTraktAccount: 'Não tenho conta no Trakt',
+  enterCredentialsToLink: 'Digite seus dados abaixo para vincular sua conta.',
+  enterValidAddress: 'Digite um endereço válido',
+  invalidEmail: 'E-mail inválido',
+  enterPassword: 'Digite a senha',
+  localAccount: 'Local',
+  notLinked: 'Não vinculado',
+  hint: 'Dica',
+  requestsLinked:
+    'Sua conta do Jellyseerr foi vinculada. Procure o botão "Adicionar à biblioteca" na página de uma série para pedir mais temporadas.',
   couldNotLinkTraktAccount: 'Não foi possível vincular sua conta do Trakt. Tente novamente mais tarde.',
   linkedServices: 'Serviços vinculados',
 

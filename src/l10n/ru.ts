@@ -345,6 +345,15 @@ export const ru: Texts = {
   trakt: 'Trakt',
   linkTraktAccount: 'Привязать аккаунт Trakt',
   noTraktAccount: 'У меня нет аккаунта Trakt',
+  enterCredentialsToLink: 'Введите свои данные, чтобы привязать аккаунт.',
+  enterValidAddress: 'Введите правильный адрес',
+  invalidEmail: 'Неверный адрес эл. почты',
+  enterPassword: 'Введите пароль',
+  localAccount: 'Локальный',
+  notLinked: 'Не привязан',
+  hint: 'Подсказка',
+  requestsLinked:
+    'Аккаунт Jellyseerr привязан. Чтобы запросить другие сезоны, найдите кнопку «Добавить в медиатеку» на странице сериала.',
   couldNotLinkTraktAccount: 'Не удалось привязать аккаунт Trakt. Попробуйте позже.',
   linkedServices: 'Связанные сервисы',
 

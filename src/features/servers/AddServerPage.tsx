@@ -10,11 +10,11 @@ import { buildCandidateAddresses } from '../../session/connect/buildCandidateAdd
 import { Button } from '../../ui/controls/Button';
 import { TextField } from '../../ui/controls/TextField';
 import { usePageStack } from '../../ui/PageStack';
+import { type FormTrouble, useForm } from '../../ui/useForm';
 import { MissingParts } from '../machineParts';
 import { Chip } from './Chip';
 import styles from './forms.module.css';
 import { ServerPage } from './ServerPage';
-import { type FormTrouble, useForm } from './useForm';
 import { useServerSearch } from './useServerSearch';
 
 /** The first page of a new user. */

@@ -13,12 +13,12 @@ import { Button } from '../../ui/controls/Button';
 import { Checkbox } from '../../ui/controls/Checkbox';
 import { TextField } from '../../ui/controls/TextField';
 import { usePageStack } from '../../ui/PageStack';
+import { type FormTrouble, useForm } from '../../ui/useForm';
 import { Chip } from './Chip';
 import { describeSignInFailure } from './describeSignInFailure';
 import styles from './forms.module.css';
 import { ServerPage } from './ServerPage';
 import { useAnswer } from './useAnswer';
-import { type FormTrouble, useForm } from './useForm';
 
 /** The name of the last user who wanted to be remembered, as it was typed. */
 const REMEMBERED_NAME = 'rememberedUserKey';

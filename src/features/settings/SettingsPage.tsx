@@ -11,6 +11,7 @@ import { AboutRows } from './AboutRows';
 import { AdministrationRows } from './AdministrationRows';
 import { CacheRows } from './CacheRows';
 import { GeneralRows } from './GeneralRows';
+import { LinkedRows } from './LinkedRows';
 import { listTourStops } from './listTourStops';
 import { NotificationRows } from './NotificationRows';
 import { PluginRows } from './PluginRows';
@@ -31,6 +32,7 @@ export function SettingsPage() {
           { title: texts.general, icon: 'tune', rows: <GeneralRows /> },
           ...(isTv ? [] : [{ title: texts.notifications, icon: 'notifications', rows: <NotificationRows /> } as const]),
           { title: texts.plugins, icon: 'fast_forward', rows: <PluginRows /> },
+          { title: texts.linkedServices, icon: 'link', rows: <LinkedRows />, tour: 'linkedServices' },
           ...(isAdministrator ? [{ title: texts.admin, icon: 'devices', rows: <AdministrationRows /> } as const] : []),
           { title: texts.about, icon: 'info', rows: <AboutRows /> },
           { title: texts.cache, icon: 'hard_drive', rows: <CacheRows /> },

@@ -18,6 +18,11 @@ export interface LinkValues {
   password: string;
 }
 
+/** There is none at the address. */
+export class NoRequestService extends Error {
+  override name = 'NoRequestService';
+}
+
 /** Links the current user with a request service. An attempt that fails leaves an earlier link as it was. */
 export async function linkRequests(values: LinkValues, signal?: AbortSignal): Promise<void> {
   const { userId } = requireAccount();
@@ -66,14 +71,13 @@ export async function signInAgain({ address, cookie, owner }: { address: string;
 
 /** The first address at which there is a request service. No other program gets to see the password. */
 async function findService(addresses: string[], signal?: AbortSignal): Promise<string> {
-  const answers = await Promise.allSettled(
-    addresses.map(async address => {
-      const status = await ask(createRequestsClient({ address, sendRequest }), requestOperations.getStatus, {}, signal);
-      if (!status?.version) throw new Error(`There is no request service at ${address}`);
-      return address;
-    }),
-  );
-  const found = answers.find(({ status }) => status === 'fulfilled') ?? answers.at(-1);
-  if (found?.status === 'fulfilled') return found.value;
-  throw found?.reason ?? new Error('This can be no address');
+  const isService = async (address: string) => {
+    const status = await ask(createRequestsClient({ address, sendRequest }), requestOperations.getStatus, {}, signal);
+    return Boolean(status?.version);
+  };
+  const answers = await Promise.allSettled(addresses.map(isService));
+  const found = addresses.find((_, index) => (answers[index] as PromiseFulfilledResult<boolean>).value);
+  if (found) return found;
+  const cause = answers.find(({ status }) => status === 'rejected') as PromiseRejectedResult | undefined;
+  throw new NoRequestService(`There is no request service at ${addresses.join(', ')}`, { cause: cause?.reason });
 }

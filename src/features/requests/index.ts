@@ -1,0 +1,2 @@
+/** See there. What it needs is loaded with the first press. */
+export const openRequestsLink = async () => (await import('./link/openRequestsLink')).openRequestsLink();

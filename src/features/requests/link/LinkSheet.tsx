@@ -1,0 +1,163 @@
+import { useAtomValue } from 'jotai';
+import { useId, useRef, useState } from 'react';
+import { ApiError } from '../../../api/http/ApiError';
+import { appLogger } from '../../../core/appLogger';
+import { describeFailure } from '../../../core/describeFailure';
+import { texts } from '../../../l10n';
+import { savedUsersAtom } from '../../../session/accounts';
+import {
+  type LinkValues,
+  linkRequests,
+  NoRequestService,
+  unlinkRequests,
+} from '../../../session/requests/linkRequests';
+import { listServiceAddresses } from '../../../session/requests/listServiceAddresses';
+import { hasRequestsLinkAtom } from '../../../session/requests/requestsAtom';
+import { savedServerAtom } from '../../../session/savedServerAtom';
+import { currentUserAtom } from '../../../session/session';
+import { Button } from '../../../ui/controls/Button';
+import { Select } from '../../../ui/controls/Select';
+import { Sheet } from '../../../ui/controls/Sheet';
+import { showMessage } from '../../../ui/controls/showMessage';
+import { TextField } from '../../../ui/controls/TextField';
+import { type FormTrouble, useForm } from '../../../ui/useForm';
+import { Banner } from '../Banner';
+import styles from './LinkSheet.module.css';
+
+/** Asks for the account at the request service. `onClose` hears what has become of the link. */
+export function LinkSheet({ onClose }: { onClose(isLinked?: boolean): void }) {
+  const formId = useId();
+  const endSheet = useRef<() => void>(undefined);
+  const isLinked = useRef<boolean>(undefined);
+  const [type, setType] = useState<LinkValues['type']>('jellyfin');
+  const hasLink = useAtomValue(hasRequestsLinkAtom);
+  const linkedAddress = useAtomValue(savedServerAtom)?.jellyseerrAddress;
+  const userId = useAtomValue(currentUserAtom)?.id;
+  const hasPassword = useAtomValue(savedUsersAtom).find(({ id }) => id === userId)?.hasPassword ?? true;
+
+  const { form, isBusy, errorAt } = useForm(async (data, signal) => {
+    const read = (name: string) => String(data.get(name) ?? '').trim();
+    const values = { type, url: read('url'), username: read('username'), email: read('email') };
+    const password = String(data.get('password'));
+    const trouble = findTrouble({ ...values, password }, type === 'local' || hasPassword);
+    if (trouble) return trouble;
+    try {
+      await linkRequests({ ...values, password }, signal);
+    } catch (error) {
+      if (signal.aborted) return undefined;
+      appLogger.warning('No request service was linked', error);
+      return describeTrouble(error);
+    }
+    close(true);
+  });
+  const close = (result: boolean) => {
+    isLinked.current = result;
+    endSheet.current!();
+  };
+  const unlink = async () => {
+    try {
+      await unlinkRequests();
+      close(false);
+    } catch (error) {
+      showMessage(describeFailure(error), { kind: 'error' });
+    }
+  };
+  return (
+    <Sheet
+      title={texts.jellyseerr}
+      image={<Banner />}
+      onClose={() => onClose(isLinked.current)}
+      footer={end => {
+        endSheet.current = end;
+        return (
+          <>
+            {hasLink && (
+              <Button kind="text" isDanger className={styles.unlink} onClick={unlink}>
+                {texts.unlink}
+              </Button>
+            )}
+            <Button kind="text" onClick={() => close(false)}>
+              {texts.cancel}
+            </Button>
+            <Button kind="filled" type="submit" form={formId} isBusy={isBusy}>
+              {texts.login}
+            </Button>
+          </>
+        );
+      }}
+    >
+      <form id={formId} className={styles.form} {...form}>
+        <p className={styles.intro}>{texts.enterCredentialsToLink}</p>
+        <Select
+          label={texts.loginType}
+          options={[
+            { value: 'jellyfin', text: 'Jellyfin' },
+            { value: 'local', text: texts.localAccount },
+          ]}
+          value={type}
+          onChange={setType}
+        />
+        <TextField
+          name="url"
+          type="url"
+          label={texts.serverAddress}
+          error={errorAt('url')}
+          defaultValue={linkedAddress && new URL(linkedAddress).origin}
+          placeholder="http://localhost:5055"
+          enterKeyHint="next"
+          autoCapitalize="none"
+          spellCheck={false}
+          autoComplete="url"
+        />
+        <TextField
+          name="username"
+          label={type === 'local' ? texts.email : texts.username}
+          error={errorAt('username')}
+          placeholder={type === 'local' ? SAMPLE_EMAIL : 'admin'}
+          enterKeyHint="next"
+          autoCapitalize="none"
+          spellCheck={false}
+          autoComplete="username"
+        />
+        <div hidden={type === 'local'}>
+          <TextField
+            name="email"
+            type="email"
+            label={texts.email}
+            error={errorAt('email')}
+            placeholder={SAMPLE_EMAIL}
+            enterKeyHint="next"
+            autoComplete="email"
+          />
+        </div>
+        <TextField
+          name="password"
+          type="password"
+          label={texts.password}
+          error={errorAt('password')}
+          placeholder={texts.enterPassword}
+          enterKeyHint="go"
+          autoComplete="current-password"
+        />
+      </form>
+    </Sheet>
+  );
+}
+
+const SAMPLE_EMAIL = 'name@example.org';
+
+function findTrouble(values: LinkValues, needsPassword: boolean): FormTrouble | undefined {
+  const { type, url, username, email, password } = values;
+  const empty = [!url && 'url', !username && 'username', needsPassword && !password && 'password'].find(Boolean);
+  if (url && listServiceAddresses(url).length === 0) return { field: 'url', text: () => texts.enterValidAddress };
+  if (empty) return { field: empty, text: () => texts.thisFieldIsRequired };
+  const isWrong = type === 'jellyfin' && email && !/^\S+@\S+$/.test(email);
+  return isWrong ? { field: 'email', text: () => texts.invalidEmail } : undefined;
+}
+
+function describeTrouble(error: unknown): FormTrouble {
+  if (error instanceof NoRequestService) return { field: 'url', text: () => texts.jellyseerrConnectionFailed };
+  const { message } = ((error instanceof ApiError && error.answer?.data) || {}) as { message?: string };
+  const isForPeople = message?.includes(' '); // others are words such as "INVALID_CREDENTIALS"
+  return { field: 'password', text: () => (isForPeople ? message! : texts.signInFailed) };
+}
