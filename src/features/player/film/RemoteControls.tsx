@@ -47,7 +47,7 @@ export function RemoteControls({ state, areShown }: RemoteControlsProps) {
     >
       <SeekBar />
       <BarRow
-        start={<span className={timeStyles.time}>{clockText(seconds, length)}</span>}
+        start={<span className={`${timeStyles.time} ${styles.time}`}>{clockText(seconds, length)}</span>}
         middle={
           <>
             {isAmongOthers && <PreviousEntryButton />}
@@ -55,7 +55,7 @@ export function RemoteControls({ state, areShown }: RemoteControlsProps) {
             {isAmongOthers && <NextEntryButton />}
           </>
         }
-        end={<span className={timeStyles.time}>{clockText(length)}</span>}
+        end={<span className={`${timeStyles.time} ${styles.time}`}>{clockText(length)}</span>}
       />
     </PlayerFrame>
   );
