@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
+import { startBackend, USUAL_BACKEND_PORT } from './backend/startBackend';
 import { buildAside, findCacheFolder } from './library';
 import { startRequestService, USUAL_PORT } from './requests/startRequestService';
 import { DISCOVERY_PORT } from './server/answerDiscovery';
@@ -21,7 +22,12 @@ const sample = await startSample({
   stateFile: join(values.folder, 'state.json'),
 });
 const requests = await startRequestService({ port: values.port === '0' ? 0 : USUAL_PORT, host: values.host });
-const stop = () => Promise.all([sample.stop(), requests.stop()]);
+const backend = await startBackend({
+  port: values.port === '0' ? 0 : USUAL_BACKEND_PORT,
+  host: values.host,
+  stateFile: join(values.folder, 'linked.json'),
+});
+const stop = () => Promise.all([sample.stop(), requests.stop(), backend.stop()]);
 const end = () => stop().finally(process.exit);
 process.once('SIGINT', end).once('SIGTERM', end);
 
@@ -32,6 +38,7 @@ process.once('disconnect', endAll);
 
 console.log(`To try Quorvin: "Sample library" at ${sample.address}, name "anna", password "sample".`);
 console.log(`To request what it lacks: the same name and password at ${requests.address}.`);
+console.log(`For Trakt, start Quorvin with QUORVIN_BACKEND=${backend.address}`);
 try {
   await buildAside(values.media, { titles: Number(values.titles), show: sample.open });
   console.log('The sample library is complete.');

@@ -1,6 +1,7 @@
 import { filmNumber, seriesNumber } from '../library/filmDatabase';
 import { FILMS } from '../library/films/films';
 import { SERIES } from '../library/series/series';
+import { MORE_TITLES } from './moreTitles';
 
 export interface Title {
   /** In the film database, which numbers films and series apart from each other. */
@@ -18,7 +19,7 @@ export interface Title {
   present: 'all' | 'none' | 'half of the last season' | 'all but the last season';
 }
 
-interface Missing extends Omit<Title, 'genres' | 'present' | 'seasons'> {
+export interface Missing extends Omit<Title, 'genres' | 'present' | 'seasons'> {
   /** How many episodes each has. */
   seasons?: number[];
 }
@@ -102,7 +103,7 @@ export const TITLES: readonly Title[] = [
       present: index === 1 ? ('half of the last season' as const) : ('all but the last season' as const),
     };
   }),
-  ...MISSING.map(({ seasons = [], ...title }) => ({
+  ...[...MISSING, ...MORE_TITLES].map(({ seasons = [], ...title }) => ({
     ...title,
     genres: ['Drama'],
     seasons: seasons.map((episodes, season) => ({ number: season + 1, episodes, released: title.released })),

@@ -13,6 +13,8 @@ export interface ClientInfo {
   isPhysicalDevice: boolean;
   /** Of this app's maker. Absent where none is set. */
   backendAddress?: string;
+  /** Where a browser asks the user about their Trakt account. Absent: they enter a code elsewhere. */
+  traktPage?: string;
 }
 
 /** Filled at the start. */

@@ -3,7 +3,7 @@ import type { ClientInfo } from './ClientInfo';
 
 export async function probeDevice(machine: MachineCalls): Promise<ClientInfo> {
   const { deviceKind, model, ...others } = await machine.describeMachine();
-  const { deviceId, appVersion, isPhysicalDevice, backendAddress } = others;
+  const { deviceId, appVersion, isPhysicalDevice, backendAddress, traktPage } = others;
   return {
     clientName: 'Quorvin',
     appVersion,
@@ -14,5 +14,6 @@ export async function probeDevice(machine: MachineCalls): Promise<ClientInfo> {
     isDesktop: deviceKind === 'desktop',
     isPhysicalDevice,
     backendAddress,
+    traktPage,
   };
 }

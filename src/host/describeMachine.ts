@@ -7,16 +7,24 @@ export async function describeMachine(
   deviceKind: MachineDescription['deviceKind'],
   deviceId: string,
 ): Promise<MachineDescription> {
-  const { QUORVIN_BACKEND = '' } = process.env;
   return {
     deviceKind,
     model: hostname() || 'Quorvin', // servers refuse a device without a name
     deviceId,
     appVersion: version,
     isPhysicalDevice: !(await isVirtualMachine()),
-    backendAddress: /^https:/.test(QUORVIN_BACKEND) ? QUORVIN_BACKEND : undefined, // who is signed in there sends a token
+    backendAddress: readSafeAddress(process.env.QUORVIN_BACKEND),
+    traktPage: readSafeAddress(process.env.QUORVIN_TRAKT),
     language: Intl.DateTimeFormat().resolvedOptions().locale,
   };
+}
+
+/** Who is signed in there sends a token, which nobody on the way may read. */
+function readSafeAddress(text = ''): string | undefined {
+  if (!URL.canParse(text)) return undefined;
+  const { protocol, hostname } = new URL(text);
+  const isHere = protocol === 'http:' && ['127.0.0.1', 'localhost'].includes(hostname);
+  return protocol === 'https:' || isHere ? text : undefined;
 }
 
 async function isVirtualMachine(): Promise<boolean> {

@@ -53,6 +53,8 @@ export interface SavedUser {
   readonly primaryImageAspectRatio?: number;
   /** What signs the user in at the request service. `null` forgets it. */
   readonly jellyseerrCookie?: string | null;
+  /** What the app knows of the user's Trakt account, with what signs it in there. `null` forgets it. */
+  readonly traktRefreshToken?: string | null;
   /** Absent: the user must sign in again. */
   readonly signIn?: SignIn;
 }

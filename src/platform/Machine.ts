@@ -15,4 +15,6 @@ export interface MachineDescription {
   language: string;
   /** The backend that the user of this machine has set. */
   backendAddress?: string;
+  /** Where users allow the app to read their Trakt account, with the app's own id there. */
+  traktPage?: string;
 }

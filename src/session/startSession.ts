@@ -13,6 +13,7 @@ import { onServerReachable } from './onServerReachable';
 import { reopenRequests } from './requests/reopenRequests';
 import { serverStateAtom } from './session';
 import { startTaskProgress } from './taskProgress';
+import { followTrakt } from './trakt/followTrakt';
 import { startUserData } from './userData';
 
 /** Opens what is saved, and from then on follows the server and whoever is signed in. Nobody waits for a server. */
@@ -27,6 +28,7 @@ export function startSession(saved: SavedAccounts, preferences: Preferences): vo
     store.set(isServerAwayAtom, state === 'unreachable' || state === 'starting');
   });
   onServerReachable(() => void reopenRequests());
+  followTrakt();
   startWatch();
   startEvents();
   onNews(changes => {

@@ -224,13 +224,23 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
         await change({ ...read(), users, servers: put(read().servers, linked) });
       }),
 
+    /** Saves what the app knows of a user's Trakt account, or forgets it. */
+    saveTraktLink: (userId: string, link: string | undefined) =>
+      inOrder(async () => {
+        const user = currentUserOf(read());
+        if (user?.id !== userId) throw new Error('Another user was chosen meanwhile');
+        const linked = { ...user, traktRefreshToken: link ?? null };
+        await host.saveUser(linked);
+        await change({ ...read(), users: put(read().users, linked) });
+      }),
+
     /** Makes one of the saved users the current one. */
     selectUser: (id: string) => inOrder(() => change({ ...read(), userId: id })),
 
     signOut: () =>
       inOrder(async () => {
         const user = currentUserOf(read());
-        if (user) await dropSignIn({ ...user, jellyseerrCookie: null });
+        if (user) await dropSignIn({ ...user, jellyseerrCookie: null, traktRefreshToken: null });
         await change({ ...read(), userId: undefined });
       }),
   };

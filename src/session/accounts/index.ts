@@ -12,6 +12,7 @@ export const {
   renewUser,
   selectUser,
   saveRequestsLink,
+  saveTraktLink,
   savedServersAtom,
   savedUsersAtom,
   mediaServerAtom,

@@ -1,0 +1,90 @@
+import { ask } from '../../api/ask';
+import { backendOperations } from '../../api/backend/backendOperations';
+import type { TraktUser } from '../../api/backend/models';
+import { ApiError } from '../../api/http/ApiError';
+import { appLogger } from '../../core/appLogger';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { store } from '../../core/host';
+import { requireAccount } from '../accountAtom';
+import { saveTraktLink } from '../accounts';
+import { type TraktLink, traktClientAtom, traktLinkAtom } from './traktAtom';
+
+const TOKEN_BYTES = 32;
+
+/** The backend's way to say that it reads no account for this token. */
+const UNLINKED = [204, 401, 403];
+/** Trakt's way to say that nobody will answer a code any more: unknown, used, too old, refused. */
+export const CODE_IS_OVER = [404, 409, 410, 418];
+
+/** Begins anew: an answer to an earlier question links nothing. It is kept, as the app may end before the answer comes. */
+export async function askForTrakt(destination: string): Promise<TraktLink> {
+  const address = store.get(clientInfoAtom)?.backendAddress;
+  if (!address) throw new Error('No backend is set');
+  const link = { address, token: makeToken(), question: makeToken(), destination };
+  await save(link);
+  return link;
+}
+
+/** Keeps the code of a question, so that its answer is heard after a restart too. */
+export async function rememberCode(deviceCode: string): Promise<void> {
+  const link = store.get(traktLinkAtom);
+  if (link && link.name === undefined) await save({ ...link, deviceCode });
+}
+
+/** From now on the account counts as linked. */
+export async function linkTrakt(user: TraktUser): Promise<void> {
+  const link = store.get(traktLinkAtom);
+  const name = nameAccount(user);
+  if (!link || name === undefined) throw new Error('Nobody has asked for a Trakt account');
+  if (name !== link.name) await save({ address: link.address, token: link.token, name });
+}
+
+/** Fails where the backend can't be reached, and the account stays linked. */
+export async function unlinkTrakt(): Promise<void> {
+  const client = store.get(traktClientAtom);
+  try {
+    if (client) await ask(client, backendOperations.signOutOfTrakt);
+  } catch (error) {
+    if (!UNLINKED.includes(statusOf(error))) throw error;
+  }
+  await save(undefined);
+}
+
+/**
+ * Asks the backend whose account it reads for the current user. A backend that is away or fails changes nothing; only one
+ * that reads none any more unlinks it. A question that is still open stays so.
+ */
+export async function renewTrakt(): Promise<boolean> {
+  const [link, client] = [store.get(traktLinkAtom), store.get(traktClientAtom)];
+  if (!link || !client) return false;
+  const isStillMeant = () => store.get(traktLinkAtom)?.token === link.token;
+  try {
+    const user = link.deviceCode
+      ? await ask(client, backendOperations.pollDeviceToken, { code: link.deviceCode })
+      : await ask(client, backendOperations.getTraktUser);
+    if (!isStillMeant()) return false;
+    if (user) await linkTrakt(user);
+    else if (link.name !== undefined) await save(undefined);
+    return user !== undefined;
+  } catch (error) {
+    const isOver = (link.deviceCode ? CODE_IS_OVER : link.name === undefined ? [] : UNLINKED).includes(statusOf(error));
+    if (isOver && isStillMeant()) await save(undefined);
+    else if (link.name !== undefined) appLogger.warning('The Trakt account could not be renewed', error);
+    return false;
+  }
+}
+
+/** 0 for a request that nobody has answered. */
+export const statusOf = (error: unknown): number => (error instanceof ApiError && error.answer?.response.status) || 0;
+
+/** The first two words of the name, as there is little room for it. */
+function nameAccount({ name, username }: TraktUser): string | undefined {
+  return name === undefined ? username : name.split(' ').filter(Boolean).slice(0, 2).join(' ');
+}
+
+const save = (link: TraktLink | undefined) => saveTraktLink(requireAccount().userId, link && JSON.stringify(link));
+
+function makeToken(): string {
+  const bytes = crypto.getRandomValues(new Uint8Array(TOKEN_BYTES));
+  return Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('');
+}
