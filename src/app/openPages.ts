@@ -30,8 +30,13 @@ export function openPages(): PageStack {
     const link = store.get(appLinkAtom);
     if (!link) return;
     store.set(appLinkAtom, undefined);
+    const location = readAppLink(link);
+    if (!location) return;
     closeQuestions(); // else they would hide the page that the link opens
-    pages.push(readAppLink(link));
+    const values = new URLSearchParams(location.split('?')[1]);
+    if (values.get('traktConnectResult')) {
+      void import('../features/trakt').then(it => it.hearTraktAnswer(pages, values));
+    } else pages.push(location);
   };
   store.sub(appLinkAtom, followAppLink);
   followAppLink();

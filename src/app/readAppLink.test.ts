@@ -6,4 +6,10 @@ it.each([
   ['QUORVIN://tv.example:8096/series/9/season/2', '/series/9/season/2'],
   ['quorvin://tv.example', '/'],
   ['quorvin://tv.example?transparent=true', '/?transparent=true'],
-])('%s leads to %s', (link, location) => expect(readAppLink(link)).toBe(location));
+  ['https://tv.example/app/item/7?autoplay=true', '/item/7?autoplay=true'],
+  ['https://tv.example/calendar', '/calendar'],
+  ['https://tv.example/app', '/'],
+  ['https://tv.example/apples', '/apples'],
+  ['https://tv.example.evil.example/app/calendar', undefined],
+  ['https://other.example/calendar', undefined],
+])('%s leads to %s', (link, location) => expect(readAppLink(link, 'https://tv.example')).toBe(location));

@@ -20,6 +20,8 @@ export const screens: Screens = {
   downloads: later(() => import('../features/downloads').then(it => it.DownloadsPage)),
   downloadsDetails: later(() => import('../features/downloads').then(it => it.DownloadsDetailsPage)),
   search: later(() => import('../features/search/SearchPage').then(it => it.SearchPage)),
+  traktConnect: later(() => import('../features/trakt').then(it => it.TraktConnectPage)),
+  traktSuccess: later(() => import('../features/trakt').then(it => it.TraktSuccessPage)),
   settings: later(() => import('../features/settings').then(it => it.SettingsPage)),
   settingsDevices: later(() => import('../features/settings').then(it => it.DevicesPage)),
 };

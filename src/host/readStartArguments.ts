@@ -11,7 +11,8 @@ export interface StartArguments {
 }
 
 const DEVICE_KINDS: DeviceKind[] = ['phone', 'tablet', 'tv', 'desktop'];
-const APP_LINK = /^quorvin:\/\//i;
+/** The page follows web addresses of its maker only. */
+const APP_LINK = /^(quorvin|https):\/\//i;
 
 /** Others are no concern of the app: desktops add their own. */
 export function readStartArguments(args: string[]): StartArguments {

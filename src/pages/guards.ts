@@ -19,7 +19,8 @@ export const serverChosen: Guard = session => {
   if (!session.hasCurrentServer) return '/server/select';
 };
 
-const signedIn: Guard = (session, values) => {
+/** For what belongs to a user. */
+export const signedIn: Guard = (session, values) => {
   const elsewhere = serverChosen(session, values);
   if (elsewhere || session.isSignedIn) return elsewhere;
   return session.isTv ? '/server/quickconnect' : '/server/login';

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { type MouseEvent, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ApiError } from '../../api/http/ApiError';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
@@ -12,11 +12,10 @@ import { isStillStarting } from '../../session/connect/isStillStarting';
 import { onServerReachable } from '../../session/onServerReachable';
 import { ListState } from '../../ui/cards';
 import { Button } from '../../ui/controls/Button';
-import { InstructionStep } from '../../ui/controls/InstructionStep';
+import { CodeSteps, ShownCode } from '../../ui/controls/CodeSteps';
 import { Spinner } from '../../ui/controls/Spinner';
 import { usePageStack } from '../../ui/PageStack';
 import { useLayout } from '../../ui/useLayout';
-import { QrCode } from './QrCode';
 import styles from './QuickConnectPage.module.css';
 import { ServerPage } from './ServerPage';
 import { type QuickConnectStep, waitForApproval } from './waitForApproval';
@@ -70,31 +69,16 @@ export function QuickConnectPage() {
           onRetry={() => setAttempt(attempt + 1)}
         />
       ) : step === 'waits' ? (
-        <div className={styles.columns}>
-          <ol className={styles.steps}>
-            <li>
-              <InstructionStep number={1} text={texts.useTheLinkOrScanTheCode}>
-                <a href={address} target="_blank" rel="noreferrer" className={styles.link} onClick={openLink}>
-                  {address}
-                </a>
-              </InstructionStep>
-            </li>
-            <li>
-              <InstructionStep number={2} text={texts.logInAndClickTheProfileIcon} />
-            </li>
-            <li>
-              <InstructionStep number={3} text={texts.selectQuickConnect}>
-                <output className={styles.code}>{code}</output>
-              </InstructionStep>
-            </li>
-            <li>
-              <InstructionStep number={4} text={texts.authorize} />
-            </li>
-          </ol>
-          <div className={styles.picture}>
-            <QrCode text={address} />
-          </div>
-        </div>
+        <CodeSteps
+          address={address}
+          onOpenAddress={() => void openWebPage(address)}
+          steps={[
+            { text: texts.useTheLinkOrScanTheCode },
+            { text: texts.logInAndClickTheProfileIcon },
+            { text: texts.selectQuickConnect, content: <ShownCode code={code} /> },
+            { text: texts.authorize },
+          ]}
+        />
       ) : (
         <div className={styles.busy} role="status">
           <Spinner />
@@ -111,11 +95,6 @@ export function QuickConnectPage() {
       </Button>
     </ServerPage>
   );
-}
-
-function openLink(event: MouseEvent<HTMLAnchorElement>): void {
-  event.preventDefault();
-  void openWebPage(event.currentTarget.href);
 }
 
 function describeFailure(step: QuickConnectStep, failure: unknown, address: string): string {

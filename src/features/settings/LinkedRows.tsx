@@ -1,14 +1,42 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
 import { texts } from '../../l10n';
+import { locationOf } from '../../pages';
 import { reopenRequests } from '../../session/requests/reopenRequests';
 import { hasRequestsLinkAtom, requestsAtom } from '../../session/requests/requestsAtom';
+import { traktAtom } from '../../session/trakt/traktAtom';
 import { showInfo } from '../../ui/controls/showInfo';
+import { usePageStack } from '../../ui/PageStack';
 import { SettingRow } from '../../ui/rows/SettingRow';
 import { openRequestsLink } from '../requests';
 
 /** Other services at which the user has an account. */
-export function LinkedRows() {
+export const LinkedRows = () => (
+  <>
+    <RequestsRow />
+    <TraktRow />
+  </>
+);
+
+function TraktRow() {
+  const pages = usePageStack();
+  const name = useAtomValue(traktAtom)?.name;
+  const isLinked = name !== undefined;
+  return (
+    <SettingRow
+      icon={isLinked ? 'link' : 'link_off'}
+      isIconLit={isLinked}
+      label={texts.trakt}
+      value={name ?? texts.notLinked}
+      onOpen={async () => {
+        const { leaveTrakt, startTraktLink } = await import('../trakt');
+        await (isLinked ? leaveTrakt() : startTraktLink(pages, locationOf('settings')));
+      }}
+    />
+  );
+}
+
+function RequestsRow() {
   const user = useAtomValue(requestsAtom)?.user;
   const hasLink = useAtomValue(hasRequestsLinkAtom);
   const [hasFailed, setHasFailed] = useState(false);

@@ -5,22 +5,24 @@ import { ApiError } from '../../api/http/ApiError';
 import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { store } from '../../core/host';
+import { texts } from '../../l10n';
+import { showInfo } from '../../ui/controls/showInfo';
 import { requireAccount } from '../accountAtom';
 import { saveTraktLink } from '../accounts';
-import { type TraktLink, traktClientAtom, traktLinkAtom } from './traktAtom';
+import { type TraktLink, traktAtom, traktClientAtom, traktLinkAtom } from './traktAtom';
 
 const TOKEN_BYTES = 32;
 
 /** The backend's way to say that it reads no account for this token. */
 const UNLINKED = [204, 401, 403];
 /** Trakt's way to say that nobody will answer a code any more: unknown, used, too old, refused. */
-export const CODE_IS_OVER = [404, 409, 410, 418];
+const CODE_IS_OVER = [404, 409, 410, 418];
 
 /** Begins anew: an answer to an earlier question links nothing. It is kept, as the app may end before the answer comes. */
 export async function askForTrakt(destination: string): Promise<TraktLink> {
   const address = store.get(clientInfoAtom)?.backendAddress;
   if (!address) throw new Error('No backend is set');
-  const link = { address, token: makeToken(), question: makeToken(), destination };
+  const link = { address, token: makeToken(), secret: makeToken(), destination };
   await save(link);
   return link;
 }
@@ -29,6 +31,12 @@ export async function askForTrakt(destination: string): Promise<TraktLink> {
 export async function rememberCode(deviceCode: string): Promise<void> {
   const link = store.get(traktLinkAtom);
   if (link && link.name === undefined) await save({ ...link, deviceCode });
+}
+
+/** An answer that comes later links nothing. */
+export async function forgetQuestion(): Promise<void> {
+  const link = store.get(traktLinkAtom);
+  if (link && link.name === undefined) await save(undefined);
 }
 
 /** From now on the account counts as linked. */
@@ -53,29 +61,33 @@ export async function unlinkTrakt(): Promise<void> {
 /**
  * Asks the backend whose account it reads for the current user. A backend that is away or fails changes nothing; only one
  * that reads none any more unlinks it. A question that is still open stays so.
+ * Tells whether an account is linked now.
  */
 export async function renewTrakt(): Promise<boolean> {
   const [link, client] = [store.get(traktLinkAtom), store.get(traktClientAtom)];
   if (!link || !client) return false;
-  const isStillMeant = () => store.get(traktLinkAtom)?.token === link.token;
+  const isStillMeant = () => store.get(traktLinkAtom) === link;
   try {
     const user = link.deviceCode
       ? await ask(client, backendOperations.pollDeviceToken, { code: link.deviceCode })
       : await ask(client, backendOperations.getTraktUser);
-    if (!isStillMeant()) return false;
-    if (user) await linkTrakt(user);
-    else if (link.name !== undefined) await save(undefined);
-    return user !== undefined;
+    if (!isStillMeant()) return isLinked(); // another question has been quicker
+    if (user) {
+      await linkTrakt(user);
+      if (link.name === undefined) void showInfo(texts.traktLinked);
+    } else if (link.name !== undefined) await save(undefined);
   } catch (error) {
     const isOver = (link.deviceCode ? CODE_IS_OVER : link.name === undefined ? [] : UNLINKED).includes(statusOf(error));
     if (isOver && isStillMeant()) await save(undefined);
     else if (link.name !== undefined) appLogger.warning('The Trakt account could not be renewed', error);
-    return false;
   }
+  return isLinked();
 }
 
+const isLinked = () => store.get(traktAtom) !== undefined;
+
 /** 0 for a request that nobody has answered. */
-export const statusOf = (error: unknown): number => (error instanceof ApiError && error.answer?.response.status) || 0;
+const statusOf = (error: unknown): number => (error instanceof ApiError && error.answer?.response.status) || 0;
 
 /** The first two words of the name, as there is little room for it. */
 function nameAccount({ name, username }: TraktUser): string | undefined {

@@ -21,8 +21,8 @@ export interface TraktLink {
   readonly token: string;
   /** Absent until the user has said yes. It may be empty. */
   readonly name?: string;
-  /** Comes back with the answer that a browser brings, and with no other. */
-  readonly question?: string;
+  /** Comes back with the answer that a browser brings. An answer without it was asked for by somebody else. */
+  readonly secret?: string;
   /** The page that the user asked from. */
   readonly destination?: string;
   /** Where the user answers on another device. */

@@ -1,0 +1,7 @@
+import { texts } from '../../l10n';
+import { ListState } from '../../ui/cards';
+
+/** In place of what only the backend knows. */
+export const NoBackend = () => (
+  <ListState look="empty" icon="link_off" title={texts.traktNeedsBackend} text={texts.setBackendAddress} />
+);

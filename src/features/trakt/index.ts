@@ -1,0 +1,5 @@
+export { hearTraktAnswer } from './link/hearTraktAnswer';
+export { leaveTrakt } from './link/leaveTrakt';
+export { startTraktLink } from './link/startTraktLink';
+export { TraktConnectPage } from './link/TraktConnectPage';
+export { TraktSuccessPage } from './link/TraktSuccessPage';
