@@ -343,6 +343,35 @@ export const de: Texts = {
   addToLibrary: 'Zur Bibliothek hinzufügen',
   proceedWithRequestConfirmation: 'Möchtest du die Anfrage wirklich senden?',
   couldNotCompleteRequestTryAgain: 'Die Anfrage ist fehlgeschlagen.\nVersuche es noch einmal.',
+  requestMovieExplanation:
+    'Möchtest du diesen Film wirklich anfragen? Die Anfrage geht an Jellyseerr und wartet dort, bis die Serveradministration sie bearbeitet.',
+  movieCannotBeRequested:
+    'Du kannst diesen Film nicht anfragen. Vielleicht wird er schon beschafft oder ist bereits in deiner Bibliothek.',
+  requestIsInQueue: 'Für diesen Titel gibt es offenbar schon eine Anfrage.',
+  movieWasRequested: 'Der Film wurde angefragt.',
+  couldNotRequestMovie: 'Der Film kann gerade nicht angefragt werden.',
+  requestSeasonsExplanation:
+    'Kreuze die Staffeln an, die dich interessieren. Die Anfrage geht an die Serveradministration.',
+  allEpisodesAreThere:
+    'Du hast schon alle Folgen dieser Serie. Wenn du sie nicht findest, wende dich an die Serveradministration oder schreib uns über „Feedback“ in der App.',
+  showCannotBeRequested:
+    'Du kannst diese Serie offenbar nicht anfragen. Vielleicht fehlen dir die Rechte, oder die Serie wird gerade beschafft. Wende dich bitte an die Serveradministration.',
+  seasonsWereRequested: count =>
+    plural(count, { one: `${count} Staffel wurde angefragt.`, other: `${count} Staffeln wurden angefragt.` }),
+  couldNotRequestSeasons: 'Diese Staffeln können gerade nicht angefragt werden.',
+  couldNotLoadRequestData: 'Die Daten konnten nicht geladen werden.',
+  unknownNumberOfEpisodes: 'Unbekannte Anzahl von Folgen',
+  requested: 'Angefragt',
+  notRequested: 'Nicht angefragt',
+  pending: 'Ausstehend',
+  available: 'Verfügbar',
+  partlyAvailable: 'Teilweise verfügbar',
+  awaitingReview: 'Wird geprüft',
+  titleNotFound: 'Titel nicht gefunden',
+  moviesLeftToRequest: (left, limit) => `Noch ${left} von ${limit} Filmanfragen`,
+  seasonsLeftToRequest: (left, limit) => `Noch ${left} von ${limit} Staffelanfragen`,
+  noRequestsLeft:
+    'Du hast deine Anfragen vorerst aufgebraucht. Wende dich an die Serveradministration, wenn du mehr brauchst.',
   trakt: 'Trakt',
   traktNeedsBackend: 'Trakt braucht ein Backend',
   setBackendAddress: 'Gib seine Adresse in QUORVIN_BACKEND an und starte Quorvin neu.',

@@ -355,6 +355,34 @@ export const en = {
   addToLibrary: 'Add to library',
   proceedWithRequestConfirmation: 'Are you sure you want to proceed with your request?',
   couldNotCompleteRequestTryAgain: 'Could not complete request.\nTry again.',
+  requestMovieExplanation:
+    'Are you sure you want to request this movie? A request will be submitted to Jellyseerr and would await processing by the server admin.',
+  movieCannotBeRequested:
+    'You cannot request for this movie. This may be because the movie is already being processed or it is already in your library.',
+  requestIsInQueue: 'Looks like there is already a request in queue for this item.',
+  movieWasRequested: 'Movie was requested successfully.',
+  couldNotRequestMovie: 'Could not request this movie at this time.',
+  requestSeasonsExplanation:
+    'Use the check box to select the seasons you are interested in. The request will be sent to the server admin for processing.',
+  allEpisodesAreThere:
+    'You already have all the episodes for this show. If you cannot still find them, reach out to your server admin or use the "feedback" button in the app to reach out to us.',
+  showCannotBeRequested:
+    'It seems you are unable to make requests for this show. This may be because you do not have the right permissions or the show is currently being processed. Please reach out to your server admin.',
+  seasonsWereRequested: (count: number) =>
+    `${count} ${count === 1 ? 'season' : 'seasons'} were requested successfully.`,
+  couldNotRequestSeasons: 'Could not request these seasons at this time.',
+  couldNotLoadRequestData: 'Could not load data.',
+  unknownNumberOfEpisodes: 'Unknown number of episodes',
+  requested: 'Requested',
+  notRequested: 'Not requested',
+  pending: 'Pending',
+  available: 'Available',
+  partlyAvailable: 'Partly available',
+  awaitingReview: 'Awaiting review',
+  titleNotFound: 'Item not found',
+  moviesLeftToRequest: (left: number, limit: number) => `${left} of ${limit} movie requests left`,
+  seasonsLeftToRequest: (left: number, limit: number) => `${left} of ${limit} season requests left`,
+  noRequestsLeft: 'You have used up your requests for now. Please reach out to your server admin if you need more.',
   trakt: 'Trakt',
   traktNeedsBackend: 'Trakt needs a backend',
   setBackendAddress: 'Set its address as QUORVIN_BACKEND, then start Quorvin again.',

@@ -340,6 +340,34 @@ export const es: Texts = {
   addToLibrary: 'Añadir a la biblioteca',
   proceedWithRequestConfirmation: '¿Seguro que quieres enviar la solicitud?',
   couldNotCompleteRequestTryAgain: 'No se pudo completar la solicitud.\nInténtalo de nuevo.',
+  requestMovieExplanation:
+    '¿Seguro que quieres solicitar esta película? La solicitud se enviará a Jellyseerr y quedará a la espera de que la administración del servidor la tramite.',
+  movieCannotBeRequested:
+    'No puedes solicitar esta película. Puede que ya se esté tramitando o que ya esté en tu biblioteca.',
+  requestIsInQueue: 'Parece que ya hay una solicitud en cola para este título.',
+  movieWasRequested: 'La película se ha solicitado.',
+  couldNotRequestMovie: 'No se pudo solicitar esta película en este momento.',
+  requestSeasonsExplanation:
+    'Marca las temporadas que te interesan. La solicitud se enviará a la administración del servidor para que la tramite.',
+  allEpisodesAreThere:
+    'Ya tienes todos los episodios de esta serie. Si aun así no los encuentras, habla con la administración del servidor o escríbenos con el botón «Comentarios» de la app.',
+  showCannotBeRequested:
+    'Parece que no puedes solicitar esta serie. Puede que no tengas permiso o que la serie ya se esté tramitando. Habla con la administración del servidor.',
+  seasonsWereRequested: count =>
+    plural(count, { one: `Se ha solicitado ${count} temporada.`, other: `Se han solicitado ${count} temporadas.` }),
+  couldNotRequestSeasons: 'No se pudieron solicitar estas temporadas en este momento.',
+  couldNotLoadRequestData: 'No se pudieron cargar los datos.',
+  unknownNumberOfEpisodes: 'Número de episodios desconocido',
+  requested: 'Solicitada',
+  notRequested: 'No solicitada',
+  pending: 'Pendiente',
+  available: 'Disponible',
+  partlyAvailable: 'Disponible en parte',
+  awaitingReview: 'En revisión',
+  titleNotFound: 'Título no encontrado',
+  moviesLeftToRequest: (left, limit) => `Te quedan ${left} de ${limit} solicitudes de películas`,
+  seasonsLeftToRequest: (left, limit) => `Te quedan ${left} de ${limit} solicitudes de temporadas`,
+  noRequestsLeft: 'Has agotado tus solicitudes por ahora. Habla con la administración del servidor si necesitas más.',
   trakt: 'Trakt',
   traktNeedsBackend: 'Trakt necesita un backend',
   setBackendAddress: 'Indica su dirección en QUORVIN_BACKEND y vuelve a iniciar Quorvin.',

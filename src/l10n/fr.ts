@@ -344,6 +344,35 @@ export const fr: Texts = {
   addToLibrary: 'Ajouter à la bibliothèque',
   proceedWithRequestConfirmation: 'Voulez-vous vraiment envoyer cette demande\u00a0?',
   couldNotCompleteRequestTryAgain: "La demande n'a pas abouti.\nRéessayez.",
+  requestMovieExplanation:
+    "Voulez-vous vraiment demander ce film\u00a0? La demande sera envoyée à Jellyseerr et attendra d'être traitée par l'administrateur du serveur.",
+  movieCannotBeRequested:
+    'Vous ne pouvez pas demander ce film. Il est peut-être déjà en cours de traitement ou dans votre bibliothèque.',
+  requestIsInQueue: 'Une demande semble déjà en attente pour ce titre.',
+  movieWasRequested: 'Le film a été demandé.',
+  couldNotRequestMovie: 'Impossible de demander ce film pour le moment.',
+  requestSeasonsExplanation:
+    "Cochez les saisons qui vous intéressent. La demande sera envoyée à l'administrateur du serveur.",
+  allEpisodesAreThere:
+    "Vous avez déjà tous les épisodes de cette série. Si vous ne les trouvez pas, adressez-vous à l'administrateur du serveur ou écrivez-nous avec le bouton «\u00a0Commentaires\u00a0» de l'application.",
+  showCannotBeRequested:
+    "Il semble que vous ne puissiez pas demander cette série. Vous n'en avez peut-être pas le droit, ou la série est en cours de traitement. Adressez-vous à l'administrateur du serveur.",
+  seasonsWereRequested: count =>
+    plural(count, { one: `${count} saison a été demandée.`, other: `${count} saisons ont été demandées.` }),
+  couldNotRequestSeasons: 'Impossible de demander ces saisons pour le moment.',
+  couldNotLoadRequestData: 'Impossible de charger les données.',
+  unknownNumberOfEpisodes: "Nombre d'épisodes inconnu",
+  requested: 'Demandée',
+  notRequested: 'Non demandée',
+  pending: 'En attente',
+  available: 'Disponible',
+  partlyAvailable: 'Partiellement disponible',
+  awaitingReview: "En cours d'examen",
+  titleNotFound: 'Titre introuvable',
+  moviesLeftToRequest: (left, limit) => `Demandes de films restantes\u00a0: ${left} sur ${limit}`,
+  seasonsLeftToRequest: (left, limit) => `Demandes de saisons restantes\u00a0: ${left} sur ${limit}`,
+  noRequestsLeft:
+    "Vous avez épuisé vos demandes pour l'instant. Adressez-vous à l'administrateur du serveur s'il vous en faut plus.",
   trakt: 'Trakt',
   traktNeedsBackend: "Trakt a besoin d'un backend",
   setBackendAddress: 'Indiquez son adresse dans QUORVIN_BACKEND, puis relancez Quorvin.',

@@ -338,6 +338,34 @@ export const it: Texts = {
   addToLibrary: 'Aggiungi alla libreria',
   proceedWithRequestConfirmation: 'Vuoi davvero inviare la richiesta?',
   couldNotCompleteRequestTryAgain: 'Impossibile completare la richiesta.\nRiprova.',
+  requestMovieExplanation:
+    "Vuoi davvero richiedere questo film? La richiesta sarà inviata a Jellyseerr e attenderà l'amministratore del server.",
+  movieCannotBeRequested: 'Non puoi richiedere questo film. Forse è già in lavorazione o è già nella tua libreria.',
+  requestIsInQueue: 'Sembra che ci sia già una richiesta in coda per questo titolo.',
+  movieWasRequested: 'Il film è stato richiesto.',
+  couldNotRequestMovie: 'Al momento non è possibile richiedere questo film.',
+  requestSeasonsExplanation:
+    "Spunta le stagioni che ti interessano. La richiesta sarà inviata all'amministratore del server.",
+  allEpisodesAreThere:
+    "Hai già tutti gli episodi di questa serie. Se non li trovi, rivolgiti all'amministratore del server o scrivici con il pulsante «Feedback» dell'app.",
+  showCannotBeRequested:
+    "Sembra che tu non possa richiedere questa serie. Forse non hai i permessi o la serie è in lavorazione. Rivolgiti all'amministratore del server.",
+  seasonsWereRequested: count =>
+    plural(count, { one: `${count} stagione richiesta.`, other: `${count} stagioni richieste.` }),
+  couldNotRequestSeasons: 'Al momento non è possibile richiedere queste stagioni.',
+  couldNotLoadRequestData: 'Impossibile caricare i dati.',
+  unknownNumberOfEpisodes: 'Numero di episodi sconosciuto',
+  requested: 'Richiesta',
+  notRequested: 'Non richiesta',
+  pending: 'In sospeso',
+  available: 'Disponibile',
+  partlyAvailable: 'Disponibile in parte',
+  awaitingReview: 'In attesa di verifica',
+  titleNotFound: 'Titolo non trovato',
+  moviesLeftToRequest: (left, limit) => `Richieste di film rimaste: ${left} su ${limit}`,
+  seasonsLeftToRequest: (left, limit) => `Richieste di stagioni rimaste: ${left} su ${limit}`,
+  noRequestsLeft:
+    "Per ora hai esaurito le tue richieste. Rivolgiti all'amministratore del server se te ne servono altre.",
   trakt: 'Trakt',
   traktNeedsBackend: 'Trakt ha bisogno di un backend',
   setBackendAddress: 'Indica il suo indirizzo in QUORVIN_BACKEND, poi riavvia Quorvin.',

@@ -338,6 +338,35 @@ export const pt: Texts = {
   addToLibrary: 'Adicionar à biblioteca',
   proceedWithRequestConfirmation: 'Quer mesmo enviar a solicitação?',
   couldNotCompleteRequestTryAgain: 'Não foi possível concluir a solicitação.\nTente novamente.',
+  requestMovieExplanation:
+    'Quer mesmo solicitar este filme? A solicitação será enviada ao Jellyseerr e aguardará a administração do servidor.',
+  movieCannotBeRequested:
+    'Você não pode solicitar este filme. Talvez ele já esteja sendo processado ou já esteja na sua biblioteca.',
+  requestIsInQueue: 'Parece que já existe uma solicitação na fila para este título.',
+  movieWasRequested: 'O filme foi solicitado.',
+  couldNotRequestMovie: 'Não foi possível solicitar este filme no momento.',
+  requestSeasonsExplanation:
+    'Marque as temporadas que interessam a você. A solicitação será enviada à administração do servidor.',
+  allEpisodesAreThere:
+    'Você já tem todos os episódios desta série. Se não os encontrar, fale com a administração do servidor ou escreva para nós pelo botão "Feedback" do app.',
+  showCannotBeRequested:
+    'Parece que você não pode solicitar esta série. Talvez você não tenha permissão ou a série esteja sendo processada. Fale com a administração do servidor.',
+  seasonsWereRequested: count =>
+    plural(count, { one: `${count} temporada foi solicitada.`, other: `${count} temporadas foram solicitadas.` }),
+  couldNotRequestSeasons: 'Não foi possível solicitar estas temporadas no momento.',
+  couldNotLoadRequestData: 'Não foi possível carregar os dados.',
+  unknownNumberOfEpisodes: 'Número de episódios desconhecido',
+  requested: 'Solicitada',
+  notRequested: 'Não solicitada',
+  pending: 'Pendente',
+  available: 'Disponível',
+  partlyAvailable: 'Disponível em parte',
+  awaitingReview: 'Em análise',
+  titleNotFound: 'Título não encontrado',
+  moviesLeftToRequest: (left, limit) => `Solicitações de filmes restantes: ${left} de ${limit}`,
+  seasonsLeftToRequest: (left, limit) => `Solicitações de temporadas restantes: ${left} de ${limit}`,
+  noRequestsLeft:
+    'Você já usou todas as suas solicitações por enquanto. Fale com a administração do servidor se precisar de mais.',
   trakt: 'Trakt',
   traktNeedsBackend: 'O Trakt precisa de um backend',
   setBackendAddress: 'Informe o endereço dele em QUORVIN_BACKEND e inicie o Quorvin de novo.',

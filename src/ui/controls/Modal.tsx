@@ -31,8 +31,10 @@ export interface ModalProps {
   placement?: 'middle' | 'dialog' | 'sheet' | 'panel' | 'drawer';
   /** How dark the page behind it gets. */
   shade?: 'full' | 'slight' | 'clear';
-  /** Whether a press beside it closes it. Back always does. */
-  isDismissible?: boolean;
+  /** Whether a press beside it closes it, or only its button. Back always does. */
+  isDismissible?: boolean | 'byButton';
+  /** Changes when other controls come, the first of which then gets the focus. */
+  step?: unknown;
   className?: string;
   /** Called once it is gone, however it was closed. */
   onClose(): void;
@@ -51,6 +53,7 @@ export function Modal({
   placement = 'dialog',
   shade = 'full',
   isDismissible = true,
+  step,
   className = '',
   onClose,
   children,
@@ -69,7 +72,6 @@ export function Modal({
       if (document.activeElement === document.body) giveFocusBack(); // what had it is gone
     };
     dialog.showModal();
-    if (!focusFirst(dialog)) dialog.focus(); // for the keys that scroll
     dialog.addEventListener('close', repairFocus);
     return () => {
       dialog.removeEventListener('close', repairFocus);
@@ -78,6 +80,10 @@ export function Modal({
       repairFocus();
     };
   }, []);
+
+  useLayoutEffect(() => {
+    if (!focusFirst(ref.current!)) ref.current!.focus(); // for the keys that scroll
+  }, [step]);
 
   const tellWhenGone = async ({ target, currentTarget }: SyntheticEvent) => {
     if (target !== currentTarget) return; // React tells of the dialogs inside too
@@ -105,14 +111,14 @@ export function Modal({
       aria-labelledby={title ? titleId : undefined}
       aria-label={label}
       aria-describedby={describedBy}
-      closedby={isDismissible ? 'any' : 'closerequest'}
+      closedby={isDismissible === true ? 'any' : 'closerequest'}
       onClose={tellWhenGone}
       onKeyDown={hearKey}
     >
       <Announcement />
       {image}
-      <header className={styles.header} {...(isDismissible && drag)}>
-        {isDismissible && !image && <span className={styles.handle} />}
+      <header className={styles.header} {...(isDismissible === true && drag)}>
+        {isDismissible === true && !image && <span className={styles.handle} />}
         {onBack && (
           <IconButton icon="arrow_back" label={texts.back} className={styles.back} data-skip="" onClick={onBack} />
         )}
@@ -141,7 +147,7 @@ const canLeave = (element: HTMLElement, dialog: HTMLDialogElement) =>
 function focusFirst(dialog: HTMLDialogElement): boolean {
   const control =
     dialog.querySelector<HTMLElement>(':is([data-first], [data-first] *):is(button, a[href], input, textarea)') ??
-    dialog.querySelector(':is(button, a[href], input, textarea):not([data-skip])');
+    dialog.querySelector(':is(button, a[href], input, textarea):not(:disabled, [data-skip])');
   control?.focus({ preventScroll: control.closest('footer') !== null }); // the words before it are to be read first
   return control !== null;
 }

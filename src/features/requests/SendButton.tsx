@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { ask } from '../../api/ask';
+import type { RequestPostRequest } from '../../api/seerr/models';
+import { requestOperations } from '../../api/seerr/requestOperations';
+import { appLogger } from '../../core/appLogger';
+import { Button } from '../../ui/controls/Button';
+import { showMessage } from '../../ui/controls/showMessage';
+import { askRequests } from './askRequests';
+
+interface SendButtonProps {
+  request: RequestPostRequest;
+  /** What the user hears when the service has it, or hasn't. */
+  success: string;
+  failure: string;
+  onSent(): void;
+  onFailed(): unknown;
+  children: string;
+}
+
+/** Asks for a title. Once the service has the request, no press sends it again. */
+export function SendButton({ request, success, failure, onSent, onFailed, children }: SendButtonProps) {
+  const [isSent, setIsSent] = useState(false);
+  const send = async () => {
+    try {
+      await askRequests(({ client }) => ask(client, requestOperations.requestTitle, { body: request }));
+    } catch (error) {
+      appLogger.error(failure, error);
+      showMessage(failure, { kind: 'error' });
+      return onFailed();
+    }
+    setIsSent(true);
+    showMessage(success, { kind: 'success' });
+    onSent();
+  };
+  return (
+    <Button kind="filled" isBusy={isSent} onClick={send}>
+      {children}
+    </Button>
+  );
+}

@@ -1,0 +1,76 @@
+import { ask } from '../../api/ask';
+import { ApiError } from '../../api/http/ApiError';
+import type { MovieDetails, TvDetails } from '../../api/seerr/models';
+import { requestOperations } from '../../api/seerr/requestOperations';
+import { appLogger } from '../../core/appLogger';
+import { describeFailure } from '../../core/describeFailure';
+import { texts } from '../../l10n';
+import { reopenRequests } from '../../session/requests/reopenRequests';
+import { openOverlay } from '../../ui/controls/openOverlay';
+import { showMessage } from '../../ui/controls/showMessage';
+import { askRequests } from './askRequests';
+import { FilmRequest } from './FilmRequest';
+import { KindSheet } from './KindSheet';
+import { openRequestsLink } from './link/openRequestsLink';
+import type { RequestIntent } from './RequestIntent';
+import { SeriesRequest } from './SeriesRequest';
+
+let isOpen = false;
+
+/** Lets the user ask the request service for a title. True once it has the request; false when they left it at that. */
+export async function openRequestFlow(intent: RequestIntent): Promise<boolean> {
+  if (isOpen) return false; // a second press, while the first one waits for the service
+  isOpen = true;
+  try {
+    if (!(await reopenRequests()) && !(await openRequestsLink())) return false;
+    const kind = intent.kind ?? (await findKind(intent.tmdbId));
+    return kind !== undefined && (await openSheet(kind, intent));
+  } catch (error) {
+    appLogger.error('The request service did not say what this is', error);
+    showMessage(describeFailure(error, texts.couldNotCompleteRequestTryAgain), { kind: 'error' });
+    return false;
+  } finally {
+    isOpen = false;
+  }
+}
+
+function openSheet(kind: 'movie' | 'series', intent: RequestIntent): Promise<boolean> {
+  const Request = kind === 'movie' ? FilmRequest : SeriesRequest;
+  return new Promise(resolve => {
+    const end = () => {
+      remove();
+      resolve(false); // unless it was requested before
+    };
+    const remove = openOverlay(<Request intent={intent} onRequested={() => resolve(true)} onClose={end} />);
+  });
+}
+
+async function findKind(tmdbId: number): Promise<'movie' | 'series' | undefined> {
+  const [film, series] = await askRequests(({ client }) =>
+    Promise.all([
+      findTitle(ask(client, requestOperations.getMovie, { movieId: tmdbId })),
+      findTitle(ask(client, requestOperations.getSeries, { tvId: tmdbId })),
+    ]),
+  );
+  if (film && series) return chooseKind(film, series);
+  if (!film && !series) showMessage(texts.titleNotFound, { kind: 'error' });
+  return film ? 'movie' : series && 'series';
+}
+
+/** The service answers 500 for a number that it has no title for. */
+const findTitle = <Details,>(answer: Promise<Details | undefined>): Promise<Details | undefined> =>
+  answer.catch(error => {
+    const status = error instanceof ApiError ? error.answer?.response.status : undefined;
+    if (status === undefined || status === 401 || status === 403) throw error;
+    return undefined;
+  });
+
+function chooseKind(film: MovieDetails, series: TvDetails): Promise<'movie' | 'series' | undefined> {
+  return new Promise(resolve => {
+    const end = () => {
+      remove();
+      resolve(undefined); // unless one was chosen
+    };
+    const remove = openOverlay(<KindSheet film={film} series={series} onChoose={resolve} onClose={end} />);
+  });
+}

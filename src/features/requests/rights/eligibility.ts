@@ -1,0 +1,54 @@
+import type { JellyseerrMediaInfo, JellyseerrUser, MediaRequest, TvDetails } from '../../../api/seerr/models';
+import { hasPermission, Permission } from './permissions';
+
+/** How far the service is with a title or a season. */
+export const MediaStatus = { unknown: 1, pending: 2, processing: 3, partlyAvailable: 4, available: 5 } as const;
+export const RequestStatus = { pending: 1, approved: 2, declined: 3 } as const;
+
+/** Whether this user may ask for a title that nobody has asked for yet. */
+export function canRequestMedia(
+  info: JellyseerrMediaInfo | undefined,
+  kind: 'movie' | 'series',
+  user: JellyseerrUser,
+): boolean {
+  if ((info?.status ?? MediaStatus.unknown) !== MediaStatus.unknown) return false;
+  const ofKind = kind === 'movie' ? Permission.requestMovie : Permission.requestTv;
+  return hasPermission(user, [Permission.request, ofKind], 'or');
+}
+
+/** Those that wait for somebody to decide. Requests for 4K are left aside. */
+export const pendingRequests = (info?: JellyseerrMediaInfo): MediaRequest[] =>
+  (info?.requests ?? []).filter(({ status, is4k }) => status === RequestStatus.pending && !is4k);
+
+/** Whether a request of this user's own waits for somebody to decide. */
+export const hasAsked = (info: JellyseerrMediaInfo | undefined, user: JellyseerrUser): boolean =>
+  pendingRequests(info).some(({ requestedBy }) => requestedBy?.id === user.id);
+
+/** Whether this user may ask for the rest of a series of which something is there or asked for. */
+export function canRequestMoreSeasons(details: TvDetails, user: JellyseerrUser): boolean {
+  const { mediaInfo } = details;
+  if (!mediaInfo || mediaInfo.status === MediaStatus.available || hasAsked(mediaInfo, user)) return false;
+  return hasPermission(user, [Permission.request, Permission.requestTv], 'or') && !areAllCovered(details);
+}
+
+/** All but specials, and seasons of which no episode is known. */
+export const requestableSeasons = (details?: TvDetails) =>
+  (details?.seasons ?? []).filter(({ seasonNumber, episodeCount }) => seasonNumber !== 0 && episodeCount !== 0);
+
+/** Whether each season is there or asked for. */
+export function areAllCovered(details: TvDetails): boolean {
+  const covered = coveredSeasonNumbers(details.mediaInfo);
+  const seasons = requestableSeasons(details);
+  return seasons.length > 0 && seasons.every(({ seasonNumber = 0 }) => covered.has(seasonNumber));
+}
+
+function coveredSeasonNumbers({ requests = [], seasons = [] }: JellyseerrMediaInfo = {}): Set<number> {
+  const asked = requests.filter(({ is4k, status }) => !is4k && status !== RequestStatus.declined);
+  const there = seasons.filter(({ status }) => isThere(status));
+  return new Set(
+    [...asked.flatMap(request => request.seasons ?? []), ...there].map(season => season.seasonNumber ?? 0),
+  );
+}
+
+/** At least in part, or on its way. */
+export const isThere = (status = 0) => status >= MediaStatus.processing && status <= MediaStatus.available;

@@ -1,0 +1,40 @@
+import type { JellyseerrUser, MovieDetails, TvDetails } from '../../../api/seerr/models';
+import { texts } from '../../../l10n';
+import {
+  areAllCovered,
+  canRequestMedia,
+  canRequestMoreSeasons,
+  hasAsked,
+  MediaStatus,
+  pendingRequests,
+} from './eligibility';
+import type { Quota } from './quotaOf';
+import { seasonEntries } from './seasonEntries';
+
+interface Judgement {
+  mayRequest: boolean;
+  /** What happens with a request, or why there can be none. */
+  explanation: string;
+}
+
+export function judgeFilm({ mediaInfo }: MovieDetails, user: JellyseerrUser, quota?: Quota): Judgement {
+  if (canRequestMedia(mediaInfo, 'movie', user)) return judgeQuota(texts.requestMovieExplanation, quota);
+  if (pendingRequests(mediaInfo).length > 0) return { mayRequest: false, explanation: texts.requestIsInQueue };
+  const isFree = (mediaInfo?.status ?? MediaStatus.unknown) === MediaStatus.unknown; // but not for this user
+  return { mayRequest: false, explanation: isFree ? texts.notAllowed : texts.movieCannotBeRequested };
+}
+
+export function judgeSeries(details: TvDetails, user: JellyseerrUser, quota?: Quota): Judgement {
+  const { mediaInfo } = details;
+  if (canRequestMedia(mediaInfo, 'series', user) || canRequestMoreSeasons(details, user)) {
+    return judgeQuota(texts.requestSeasonsExplanation, quota);
+  }
+  const isCovered = areAllCovered(details);
+  const isThere = isCovered && seasonEntries(details).every(({ status = 0 }) => status >= MediaStatus.partlyAvailable);
+  if (isThere) return { mayRequest: false, explanation: texts.allEpisodesAreThere };
+  const isInQueue = isCovered || hasAsked(mediaInfo, user);
+  return { mayRequest: false, explanation: isInQueue ? texts.requestIsInQueue : texts.showCannotBeRequested };
+}
+
+const judgeQuota = (explanation: string, quota?: Quota): Judgement =>
+  quota?.left === 0 ? { mayRequest: false, explanation: texts.noRequestsLeft } : { mayRequest: true, explanation };
