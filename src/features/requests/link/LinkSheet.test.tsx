@@ -28,7 +28,7 @@ const GOOD = { 'Server Address': 'requests.example:5055', Username: 'anna', Pass
 it.each([
   ['Server Address', '', 'This field is required'],
   ['Server Address', 'ftp://here', 'Please enter a valid address'],
-  ['Password', '', 'This field is required'],
+  ['Username', '', 'This field is required'],
   ['Email', 'anna', 'Invalid email'],
 ])('sends nothing while "%s" is "%s"', async (name, value, complaint) => {
   await send({ ...GOOD, [name]: value });
@@ -59,7 +59,9 @@ it('takes an address in place of the name for a local account, and keeps what wa
   await userEvent.keyboard('{Enter}');
   await page.getByRole('option', { name: 'Local' }).click();
   await expect.element(field('Email')).toHaveValue('anna');
-  await send({ Email: 'anna@sample.example' });
+  await send({ Email: 'anna@sample.example', Password: '' });
+  await expect.element(field('Password')).toHaveAccessibleDescription(expect.stringContaining('required'));
+  await send({ Password: 's3cret' });
   await expect.poll(() => onClose.mock.calls).toEqual([[true]]);
   expect(linkRequests).toHaveBeenCalledWith(
     expect.objectContaining({ type: 'local', username: 'anna@sample.example' }),

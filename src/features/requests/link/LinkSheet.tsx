@@ -4,7 +4,6 @@ import { ApiError } from '../../../api/http/ApiError';
 import { appLogger } from '../../../core/appLogger';
 import { describeFailure } from '../../../core/describeFailure';
 import { texts } from '../../../l10n';
-import { savedUsersAtom } from '../../../session/accounts';
 import {
   type LinkValues,
   linkRequests,
@@ -14,7 +13,6 @@ import {
 import { listServiceAddresses } from '../../../session/requests/listServiceAddresses';
 import { hasRequestsLinkAtom } from '../../../session/requests/requestsAtom';
 import { savedServerAtom } from '../../../session/savedServerAtom';
-import { currentUserAtom } from '../../../session/session';
 import { Button } from '../../../ui/controls/Button';
 import { Select } from '../../../ui/controls/Select';
 import { Sheet } from '../../../ui/controls/Sheet';
@@ -32,14 +30,12 @@ export function LinkSheet({ onClose }: { onClose(isLinked?: boolean): void }) {
   const [type, setType] = useState<LinkValues['type']>('jellyfin');
   const hasLink = useAtomValue(hasRequestsLinkAtom);
   const linkedAddress = useAtomValue(savedServerAtom)?.jellyseerrAddress;
-  const userId = useAtomValue(currentUserAtom)?.id;
-  const hasPassword = useAtomValue(savedUsersAtom).find(({ id }) => id === userId)?.hasPassword ?? true;
 
   const { form, isBusy, errorAt } = useForm(async (data, signal) => {
     const read = (name: string) => String(data.get(name) ?? '').trim();
     const values = { type, url: read('url'), username: read('username'), email: read('email') };
     const password = String(data.get('password'));
-    const trouble = findTrouble({ ...values, password }, type === 'local' || hasPassword);
+    const trouble = findTrouble({ ...values, password });
     if (trouble) return trouble;
     try {
       await linkRequests({ ...values, password }, signal);
@@ -146,8 +142,8 @@ export function LinkSheet({ onClose }: { onClose(isLinked?: boolean): void }) {
 
 const SAMPLE_EMAIL = 'name@example.org';
 
-function findTrouble(values: LinkValues, needsPassword: boolean): FormTrouble | undefined {
-  const { type, url, username, email, password } = values;
+function findTrouble({ type, url, username, email, password }: LinkValues): FormTrouble | undefined {
+  const needsPassword = type === 'local'; // some users of a media server have none
   const empty = [!url && 'url', !username && 'username', needsPassword && !password && 'password'].find(Boolean);
   if (url && listServiceAddresses(url).length === 0) return { field: 'url', text: () => texts.enterValidAddress };
   if (empty) return { field: empty, text: () => texts.thisFieldIsRequired };
