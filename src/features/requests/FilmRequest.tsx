@@ -40,6 +40,7 @@ export function FilmRequest({ intent: { tmdbId, skipDetails, item }, onRequested
     return (
       <SendButton
         request={{ mediaType: 'movie', mediaId: tmdbId }}
+        name={details?.title}
         success={texts.movieWasRequested}
         failure={texts.couldNotRequestMovie}
         onFailed={reload}

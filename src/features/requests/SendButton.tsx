@@ -9,6 +9,8 @@ import { askRequests } from './askRequests';
 
 interface SendButtonProps {
   request: RequestPostRequest;
+  /** What is asked for. */
+  name?: string;
   /** What the user hears when the service has it, or hasn't. */
   success: string;
   failure: string;
@@ -18,9 +20,11 @@ interface SendButtonProps {
 }
 
 /** Asks for a title. Once the service has the request, no press sends it again. */
-export function SendButton({ request, success, failure, onSent, onFailed, children }: SendButtonProps) {
+export function SendButton({ request, name, success, failure, onSent, onFailed, children }: SendButtonProps) {
   const [isSent, setIsSent] = useState(false);
   const send = async () => {
+    const { mediaType, seasons } = request;
+    appLogger.info(`Requesting for ${seasons ? `${seasons.length} seasons of` : mediaType} ${name}`);
     try {
       await askRequests(({ client }) => ask(client, requestOperations.requestTitle, { body: request }));
     } catch (error) {

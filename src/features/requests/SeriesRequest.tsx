@@ -57,6 +57,7 @@ export function SeriesRequest({ intent, onRequested, onClose }: RequestProps) {
     return (
       <SendButton
         request={{ mediaType: 'tv', mediaId: tmdbId, seasons: chosen }}
+        name={details?.name}
         success={texts.seasonsWereRequested(chosen.length)}
         failure={texts.couldNotRequestSeasons}
         onFailed={reload}
