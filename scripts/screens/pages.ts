@@ -9,6 +9,7 @@ import { playerPages } from './playerPages';
 import { searchPages } from './searchPages';
 import { serverPages } from './serverPages';
 import { settingsPages } from './settingsPages';
+import { traktPages } from './traktPages';
 
 export type PageToShow = {
   /** Its pictures are called after it. */
@@ -20,6 +21,8 @@ export type PageToShow = {
   isNewcomer?: boolean;
   /** There are some on its network. */
   hasReceivers?: boolean;
+  /** Gives the settings that the app starts with. */
+  env?(): Promise<NodeJS.ProcessEnv>;
   /** What a user does there first. It ends when the page has all that its picture needs. */
   prepare?(page: Page): Promise<void>;
 };
@@ -35,6 +38,7 @@ export const PAGES: PageToShow[] = [
   ...settingsPages,
   ...playerPages,
   ...castPages,
+  ...traktPages,
   { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },
   {
     name: 'frame-menu',

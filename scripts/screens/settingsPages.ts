@@ -18,7 +18,7 @@ export const settingsPages: PageToShow[] = [
   { name: 'settings-test-results', location: '/', prepare: finishAudioTest },
 ];
 
-async function openSettings(page: Page): Promise<void> {
+export async function openSettings(page: Page): Promise<void> {
   await openHome(page);
   await goToSettings(page);
 }

@@ -9,13 +9,13 @@ const MOST_TRIES = 20;
 
 /** Shows a page in an app of its own, so that many can be made ready side by side, and takes it in each theme. */
 export async function takePictures(
-  { name, location, serve, isNewcomer, hasReceivers, prepare }: PageToShow,
+  { name, location, serve, isNewcomer, hasReceivers, env, prepare }: PageToShow,
   { name: deviceName, args, screen }: (typeof DEVICES)[number],
   browser: Browser,
   folder: string,
 ): Promise<void> {
   const receivers = hasReceivers ? await startReceivers() : undefined;
-  const app = serve ? undefined : runApp({ args, isNewcomer, env: receivers?.env });
+  const app = serve ? undefined : runApp({ args, isNewcomer, env: { ...receivers?.env, ...(await env?.()) } });
   const context = await browser.newContext(screen);
   try {
     const page = await context.newPage();

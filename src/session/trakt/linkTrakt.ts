@@ -2,6 +2,7 @@ import { ask } from '../../api/ask';
 import { backendOperations } from '../../api/backend/backendOperations';
 import type { TraktUser } from '../../api/backend/models';
 import { ApiError } from '../../api/http/ApiError';
+import { takeTurns } from '../../common/takeTurns';
 import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { store } from '../../core/host';
@@ -11,6 +12,8 @@ import { requireAccount } from '../accountAtom';
 import { saveTraktLink } from '../accounts';
 import { type TraktLink, traktAtom, traktClientAtom, traktLinkAtom } from './traktAtom';
 
+/** Whoever asks while another asks would hear of the same answer twice. */
+const inOrder = takeTurns();
 const TOKEN_BYTES = 32;
 
 /** The backend's way to say that it reads no account for this token. */
@@ -63,7 +66,9 @@ export async function unlinkTrakt(): Promise<void> {
  * that reads none any more unlinks it. A question that is still open stays so.
  * Tells whether an account is linked now.
  */
-export async function renewTrakt(): Promise<boolean> {
+export const renewTrakt = () => inOrder(renew);
+
+async function renew(): Promise<boolean> {
   const [link, client] = [store.get(traktLinkAtom), store.get(traktClientAtom)];
   if (!link || !client) return false;
   const isStillMeant = () => store.get(traktLinkAtom) === link;
