@@ -22,6 +22,7 @@ export const screens: Screens = {
   search: later(() => import('../features/search/SearchPage').then(it => it.SearchPage)),
   traktConnect: later(() => import('../features/trakt').then(it => it.TraktConnectPage)),
   traktSuccess: later(() => import('../features/trakt').then(it => it.TraktSuccessPage)),
+  calendar: later(() => import('../features/trakt').then(it => it.CalendarPage)),
   settings: later(() => import('../features/settings').then(it => it.SettingsPage)),
   settingsDevices: later(() => import('../features/settings').then(it => it.DevicesPage)),
 };

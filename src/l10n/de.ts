@@ -403,6 +403,13 @@ export const de: Texts = {
   requestsLinked:
     'Dein Jellyseerr-Konto ist jetzt verknüpft. Mit „Zur Bibliothek hinzufügen“ auf der Seite einer Serie kannst du weitere Staffeln anfragen.',
   couldNotLinkTraktAccount: 'Dein Trakt-Konto konnte nicht verknüpft werden. Versuche es später noch einmal.',
+  traktCalendarHint:
+    'Verknüpfe dein Trakt-Konto und sieh im Kalender, wann die neuesten Folgen deiner Lieblingsserien erscheinen.',
+  today: 'Heute',
+  jumpToDate: 'Zu einem Datum springen',
+  month: 'Monat',
+  year: 'Jahr',
+  notInYourLibrary: title => `${title} ist nicht in deiner Bibliothek.`,
   linkedServices: 'Verknüpfte Dienste',
 
   language: 'Sprache',

@@ -414,6 +414,13 @@ export const en = {
   requestsLinked:
     'You have successfully linked your Jellyseerr account. Look for the "Add to library" button on a TV show\'s landing page to request more seasons.',
   couldNotLinkTraktAccount: 'Could not link your trakt account. Try again later.',
+  traktCalendarHint:
+    'Link your Trakt account for a live calendar view of release dates for latest episodes of your favorite shows.',
+  today: 'Today',
+  jumpToDate: 'Jump to date',
+  month: 'Month',
+  year: 'Year',
+  notInYourLibrary: (title: string) => `${title} is not in your library.`,
   linkedServices: 'Linked Services',
 
   // Signing in and servers

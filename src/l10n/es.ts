@@ -399,6 +399,13 @@ export const es: Texts = {
   requestsLinked:
     'Tu cuenta de Jellyseerr está vinculada. Busca el botón «Añadir a la biblioteca» en la página de una serie para pedir más temporadas.',
   couldNotLinkTraktAccount: 'No se pudo vincular tu cuenta de Trakt. Inténtalo más tarde.',
+  traktCalendarHint:
+    'Vincula tu cuenta de Trakt para ver en un calendario cuándo se estrenan los últimos episodios de tus series favoritas.',
+  today: 'Hoy',
+  jumpToDate: 'Ir a una fecha',
+  month: 'Mes',
+  year: 'Año',
+  notInYourLibrary: title => `${title} no está en tu biblioteca.`,
   linkedServices: 'Servicios vinculados',
 
   language: 'Idioma',

@@ -405,6 +405,13 @@ export const fr: Texts = {
   requestsLinked:
     "Votre compte Jellyseerr est associé. Sur la page d'une série, le bouton « Ajouter à la bibliothèque » permet de demander d'autres saisons.",
   couldNotLinkTraktAccount: "Impossible d'associer votre compte Trakt. Réessayez plus tard.",
+  traktCalendarHint:
+    'Associez votre compte Trakt pour voir dans un calendrier les dates de sortie des derniers épisodes de vos séries préférées.',
+  today: "Aujourd'hui",
+  jumpToDate: 'Aller à une date',
+  month: 'Mois',
+  year: 'Année',
+  notInYourLibrary: title => `${title} n'est pas dans votre bibliothèque.`,
   linkedServices: 'Services associés',
 
   language: 'Langue',

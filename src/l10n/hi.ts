@@ -385,6 +385,12 @@ export const hi: Texts = {
   hint: 'सुझाव',
   requestsLinked: 'आपका Jellyseerr खाता जुड़ गया है। और सीज़न माँगने के लिए किसी शो के पेज पर “लाइब्रेरी में जोड़ें” बटन देखें।',
   couldNotLinkTraktAccount: 'आपका ट्रैक्ट खाता लिंक नहीं हो सका। बाद में फिर से कोशिश करें।',
+  traktCalendarHint: 'अपने पसंदीदा शो के नए एपिसोड की रिलीज़ की तारीखें कैलेंडर में देखने के लिए अपना ट्रैक्ट खाता लिंक करें।',
+  today: 'आज',
+  jumpToDate: 'किसी तारीख पर जाएँ',
+  month: 'महीना',
+  year: 'साल',
+  notInYourLibrary: title => `${title} आपकी लाइब्रेरी में नहीं है।`,
   linkedServices: 'जुड़ी हुई सेवाएँ',
 
   language: 'भाषा',

@@ -396,6 +396,13 @@ export const it: Texts = {
   requestsLinked:
     'Il tuo account Jellyseerr è collegato. Cerca il pulsante "Aggiungi alla libreria" nella pagina di una serie per richiedere altre stagioni.',
   couldNotLinkTraktAccount: 'Impossibile collegare il tuo account Trakt. Riprova più tardi.',
+  traktCalendarHint:
+    'Collega il tuo account Trakt per vedere in un calendario quando escono gli ultimi episodi delle tue serie preferite.',
+  today: 'Oggi',
+  jumpToDate: 'Vai a una data',
+  month: 'Mese',
+  year: 'Anno',
+  notInYourLibrary: title => `${title} non è nella tua libreria.`,
   linkedServices: 'Servizi collegati',
 
   language: 'Lingua',

@@ -389,6 +389,13 @@ export const ja: Texts = {
   requestsLinked:
     'Jellyseerrアカウントを連携しました。番組のページにある「ライブラリに追加」ボタンから、ほかのシーズンをリクエストできます。',
   couldNotLinkTraktAccount: 'Traktアカウントを連携できませんでした。後でもう一度お試しください。',
+  traktCalendarHint:
+    'Traktアカウントを連携すると、お気に入りの番組の最新エピソードの配信日をカレンダーで確認できます。',
+  today: '今日',
+  jumpToDate: '日付を選んで移動',
+  month: '月',
+  year: '年',
+  notInYourLibrary: title => `${title}はライブラリにありません。`,
   linkedServices: '連携サービス',
 
   language: '言語',

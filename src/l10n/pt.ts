@@ -397,6 +397,13 @@ export const pt: Texts = {
   requestsLinked:
     'Sua conta do Jellyseerr foi vinculada. Procure o botão "Adicionar à biblioteca" na página de uma série para pedir mais temporadas.',
   couldNotLinkTraktAccount: 'Não foi possível vincular sua conta do Trakt. Tente novamente mais tarde.',
+  traktCalendarHint:
+    'Vincule sua conta do Trakt para ver em um calendário quando saem os últimos episódios das suas séries favoritas.',
+  today: 'Hoje',
+  jumpToDate: 'Ir para uma data',
+  month: 'Mês',
+  year: 'Ano',
+  notInYourLibrary: title => `${title} não está na sua biblioteca.`,
   linkedServices: 'Serviços vinculados',
 
   language: 'Idioma',

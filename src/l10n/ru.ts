@@ -403,6 +403,13 @@ export const ru: Texts = {
   requestsLinked:
     'Аккаунт Jellyseerr привязан. Чтобы запросить другие сезоны, найдите кнопку «Добавить в медиатеку» на странице сериала.',
   couldNotLinkTraktAccount: 'Не удалось привязать аккаунт Trakt. Попробуйте позже.',
+  traktCalendarHint:
+    'Привяжите аккаунт Trakt, чтобы видеть в календаре, когда выходят новые серии ваших любимых сериалов.',
+  today: 'Сегодня',
+  jumpToDate: 'Перейти к дате',
+  month: 'Месяц',
+  year: 'Год',
+  notInYourLibrary: title => `${title} нет в вашей медиатеке.`,
   linkedServices: 'Связанные сервисы',
 
   language: 'Язык',

@@ -376,6 +376,12 @@ export const zh: Texts = {
   hint: '提示',
   requestsLinked: '您的 Jellyseerr 账号已关联。在剧集页面上点击“添加到媒体库”按钮即可请求更多季。',
   couldNotLinkTraktAccount: '无法关联您的 Trakt 账号，请稍后重试。',
+  traktCalendarHint: '关联您的 Trakt 账号,即可在日历中查看您喜爱的剧集最新一集的播出日期。',
+  today: '今天',
+  jumpToDate: '跳转到日期',
+  month: '月份',
+  year: '年份',
+  notInYourLibrary: title => `${title}不在您的媒体库中。`,
   linkedServices: '已关联的服务',
 
   language: '语言',

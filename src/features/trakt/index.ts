@@ -1,3 +1,4 @@
+export { CalendarPage } from './calendar/CalendarPage';
 export { hearTraktAnswer } from './link/hearTraktAnswer';
 export { leaveTrakt } from './link/leaveTrakt';
 export { startTraktLink } from './link/startTraktLink';

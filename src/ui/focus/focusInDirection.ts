@@ -13,7 +13,9 @@ export function focusInDirection(direction: Direction, isHeldDown = false): bool
   const isSideways = direction === 'left' || direction === 'right';
   const row = isSideways ? element.closest<HTMLElement>('[data-line]') : null; // no need to measure the whole page
   const placeOf = isSideways ? undefined : rowOf;
-  const others = listFocusable(row ?? areaOf(element) ?? document, placeOf).filter(other => other.element !== element);
+  const others = listFocusable(row ?? areaOf(element) ?? document, placeOf).filter(
+    other => other.element !== element && !isScrolledAway(other, element),
+  );
   const from = (placeOf?.(element) ?? element).getBoundingClientRect();
   // Up and Down stay in a column while it goes on, however near the next one's entries are. Its top is the page's.
   const own = isSideways ? others : others.filter(other => !standsBeside(other.element, element));
@@ -36,6 +38,14 @@ export function focusInDirection(direction: Direction, isHeldDown = false): bool
   if (!rest || (next && !rest.isWhole)) return next !== undefined;
   rest.scroller.scrollTo({ top: rest.top, behavior });
   return next !== undefined || Math.abs(rest.top - rest.scroller.scrollTop) > 1;
+}
+
+/** What a list of its own has out of sight can't be reached from beside it. */
+function isScrolledAway({ element: other, box }: { element: HTMLElement; box: Box }, element: HTMLElement): boolean {
+  const scroller = other.closest('[data-scroller]');
+  if (!scroller || scroller.contains(element)) return false;
+  const { top, bottom } = scroller.getBoundingClientRect();
+  return box.bottom <= top || box.top >= bottom;
 }
 
 /** Whether it belongs to another column, on the left or the right of the element's own. */
