@@ -29,9 +29,10 @@ export interface RequestService {
   arrived: Map<Title, Set<number>>;
 }
 
-/** A film has no seasons: it counts as season 0. */
-export function presenceOf(service: RequestService, title: Title, season = 0): PresenceStatus {
-  if (title.kind === 'tv' && season === 0) return presenceOfSeries(service, title);
+/** Of a whole title, or of one season. A film has none: it counts as season 0, which a series has for its specials. */
+export function presenceOf(service: RequestService, title: Title, wanted?: number): PresenceStatus {
+  if (title.kind === 'tv' && wanted === undefined) return presenceOfSeries(service, title);
+  const season = wanted ?? 0;
   if (service.arrived.get(title)?.has(season) || title.present === 'all') return 5;
   if (title.present !== 'none') {
     const last = title.seasons.at(-1)!.number;

@@ -4,5 +4,8 @@ export { ItemSection } from './ItemSection';
 export { listMakers } from './listMakers';
 export { listVersions } from './listVersions';
 export { PeopleList } from './PeopleList';
+export { RequestButton } from './RequestButton';
+export { requestTitle } from './requestTitle';
 export { SimilarTitles } from './SimilarTitles';
+export { tmdbIdOf } from './tmdbIdOf';
 export { useItem } from './useItem';

@@ -1,14 +1,11 @@
 import { useMemo } from 'react';
-import { ask } from '../../../api/ask';
 import { isMissing } from '../../../api/http/isMissing';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { operations } from '../../../api/jellyfin/operations';
-import { appLogger } from '../../../core/appLogger';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
-import { requireAccount } from '../../../session/accountAtom';
 import { countChanges } from '../../../session/events';
 import { useRenewal } from '../../../session/useRenewal';
-import { findKnownItem, rememberItem } from '../../items';
+import { findKnownItem } from '../../items';
+import { askItem } from './askItem';
 
 export interface ItemOfPage {
   /** At first what a card knew of it. */
@@ -50,18 +47,4 @@ export function useItem(itemId: string): ItemOfPage {
       if (isWhole && now.status === 'failed' && !isMissing(now.error)) throw now.error;
     },
   };
-}
-
-async function askItem(itemId: string, signal: AbortSignal): Promise<BaseItemDto> {
-  try {
-    const { server, userId } = requireAccount();
-    const toldAt = countChanges();
-    const item = await ask(server, operations.getItem, { itemId, userId }, signal);
-    if (!item) throw new Error('The server has no such item');
-    rememberItem(item, toldAt);
-    return item;
-  } catch (error) {
-    if (!signal.aborted) appLogger.error(`Error fetching item ${itemId}`, error);
-    throw error;
-  }
 }

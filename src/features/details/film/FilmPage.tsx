@@ -8,7 +8,7 @@ import { Notice } from '../../../ui/controls/Notice';
 import { PageLink } from '../../../ui/PageLink';
 import { useLayout } from '../../../ui/useLayout';
 import { PartsContext } from '../../items';
-import { ItemPage, listMakers, PeopleList, SimilarTitles, type useItem } from '../ItemPage';
+import { ItemPage, listMakers, PeopleList, RequestButton, SimilarTitles, type useItem } from '../ItemPage';
 import { chooseStreams, type StreamChoice } from './chooseStreams';
 import styles from './FilmPage.module.css';
 import { listStreamFacts } from './listStreamFacts';
@@ -45,6 +45,7 @@ export function FilmPage({ page, autoplay = false }: FilmPageProps) {
         subtitle={subtitleOf(item)}
         facts={facts}
         streams={streams}
+        actions={<RequestButton item={item} onRequested={renew} />}
         notice={
           item.type === 'episode' &&
           !enableSkipIntro && <Notice kind="info">{texts.tiredOfWatchingIntrosEnableTo}</Notice>

@@ -46,7 +46,7 @@ function KnownSeason({ seriesId, seasonId, series }: SeasonProps & { seasonId: s
   const heading = item && [item.seriesName, nameSeason(item)].filter(Boolean).join(' - ');
   return (
     <MembersContext value={members}>
-      <TitlePage {...page} item={item} status={status} series={series} heading={heading} isLong>
+      <TitlePage {...page} item={item} status={status} title={parent.item} series={series} heading={heading} isLong>
         {/* Hidden until all is there, it could not take the focus: it comes anew. */}
         <NextEpisode key={status} series={series} seasonId={seasonId} />
         <ItemSection title={texts.episodes}>

@@ -70,7 +70,7 @@ function MissingSeasonCard({ series, season, onRequested }: MissingSeasonCardPro
   const { number, status, request } = season;
   const press = usePress(async () => {
     try {
-      if (await request()) await onRequested();
+      if (await request(series)) await onRequested();
     } catch (error) {
       appLogger.error(`Season ${number} of ${series.id} could not be asked for`, error);
       showMessage(describeFailure(error), { kind: 'error' });

@@ -13,6 +13,7 @@ import { nameSeason } from './nameSeason';
 import { SeasonsGrid } from './SeasonsGrid';
 import styles from './SeriesPage.module.css';
 import { TitlePage } from './TitlePage';
+import { useMissingSeasons } from './useMissingSeasons';
 import { useSeriesData } from './useSeriesData';
 import { useSeriesFiles } from './useSeriesFiles';
 
@@ -20,15 +21,19 @@ export function SeriesPage({ itemId, seasonIndex, episodeIndex }: ValuesOf<'seri
   const page = useItem(itemId);
   const series = useSeriesData(itemId);
   const { item, status } = page;
+  const missing = useMissingSeasons(item);
+  const renew = async () => {
+    await Promise.all([page.renew(), missing.renew()]);
+  };
   return (
     <MembersContext value={useSeriesFiles(itemId)}>
-      <TitlePage {...page} series={series} startsBelow={episodeIndex !== undefined}>
+      <TitlePage {...page} renew={renew} title={item} series={series} startsBelow={episodeIndex !== undefined}>
         {item && (
           <>
             {/* Hidden until all is there, they could not take the focus: they come anew. */}
             <NextEpisode key={`next ${status}`} series={series} isExpected={!item.userData?.played} />
             <ItemSection title={texts.seasons}>
-              <SeasonsGrid series={item} seasons={series.seasons} />
+              <SeasonsGrid series={item} seasons={series.seasons} missing={missing} />
             </ItemSection>
             <Episodes key={`all ${status}`} series={series} seasonNumber={seasonIndex} episodeNumber={episodeIndex} />
           </>
