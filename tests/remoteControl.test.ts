@@ -31,22 +31,26 @@ it('begins at the play button of a television, and leads through drawer and acco
 
   await page.keyboard.press('ArrowLeft');
   await expectFocus('Home');
-  await page.keyboard.press('ArrowDown');
+  await walkTo('ArrowDown', /(?<!Discover )Movies/);
   await page.keyboard.press('Enter');
   await expectFocus('Moth & Marrow');
   await page.keyboard.press('Escape');
   await expectFocus('Play');
 
   await page.keyboard.press('ArrowLeft');
-  await page.keyboard.press('ArrowUp');
+  await walkTo('ArrowUp', /Home/);
   await page.keyboard.press('ArrowUp');
   await page.keyboard.press('Enter');
   await expectFocus('Scan libraries');
   expect(await findAccessFaults(page)).toEqual([]);
-  while (!(await readFocused(page)).includes('Logout')) await page.keyboard.press('ArrowDown');
+  await walkTo('ArrowDown', /Logout/);
   await page.keyboard.press('Enter');
   await page.getByRole('heading', { name: 'QuickConnect' }).waitFor();
   await expectFocus('Login with username/password');
+
+  async function walkTo(key: string, name: RegExp) {
+    while (!name.test(await readFocused(page))) await page.keyboard.press(key);
+  }
 
   async function expectFocus(name: string) {
     await expect.poll(() => readFocused(page), { timeout: 20_000 }).toContain(name);

@@ -1,10 +1,16 @@
 import type { Page } from 'playwright-core';
 import { startBackend } from '../../sample/backend/startBackend';
 import type { PageToShow } from './pages';
+import { openHome } from './serverPages';
 import { openSettings } from './settingsPages';
 
-/** What an app with a backend shows. */
-export const traktPages: PageToShow[] = [{ name: 'trakt-code', location: '/', env: findBackend, prepare: openCode }];
+/** What an app with a backend shows, and what one without it says. */
+export const traktPages: PageToShow[] = [
+  { name: 'trakt-code', location: '/', env: findBackend, prepare: openCode },
+  { name: 'discover', location: '/', env: findBackend, prepare: openMovies },
+  { name: 'discover-list', location: '/', env: findBackend, prepare: openTrending },
+  { name: 'discover-no-backend', location: '/', prepare: openMovies },
+];
 
 let running: ReturnType<typeof startBackend> | undefined;
 
@@ -18,4 +24,22 @@ async function openCode(page: Page): Promise<void> {
   await openSettings(page);
   await page.getByRole('button', { name: 'Trakt' }).press('Enter');
   await page.getByRole('img', { name: 'qr code' }).waitFor();
+}
+
+async function openMovies(page: Page): Promise<void> {
+  await openHome(page);
+  const menu = page.getByRole('button', { name: 'Open menu' });
+  if (await menu.isVisible()) await menu.click();
+  await follow(page, '/discover/movie');
+}
+
+async function openTrending(page: Page): Promise<void> {
+  await openMovies(page);
+  await follow(page, '/discover/movie/trending');
+}
+
+async function follow(page: Page, location: string): Promise<void> {
+  await page.locator(`a[href="#${location}"]:visible`).first().press('Enter');
+  await page.getByRole('heading', { level: 1, name: 'Movies' }).waitFor();
+  await page.waitForLoadState('networkidle');
 }

@@ -17,6 +17,8 @@ export const screens: Screens = {
   artist: later(() => import('../features/details/music').then(it => it.ArtistPage)),
   person: later(() => import('../features/details/person').then(it => it.PersonPage)),
   musicLyrics: later(() => import('../features/player/music/lyrics/LyricsPage').then(it => it.LyricsPage)),
+  discover: later(() => import('../features/trakt').then(it => it.DiscoverPage)),
+  discoverCategory: later(() => import('../features/trakt').then(it => it.DiscoverListPage)),
   downloads: later(() => import('../features/downloads').then(it => it.DownloadsPage)),
   downloadsDetails: later(() => import('../features/downloads').then(it => it.DownloadsDetailsPage)),
   search: later(() => import('../features/search/SearchPage').then(it => it.SearchPage)),

@@ -1,5 +1,5 @@
-/** So many entries are asked for at once. */
-const BLOCK_LENGTH = 100;
+/** So many entries are asked for at once as a rule. */
+const USUAL_BLOCK = 100;
 /** Whoever stays so long somewhere has not only flown past. */
 const REST_MS = 60;
 /** When more than that has come or gone, nobody finds their place again by a few questions. */
@@ -27,6 +27,7 @@ type FetchPart<T> = (startIndex: number, limit: number, signal: AbortSignal) => 
 export class LongList<T> {
   #state: LongListState<T> = { items: [], status: 'loading' };
   #fetchPart: FetchPart<T>;
+  #blockLength: number;
   #listeners = new Set<() => void>();
   #inView: readonly [first: number, last: number] = [0, 0];
   /** What is there as the server has it now. The rest is old or absent. */
@@ -35,8 +36,10 @@ export class LongList<T> {
   #renewal?: AbortController;
   #rest?: ReturnType<typeof setTimeout>;
 
-  constructor(fetchPart: FetchPart<T>) {
+  /** `blockLength` is for services that count in pages: all parts begin at a multiple of it. */
+  constructor(fetchPart: FetchPart<T>, blockLength = USUAL_BLOCK) {
     this.#fetchPart = fetchPart;
+    this.#blockLength = blockLength;
   }
 
   /** Entries that are all there already. */
@@ -62,7 +65,7 @@ export class LongList<T> {
     this.#inView = [first, last];
     clearTimeout(this.#rest);
     const old = this.#listOld();
-    const isAbsent = old.some(block => !this.#state.items[block * BLOCK_LENGTH]);
+    const isAbsent = old.some(block => !this.#state.items[block * this.#blockLength]);
     if (isAbsent && this.#loads.size === 0) this.#loadView();
     else if (old.length > 0) this.#rest = setTimeout(() => this.#loadView(), REST_MS);
   };
@@ -89,7 +92,7 @@ export class LongList<T> {
     const parts = new Map<number, ListPart<T>>();
     const read = (first: number, last: number) =>
       Promise.all(
-        blocksOf(first, last)
+        this.#blocksOf(first, last)
           .filter(block => !parts.has(block))
           .map(async block => parts.set(block, await this.#ask(block, renewal.signal))),
       );
@@ -121,7 +124,7 @@ export class LongList<T> {
   #listWanted(): number[] {
     const end = this.#state.items.length - 1;
     const [first, last] = this.#inView;
-    return blocksOf(Math.min(first, end), Math.min(last, end));
+    return this.#blocksOf(Math.min(first, end), Math.min(last, end));
   }
 
   /** Also those that aren't there at all. */
@@ -147,18 +150,19 @@ export class LongList<T> {
   }
 
   #ask(block: number, signal: AbortSignal): Promise<ListPart<T>> {
-    return this.#fetchPart(block * BLOCK_LENGTH, BLOCK_LENGTH, signal);
+    return this.#fetchPart(block * this.#blockLength, this.#blockLength, signal);
   }
 
   /** Puts the parts in their places. */
   #take(parts: ReadonlyMap<number, ListPart<T>>): void {
     const items = Array.from({ length: totalOf(parts) }, (_, index) => this.#state.items[index]);
     for (const [block, part] of parts) {
-      const start = block * BLOCK_LENGTH;
+      const start = block * this.#blockLength;
       part.items.forEach((item, index) => {
         items[start + index] = item;
       });
-      for (const each of blocksOf(start, start + Math.max(part.items.length, BLOCK_LENGTH) - 1)) this.#fresh.add(each);
+      for (const each of this.#blocksOf(start, start + Math.max(part.items.length, this.#blockLength) - 1))
+        this.#fresh.add(each);
     }
     this.#show({ items, status: 'loaded' });
   }
@@ -171,16 +175,16 @@ export class LongList<T> {
     this.#loads.clear();
   }
 
+  /** Those that hold these entries. There is always a first one: it tells how many follow. */
+  #blocksOf(first: number, last: number): number[] {
+    const blockOf = (index: number) => Math.floor(Math.max(0, index) / this.#blockLength);
+    return Array.from({ length: blockOf(last) - blockOf(first) + 1 }, (_, index) => blockOf(first) + index);
+  }
+
   #show(state: LongListState<T>): void {
     this.#state = state;
     for (const listener of this.#listeners) listener();
   }
-}
-
-/** Those that hold these entries. There is always a first one: it tells how many follow. */
-function blocksOf(first: number, last: number): number[] {
-  const [start, end] = [first, last].map(index => Math.floor(Math.max(0, index) / BLOCK_LENGTH)) as [number, number];
-  return Array.from({ length: end - start + 1 }, (_, index) => start + index);
 }
 
 const totalOf = (parts: ReadonlyMap<number, ListPart<unknown>>) =>

@@ -14,6 +14,8 @@ const FIRST_CARDS = 8;
 interface CardRowProps<T> {
   ref?: Ref<HTMLElement>;
   title: string;
+  /** Tells below it what the row holds. */
+  text?: string;
   /** Absent while they load: their places are shown. */
   items?: readonly T[];
   keyOf(item: T): string;
@@ -21,6 +23,8 @@ interface CardRowProps<T> {
   renderCard(item: T): ReactNode;
   shape?: CardShape;
   hasSubtitles?: boolean;
+  /** The page opens with it, so its first card gets the focus. */
+  isFirst?: boolean;
   /** Beside the title. */
   actions?: ReactNode;
   /** In place of the cards, such as what went wrong. */
@@ -36,7 +40,19 @@ interface View {
 
 /** A row of equal cards that runs off the far edge. Only the cards in view are in the page, and those around the focus. */
 export function CardRow<T>(props: CardRowProps<T>) {
-  const { ref, title, items, keyOf, renderCard, shape = 'portrait', hasSubtitles, actions, children } = props;
+  const {
+    ref,
+    title,
+    text,
+    items,
+    keyOf,
+    renderCard,
+    shape = 'portrait',
+    hasSubtitles,
+    isFirst,
+    actions,
+    children,
+  } = props;
   const list = useRef<HTMLUListElement>(null);
   const [view, setView] = useState<View>({ first: 0, last: FIRST_CARDS, isAtStart: true, isAtEnd: true });
   const [focused, setFocused] = useState(0);
@@ -74,7 +90,10 @@ export function CardRow<T>(props: CardRowProps<T>) {
   return (
     <section ref={ref} className={styles.row} aria-label={title}>
       <header className={styles.header}>
-        <h2 className={styles.title}>{title}</h2>
+        <div className={styles.words}>
+          <h2 className={styles.title}>{title}</h2>
+          {text && <p className={styles.text}>{text}</p>}
+        </div>
         {actions}
         {!children && (
           <div className={styles.arrows} data-tour="rowArrows">
@@ -86,7 +105,7 @@ export function CardRow<T>(props: CardRowProps<T>) {
       {children ?? (
         <ul
           ref={list}
-          className={`${styles.cards} ${shape === 'thumb' ? styles.thumbs : ''}`}
+          className={`${styles.cards} ${shape === 'thumb' ? styles.thumbs : ''} ${text ? styles.explained : ''}`}
           data-line=""
           aria-busy={!items}
           onFocus={event => {
@@ -101,6 +120,7 @@ export function CardRow<T>(props: CardRowProps<T>) {
                   {...{ item, index, count, renderCard }}
                   isShown={isShown(index)}
                   isTabStop={index === tabStop}
+                  isFirst={isFirst && index === 0}
                 />
               ))
             : Array.from({ length: FIRST_CARDS }, (_, index) => (
@@ -120,11 +140,18 @@ interface CellProps<T> extends Pick<CardRowProps<T>, 'renderCard'> {
   count: number;
   isShown: boolean;
   isTabStop: boolean;
+  isFirst?: boolean;
 }
 
 /** Its place stays while the card is away, so that a swipe finds where to stop. */
-const Cell = memo(<T,>({ item, index, count, isShown, isTabStop, renderCard }: CellProps<T>) => (
-  <li data-index={index} aria-hidden={!isShown} aria-posinset={index + 1} aria-setsize={count}>
+const Cell = memo(<T,>({ item, index, count, isShown, isTabStop, isFirst, renderCard }: CellProps<T>) => (
+  <li
+    data-index={index}
+    data-first={isFirst || undefined}
+    aria-hidden={!isShown}
+    aria-posinset={index + 1}
+    aria-setsize={count}
+  >
     {isShown && <TabStop value={isTabStop}>{renderCard(item)}</TabStop>}
   </li>
 )) as <T>(props: CellProps<T>) => ReactNode;
