@@ -34,7 +34,10 @@ async function download(page: Page, library: string, name: string): Promise<void
   await goToLibrary(page, library);
   await openCard(page, library, name);
   await page.getByRole('article').getByRole('button', { name: 'Download', exact: true }).first().press('Enter');
-  await page.getByText(/^Downloading /).first().waitFor();
+  await page
+    .getByText(/^Downloading /)
+    .first()
+    .waitFor();
   await goBack(page); // a phone's menu is on the first page
   await goBack(page);
 }
