@@ -45,10 +45,10 @@ it('hears the answer of a browser after a restart, and no answer to a question t
   const opening = page.waitForEvent('popup');
   await (await openTraktRow(page)).press('Enter');
   const question = await opening;
-  const yes = await question.getByRole('link', { name: 'Allow' }).getAttribute('href');
   await first.end();
 
-  const answer = (await fetch(yes!, { redirect: 'manual' })).headers.get('location')!;
+  await question.getByRole('link', { name: 'Allow' }).click();
+  const answer = (await question.getByRole('link', { name: 'Go back' }).getAttribute('href'))!;
   expect([answer, backend.linked.size]).toEqual([expect.stringMatching(/^quorvin:.*traktConnectResult=true/), 1]);
   const again = start();
   const later = await openPage();

@@ -3,21 +3,17 @@ import { Refusal } from '../server/Refusal';
 import { type Backend, USER } from './Backend';
 
 /** Where users decide, in their browser. On the real website they would sign in first. */
-export function showLinkPage(
-  backend: Backend,
-  path: string,
-  query: URLSearchParams,
-): { html: string } | { to: string } {
+export function showLinkPage(backend: Backend, path: string, query: URLSearchParams): string {
   switch (path) {
     case '/activate':
-      return { html: enterCode(backend, query) };
+      return enterCode(backend, query);
     case '/oauth/authorize': {
       const redirect = new URL(query.get('redirect_uri') ?? 'about:blank');
       if (redirect.origin !== backend.address) throw Refusal.empty(400);
       const [allowed, refused] = [new URL(redirect), new URL(redirect)];
       allowed.searchParams.set('code', randomBytes(16).toString('hex'));
       refused.searchParams.set('error', 'access_denied');
-      return { html: ask(`<a href="${quote(allowed)}">Allow</a><a href="${quote(refused)}">Refuse</a>`) };
+      return ask(`<a href="${quote(allowed)}">Allow</a><a href="${quote(refused)}">Refuse</a>`);
     }
     case '/trakt/oauth/redirect': {
       const [token, back] = [query.get('access_token'), new URL(query.get('destination') ?? 'about:blank')];
@@ -25,7 +21,7 @@ export function showLinkPage(
       const isAllowed = query.has('code');
       if (isAllowed) backend.linked.add(token);
       back.searchParams.set('traktConnectResult', String(isAllowed));
-      return { to: back.href };
+      return page(`<h1>Done</h1><p><a href="${quote(back)}">Go back to Quorvin</a></p>`);
     }
   }
   throw Refusal.empty(404);

@@ -81,9 +81,8 @@ export async function startBackend({
       if (status) throw Refusal.json(status, { message: 'Something went wrong.' });
       if (pathname === '/images/fetch') return await sendFile({ request, response }, findPicture(query));
       if (/^\/(activate|oauth|trakt\/oauth)\b/.test(pathname)) {
-        const shown = showLinkPage(backend, pathname, query);
-        if ('to' in shown) return void response.writeHead(302, { location: shown.to }).end();
-        return void response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(shown.html);
+        const page = showLinkPage(backend, pathname, query);
+        return void response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(page);
       }
       const [, token] = /^Bearer (\S+)$/.exec(request.headers.authorization ?? '') ?? [];
       const content = JSON.stringify(answerBackendCall(backend, name, query, token));

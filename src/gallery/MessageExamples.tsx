@@ -1,5 +1,6 @@
 import { Badge } from '../ui/controls/Badge';
 import { Button } from '../ui/controls/Button';
+import { CodeSteps, ShownCode } from '../ui/controls/CodeSteps';
 import { InstructionStep } from '../ui/controls/InstructionStep';
 import { Notice } from '../ui/controls/Notice';
 import { ProgressBar } from '../ui/controls/ProgressBar';
@@ -105,6 +106,15 @@ export function MessageExamples() {
           <InstructionStep number={3} text="Select 'QuickConnect' and input the code below:">
             482 913
           </InstructionStep>
+        </Example>
+        <Example caption="steps on another device" width="wide">
+          <CodeSteps
+            address="https://quorvin.example/activate"
+            steps={[
+              { text: 'Scan the QR Code with your phone camera or go to:' },
+              { text: 'Enter device code:', content: <ShownCode code="7F3K92QD" /> },
+            ]}
+          />
         </Example>
       </Section>
     </>
