@@ -74,7 +74,9 @@ it('gives a film a window of its own, and takes it back however that ends', asyn
   const { server, page, openFilm, isAlone, press, countPlayers } = await playInWindow();
   const ends: ((film: Page) => Promise<unknown>)[] = [
     film => film.close(),
-    film => press(film, 'Back'),
+    film => press(film, 'Close'),
+    film => press(film, 'Back to the main window'),
+    () => press(page, 'Play in this window'),
     async film => (await film.context().newCDPSession(film)).send('Page.crash'),
   ];
   for (const end of ends) {

@@ -52,7 +52,7 @@ export function connectPages(
       socket.on('close', () => {
         connected.delete(page);
         page.$close();
-        windows.tellWindows('onExit', undefined);
+        if (!findPage(number)) windows.tellWindows('onExit', undefined); // else the app is open there once more
       });
     },
     async tell(call) {

@@ -112,6 +112,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
     notices: notices.calls,
     relay,
     pageOrigin,
+    appWindow,
   };
   const pages = connectPages((page, windows) => createCalls(services, page, windows), reportStorageTrouble);
   for (const trouble of [folder.trouble, door.portTrouble, preferences.trouble]) if (trouble) report(trouble);

@@ -5,3 +5,8 @@ export interface WindowCalls {
   /** The answer, or the failure, is that of the window. */
   callWindow(number: number, method: string, argument?: unknown): Promise<unknown>;
 }
+
+export interface MainWindowCalls {
+  /** Brings it to the front. */
+  showMainWindow(): Promise<void>;
+}

@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
 import type { Account } from '../session/Account';
 import { askSession } from './askSession';
+import type { Choices } from './choicesOf';
 import { createClock } from './createClock';
 import { createReports } from './createReports';
 import { createSkips } from './createSkips';
@@ -13,6 +14,7 @@ import { findEntries } from './queue/findEntries';
 import { listIntros } from './queue/listIntros';
 import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
+import type { Stream } from './streams/findStream';
 import { createBookReader, isBook } from './targets/createBookReader';
 import { createLocalPlayer } from './targets/local/createLocalPlayer';
 import type { CreateTarget, PlaybackTarget, Start, TargetNews, Times, VideoPlayerType } from './targets/PlaybackTarget';
@@ -21,6 +23,11 @@ import type { CreateTarget, PlaybackTarget, Start, TargetNews, Times, VideoPlaye
 const RESTART_FROM_SECONDS = 20;
 /** Nobody notices a screen that comes so much later, and most servers have answered by then. */
 const LONGEST_SILENCE_MS = 60;
+/** Who wants a film back waits no longer for a slow server. */
+const LONGEST_WAY_BACK_MS = 6000;
+/** Most films are open by then. */
+const FIRST_LEAD_SECONDS = 1;
+const MOST_MEETINGS = 3;
 /** Whoever goes on making them smaller shall still find them. */
 const SMALLEST_SUBTITLES = 0.1;
 const NOWHERE: Times = { seconds: 0, speed: 1 };
@@ -67,6 +74,11 @@ export function createPlayback(surroundings: Surroundings) {
   /** Absent for this machine. */
   const targetNameAtom = atom<string>();
   const playerTypeAtom = atom<VideoPlayerType>('engine');
+  /** The picture isn't here. */
+  const isElsewhereAtom = atom(get => ['receiver', 'window'].includes(get(playerTypeAtom)));
+  /** As another target has told. */
+  const farStreamAtom = atom<Stream>();
+  const streamAtom = atom(get => get(get(playerTypeAtom) === 'engine' ? local.streamAtom : farStreamAtom));
   /** While another target plays, with a volume of its own. */
   let volumeHere: Pick<PlaybackState, 'currentVolume' | 'isMuted'> | undefined;
   const skips = createSkips(store, {
@@ -78,6 +90,7 @@ export function createPlayback(surroundings: Surroundings) {
   const queue = createQueue({ ...surroundings, read, edit, keepTracks: local.keepTracks });
   /** What is being looked up. A second press meanwhile means the same. */
   let choosing: PlayItemsIntent | undefined;
+  let comingBack: Promise<void> | undefined;
   /** What couldn't be looked up: to try it again means to look again. */
   let failed: PlayItemsIntent | undefined;
 
@@ -89,8 +102,9 @@ export function createPlayback(surroundings: Surroundings) {
     readSeconds: clock.read,
     targetNameAtom,
     playerTypeAtom,
+    isElsewhereAtom,
     /** How the current entry comes. */
-    streamAtom: local.streamAtom,
+    streamAtom,
     /** Where the player's pictures come from. */
     picturesAtom: local.picturesAtom,
     subtitleLinesAtom: local.subtitleLinesAtom,
@@ -120,18 +134,22 @@ export function createPlayback(surroundings: Surroundings) {
       const playing = currentEntryOf(read());
       const entry = isBook(playing?.item) ? undefined : playing; // a book stays where it is read
       const next: PlaybackTarget = create ? create(listenTo(() => next)) : local;
-      if (entry) await next.prepare?.(entry, readTimes().seconds);
+      if (entry && next.prepare) await meet(seconds => next.prepare!(entry, seconds));
       if (currentEntryOf(read()) !== playing) {
         await next.stop(); // something else was chosen meanwhile
         return true;
       }
-      const [before, { seconds }, state] = [chosenTarget, readTimes(), read()];
+      const [before, seconds, state] = [chosenTarget, Math.max(0, clock.read()), read()];
       chosenTarget = next;
       if (target !== reader) switchTo(next);
       if (before === local) volumeHere = { currentVolume: state.currentVolume, isMuted: state.isMuted };
-      if (next === local) show({ ...volumeHere, isAside: false });
-      await Promise.all([before.stop(), next === local && local.followSpeed()]); // it may have changed elsewhere
-      before.leave?.();
+      if (next === local) show({ ...(before.type !== 'window' && volumeHere), isAside: false });
+      const stopping = before.stop().then(() => before.leave?.());
+      const isReady = before.type === 'window' || next.prepare !== undefined;
+      if (isReady)
+        stopping.catch(error => log('It did not stop', error)); // to wait for it would be heard
+      else await stopping;
+      if (next === local) await local.followSpeed(); // it may have changed elsewhere
       if (!entry || currentEntryOf(read()) !== entry) return true;
       const isPaused = wasPaused ?? state.isPaused;
       const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused, streams: streamsOf(state) });
@@ -139,6 +157,17 @@ export function createPlayback(surroundings: Surroundings) {
       await playback.playOn(undefined, isPaused);
       return false;
     },
+
+    /** As `playOn()`, but it goes on there until it can go on here. */
+    takeBack(): Promise<void> {
+      comingBack ??= bringBack().finally(() => {
+        comingBack = undefined;
+      });
+      return comingBack;
+    },
+
+    /** Another window lets it go from there. */
+    waitAt: local.waitAt,
 
     setAside: (isAside: boolean) => show({ isAside }),
 
@@ -148,6 +177,11 @@ export function createPlayback(surroundings: Surroundings) {
       await Promise.all([target.followVolume?.(), target.followSpeed?.()]);
       const isPaused = state.status === 'Paused';
       await playAt(state.currentItemIndex ?? 0, { seconds, isPaused, streams: streamsOf(state) });
+    },
+    /** The window to which it belongs has changed how it looks or sounds. */
+    async followChoices(choices: Partial<Choices>): Promise<void> {
+      show(choices);
+      await local.settings.follow();
     },
     /** The window to which it belongs has changed the queue. What plays goes on. */
     followOwner({ queue, repeatMode }: PlaybackState): void {
@@ -237,7 +271,7 @@ export function createPlayback(surroundings: Surroundings) {
     },
     async setFitMode(videoDisplayMode: VideoFit): Promise<void> {
       show({ videoDisplayMode });
-      await Promise.all([local.settings.follow(), surroundings.fitMode.store(videoDisplayMode)]);
+      await Promise.all([followLook(), surroundings.fitMode.store(videoDisplayMode)]);
     },
     resize: local.settings.resize,
     liftSubtitles: local.settings.liftSubtitles,
@@ -247,16 +281,16 @@ export function createPlayback(surroundings: Surroundings) {
 
     async setSubtitleScaleFactor(factor: number): Promise<void> {
       show({ subtitleScaleFactor: Math.max(SMALLEST_SUBTITLES, factor) });
-      await local.settings.follow();
+      await followLook();
     },
     async setSubtitleDelay(subtitleDelayMs: number): Promise<void> {
       show({ subtitleDelayMs });
-      await local.settings.follow();
+      await followLook();
     },
     /** In pixels of the page. */
     async setSubtitleOffset(subtitleOffset: PlaybackState['subtitleOffset']): Promise<void> {
       show({ subtitleOffset });
-      await local.settings.follow();
+      await followLook();
     },
 
     /** What the server knows of what plays here. */
@@ -281,6 +315,38 @@ export function createPlayback(surroundings: Surroundings) {
     },
   };
   return playback;
+
+  async function bringBack(): Promise<void> {
+    const entry = currentEntryOf(read());
+    if (!entry || chosenTarget === local) return;
+    const isReady = meet(seconds => local.getReady(entry, seconds));
+    await Promise.race([isReady, wait(LONGEST_WAY_BACK_MS)]).catch(error => log('It begins here anew', error));
+    if (chosenTarget !== local) await playback.playOn();
+    else if (!currentEntryOf(read())) await local.stop(); // closed meanwhile
+  }
+
+  /**
+   * Has something ready where the film will be by then, and waits for it there. To jump while nothing plays would be
+   * heard, on a busy machine for seconds.
+   */
+  async function meet(getReady: (seconds: number) => Promise<void>): Promise<void> {
+    let leadSeconds = FIRST_LEAD_SECONDS;
+    for (let tries = 0; tries < MOST_MEETINGS; tries++) {
+      const { durationSeconds = Number.POSITIVE_INFINITY, speed } = readTimes();
+      const isMoving = read().status === 'Playing';
+      const startedAt = performance.now();
+      const from = Math.max(0, clock.read());
+      const goal = isMoving ? Math.min(from + leadSeconds * speed, durationSeconds) : from;
+      await getReady(goal);
+      const leftSeconds = (goal - clock.read()) / speed;
+      if (!isMoving || leftSeconds >= 0) return wait(isMoving ? leftSeconds * 1000 : 0);
+      leadSeconds = (performance.now() - startedAt) / 1000;
+    }
+  }
+
+  async function followLook(): Promise<void> {
+    await Promise.all([local.settings.follow(), target.followLook?.()]);
+  }
 
   async function finish(): Promise<void> {
     choosing = undefined;
@@ -351,6 +417,7 @@ export function createPlayback(surroundings: Surroundings) {
   /** From here on nobody listens to the one before. */
   function switchTo(next: PlaybackTarget): void {
     target = next;
+    store.set(farStreamAtom, undefined);
     store.set(targetNameAtom, next.name);
     store.set(playerTypeAtom, next.type);
   }
@@ -412,6 +479,7 @@ export function createPlayback(surroundings: Surroundings) {
       }),
       tellVolume: hear((currentVolume, isMuted) => show({ currentVolume, isMuted })),
       started: hear(stream => {
+        store.set(farStreamAtom, stream);
         const [entry, account] = [currentEntryOf(read()), readAccount()];
         if (entry && account) reports.begin({ entry, account, stream, seconds: readTimes().seconds }, read());
         void queue.insertParts().then(() => target.followQueue());
@@ -447,4 +515,4 @@ const streamsOf = (state: PlaybackState) => ({
   audioStreamIndex: state.currentAudioStreamIndex,
   subtitleStreamIndex: state.currentSubtitleStreamIndex,
 });
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));

@@ -2,9 +2,11 @@ import { appLogger } from '../core/appLogger';
 import { answerWindows, host, store } from '../core/host';
 import { currentEntryOf } from './PlaybackState';
 import { playback } from './playback';
+import { readWindowPlace } from './readWindowPlace';
 import { createWindowPlayer } from './targets/createWindowPlayer';
 
-const WINDOW = 'popup,width=960,height=540';
+const WINDOW = { width: 960, height: 540 };
+const MARGIN = 24;
 
 /** Gives what plays a window of its own. It goes on here until that is ready, and again when that has gone. */
 export function openFilmWindow(): void {
@@ -12,6 +14,8 @@ export function openFilmWindow(): void {
   const call = (method: string, argument?: unknown) => host.callWindow(number, method, argument);
   const listen = (hear: Parameters<typeof answerWindows>[0]) => answerWindows(hear, number);
   listen({
+    readPlace: readWindowPlace,
+    takeBack: playback.takeBack,
     onReady() {
       if (!currentEntryOf(store.get(playback.stateAtom))) return call('shutdownNow'); // closed meanwhile
       playback
@@ -19,5 +23,14 @@ export function openFilmWindow(): void {
         .catch(error => appLogger.warning('The film stays here', error));
     },
   });
-  window.open(`?window=${number}`, '', `noopener,${WINDOW}`); // else both would share a process, and crash together
+  // Else both would share a process, and crash together.
+  window.open(`?window=${number}`, '', `noopener,popup,${describePlace()}`);
+}
+
+/** In the lower corner, where it covers least of the pages. */
+function describePlace(): string {
+  const { availLeft = 0, availTop = 0, availWidth, availHeight } = screen as Screen & Record<string, number>;
+  const left = availLeft + Math.max(0, availWidth - WINDOW.width - MARGIN);
+  const top = availTop + Math.max(0, availHeight - WINDOW.height - MARGIN);
+  return `left=${left},top=${top},width=${WINDOW.width},height=${WINDOW.height}`;
 }

@@ -17,7 +17,7 @@ export interface PlaybackTarget {
   readonly name?: string;
   /** Once it was stopped, what is chosen next plays on this machine. */
   readonly endsWithFilm?: boolean;
-  /** Has the entry ready while it still plays elsewhere. Fails where it can't. */
+  /** Has the entry ready at this place while it still plays elsewhere. Fails where it can't. */
   prepare?(entry: QueueEntry, seconds: number): Promise<void>;
   /** Plays this entry of the queue from there; what follows, it takes from the queue. Fails where it can't. */
   play(entry: QueueEntry, start: Start): Promise<void>;
@@ -27,6 +27,8 @@ export interface PlaybackTarget {
   seek(seconds: number): Promise<void>;
   followSpeed?(): Promise<void>;
   followVolume?(): Promise<void>;
+  /** Of the picture and its subtitles. */
+  followLook?(): Promise<void>;
   /** By the index of the server's stream; -1 for none. */
   selectStream?(type: 'audio' | 'subtitle', index: number): Promise<void>;
   /** In bits per second. Fails where the server refuses; then all stays as it was. */
@@ -36,6 +38,9 @@ export interface PlaybackTarget {
   /** Another target plays from now on. */
   leave?(): void;
 }
+
+/** Nobody misses so little of a film that moves. To jump there would take longer. */
+export const UNNOTICED_SECONDS = 0.5;
 
 export interface Start {
   readonly seconds: number;
@@ -65,7 +70,7 @@ export interface TargetNews {
   tellTrouble(trouble: PlaybackTrouble): void;
   /** Its own, which this machine doesn't take over. */
   tellVolume(currentVolume: number, isMuted: boolean): void;
-  /** As the server counts the streams of the entry. */
+  /** What is chosen there: the streams, as the server counts them, and how they look and sound. */
   tellStreams(streams: Partial<PlaybackState>): void;
   /** The entry is open, by this stream. The server hears of it from here. */
   started(stream?: Stream): void;

@@ -1,7 +1,14 @@
+import { MediaSourceInfo } from '../../api/jellyfin/models';
+import { choicesOf } from '../choicesOf';
 import { currentEntryOf, type PlaybackState } from '../PlaybackState';
+import type { PlaybackTrouble } from '../PlaybackTrouble';
 import { writePlaybackState } from '../playbackStateJson';
 import type { QueueEntry } from '../queue/QueueEntry';
-import type { PlaybackTarget, TargetNews } from './PlaybackTarget';
+import type { Stream } from '../streams/findStream';
+import { type PlaybackTarget, type TargetNews, UNNOTICED_SECONDS } from './PlaybackTarget';
+
+/** Its address stays where it plays. */
+export type ToldStream = Omit<Stream, 'address' | 'source'> & { source?: unknown };
 
 interface Link {
   call(method: string, argument?: unknown): Promise<unknown>;
@@ -13,7 +20,9 @@ interface Link {
 export function createWindowPlayer(news: TargetNews, { call, listen }: Link): PlaybackTarget {
   let sent: PlaybackState | undefined;
   let started: QueueEntry | undefined;
+  let stream: Stream | undefined;
   let prepared: QueueEntry | undefined;
+  let waitsAtSeconds = 0;
   let endWait = (_isReady: boolean): void => {};
   let isPlaying = false;
   let isBuffering = true;
@@ -26,6 +35,12 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
       showBeginning(entry, 0);
     },
     onPositionChanged: (seconds: number) => news.tellTimes({ seconds }),
+    onBufferedDurationChanged: (loadedSeconds: number) => news.tellTimes({ loadedSeconds }),
+    onStreamChanged({ source, ...told }: ToldStream) {
+      stream = { ...told, source: source === undefined ? undefined : MediaSourceInfo.read(source), address: '' };
+      started = undefined; // the server hears of it with the next picture
+    },
+    onChoicesChanged: (choices: Partial<PlaybackState>) => news.tellStreams(choices),
     onPlaying(told: boolean) {
       isPlaying = told;
       followStatus();
@@ -34,6 +49,7 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
       isBuffering = told;
       followStatus();
     },
+    onFailed: (trouble: PlaybackTrouble) => news.tellTrouble(trouble),
     onRanOut: news.ranOut,
     onExit() {
       endWait(false);
@@ -45,6 +61,8 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
     type: 'window',
     endsWithFilm: true,
     async prepare(entry, seconds) {
+      waitsAtSeconds = seconds;
+      if (prepared === entry) return void (await call('waitAt', seconds));
       const isReady = new Promise<boolean>(resolve => {
         endWait = resolve;
       });
@@ -57,11 +75,15 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
       const { queue } = news.read();
       started = undefined;
       if (queue !== sent?.queue) return send('initialize', seconds, isPaused);
-      if (prepared !== entry) await call('playbackJumpToIndex', queue.indexOf(entry));
+      if (prepared !== entry) {
+        await call('playbackJumpToIndex', queue.indexOf(entry));
+        waitsAtSeconds = 0;
+      }
       prepared = undefined;
-      if (seconds > 0) await call('playbackSeek', Math.trunc(seconds * 1000));
+      const isThere = Math.abs(seconds - waitsAtSeconds) < UNNOTICED_SECONDS;
+      const seeking = !isThere && call('playbackSeek', Math.trunc(seconds * 1000));
       if (isPaused) followStatus();
-      else await call('playbackPlay');
+      await Promise.all([seeking, !isPaused && call('playbackPlay')]);
     },
     followQueue() {
       const { queue, repeatMode } = news.read();
@@ -73,6 +95,9 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
       news.tellTimes({ seconds });
       await tell('playbackSeek', Math.trunc(seconds * 1000));
     },
+    followVolume: followChoices,
+    followSpeed: followChoices,
+    followLook: followChoices,
     async selectStream(type, index) {
       news.tellStreams(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
       await tell(type === 'audio' ? 'playbackAudioIndex' : 'playbackSubtitleIndex', index);
@@ -82,6 +107,10 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
       await tell('shutdownNow');
     },
   };
+
+  function followChoices(): Promise<void> {
+    return tell('choicesChanged', choicesOf(news.read()));
+  }
 
   /** A window may go at any time. Then `onExit` follows, and this one plays. */
   async function tell(method: string, argument?: unknown): Promise<void> {
@@ -104,6 +133,6 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
     news.tellStatus(isBuffering ? 'Buffering' : isPlaying ? 'Playing' : 'Paused');
     if (isBuffering || entry === started) return;
     started = entry;
-    news.started();
+    news.started(stream);
   }
 }

@@ -7,11 +7,12 @@ import styles from './PlayingOn.module.css';
 /** Where it plays, while that isn't here. */
 export function PlayingOn({ className = '' }: { className?: string }) {
   const name = useAtomValue(playback.targetNameAtom);
+  const isInWindow = useAtomValue(playback.playerTypeAtom) === 'window';
   return (
-    name !== undefined && (
+    (isInWindow || name !== undefined) && (
       <p className={`${styles.where} ${className}`}>
-        <Icon name="cast_connected" className={styles.icon} />
-        <span dir="auto">{texts.playingOn(name)}</span>
+        <Icon name={isInWindow ? 'open_in_new' : 'cast_connected'} className={styles.icon} />
+        <span dir="auto">{name === undefined ? texts.playingInAnotherWindow : texts.playingOn(name)}</span>
       </p>
     )
   );

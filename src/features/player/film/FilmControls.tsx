@@ -1,5 +1,4 @@
 import { useAtomValue } from 'jotai';
-import { windowNumber } from '../../../core/host';
 import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
@@ -73,7 +72,7 @@ export function FilmControls({ entry, state, areShown }: FilmControlsProps) {
         !hasFailed && (
           <>
             {isTouch && <QueueButton />}
-            {layout === 'pointer' && windowNumber === 0 && <FilmWindowButton />}
+            {layout === 'pointer' && <FilmWindowButton />}
             <PlaybackInfoButton />
             <CastButton />
           </>

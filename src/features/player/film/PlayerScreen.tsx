@@ -1,5 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { clientInfoAtom } from '../../../core/ClientInfo';
+import { windowNumber } from '../../../core/host';
 import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
@@ -28,6 +30,7 @@ import { useLiftedSubtitles } from './useLiftedSubtitles';
 import { usePresses } from './usePresses';
 import { useRestInBackground } from './useRestInBackground';
 import { VideoPictures } from './VideoPictures';
+import { FilmWindowControls } from './window/FilmWindowControls';
 
 const AREA = 'player';
 
@@ -40,7 +43,8 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   const layout = usePlayerLayout();
   const dialog = useRef<HTMLDialogElement>(null);
   const isApart = useAtomValue(smallWindowAtom) !== undefined;
-  const isElsewhere = useAtomValue(playback.playerTypeAtom) === 'receiver';
+  const isElsewhere = useAtomValue(playback.isElsewhereAtom);
+  const isXrHeadset = useAtomValue(clientInfoAtom)?.isXrHeadset;
   const cover = useAtomValue(coverAtom);
   const isCovered = cover !== undefined;
   const hasStarted = useHasStarted(entry, status);
@@ -129,7 +133,10 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
             <RemoteControls state={state} areShown={areShown} />
           ) : (
             <>
-              <FilmControls entry={entry} state={state} areShown={areShown} />
+              {windowNumber === 0 && <FilmControls entry={entry} state={state} areShown={areShown} />}
+              {windowNumber !== 0 && !isXrHeadset && (
+                <FilmWindowControls entry={entry} state={state} areShown={areShown} />
+              )}
               <FilmCards
                 entry={entry}
                 state={state}

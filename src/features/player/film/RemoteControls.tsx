@@ -1,3 +1,4 @@
+import { useAtomValue } from 'jotai';
 import { texts } from '../../../l10n';
 import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
@@ -14,7 +15,9 @@ import { SeekBar } from '../controls/SeekBar';
 import timeStyles from '../controls/TimeLabel.module.css';
 import { useTimes } from '../controls/useTimes';
 import { VolumeControl } from '../controls/VolumeControl';
+import { AudioButton } from '../panels/AudioButton';
 import { QueueButton } from '../panels/queue/QueueButton';
+import { SubtitlesButton } from '../panels/subtitles/SubtitlesButton';
 import { leaveFilm } from './leaveFilm';
 import styles from './RemoteControls.module.css';
 
@@ -23,11 +26,12 @@ interface RemoteControlsProps {
   areShown: boolean;
 }
 
-/** Steers a film that plays on a receiver. How it looks and sounds is decided there. */
+/** Steers a film that plays on a receiver or in another window. */
 export function RemoteControls({ state, areShown }: RemoteControlsProps) {
   const { status, queue } = state;
   const { seconds, length } = useTimes();
   const isTouch = usePlayerLayout() === 'touch';
+  const isInWindow = useAtomValue(playback.playerTypeAtom) === 'window';
   const isAmongOthers = queue.length > 1;
   const hasFailed = status === 'Error';
   return (
@@ -40,8 +44,15 @@ export function RemoteControls({ state, areShown }: RemoteControlsProps) {
         <>
           <VolumeControl {...state} isOpen={isTouch} />
           {isAmongOthers && <QueueButton />}
+          {isInWindow && (
+            <>
+              <SubtitlesButton />
+              <AudioButton />
+              <IconButton icon="picture_in_picture_alt" label={texts.playInThisWindow} onClick={playback.takeBack} />
+            </>
+          )}
           <IconButton icon="stop" label={texts.stop} onClick={playback.close} />
-          <CastButton />
+          {!isInWindow && <CastButton />}
         </>
       }
     >

@@ -1,24 +1,27 @@
 import { useStore } from 'jotai';
 import { type MouseEvent, type PointerEvent, useEffect, useRef, useState } from 'react';
+import { windowNumber } from '../../../core/host';
 import { currentEntryOf } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import type { ControlsEvent } from '../../../ui/player/followControls';
 import { dragAtom } from '../controls/dragAtom';
 import { countTap, type Tap } from './countTap';
 import { toggleFullscreen } from './toggleFullscreen';
+import { toggleWindowSize } from './window/toggleWindowSize';
 
 /** Each further tap of a finger. */
 export const TAP_SECONDS = 10;
 const LONGEST_TAP_MS = 500;
 const SHOW_TAPS_FOR_MS = 600;
 const DRAG_FROM_PX = 16;
+const DRAG_WINDOW_FROM_PX = 4;
 /** So far a finger goes for the whole film. */
 const WHOLE_FILM_PX = 1000;
 
 /** What fingers and the mouse do on the picture itself, with the taps that have just made it jump. */
 export function usePresses(hear: (event: ControlsEvent) => void) {
   const store = useStore();
-  const press = useRef({ atMs: 0, x: 0, y: 0, closesMenu: false });
+  const press = useRef({ atMs: 0, x: 0, y: 0, closesMenu: false, hasMovedWindow: false });
   const wasPlaying = useRef(false);
   const [taps, setTaps] = useState<Tap>();
   const lastTap = useRef<Tap>(undefined);
@@ -46,6 +49,14 @@ export function usePresses(hear: (event: ControlsEvent) => void) {
     if (!length || !hasBegun) return;
     store.set(dragAtom, { from, to: Math.min(length, Math.max(0, from + (across / WHOLE_FILM_PX) * length)) });
   };
+  /** The place that was taken hold of stays under the pointer. */
+  const dragWindow = ({ currentTarget, pointerId, clientX, clientY }: PointerEvent) => {
+    const [across, down] = [clientX - press.current.x, clientY - press.current.y];
+    press.current.hasMovedWindow ||= Math.hypot(across, down) > DRAG_WINDOW_FROM_PX;
+    if (!press.current.hasMovedWindow) return;
+    currentTarget.setPointerCapture(pointerId); // it may be quicker than the window
+    window.moveBy(across, down);
+  };
   /** Where it has led. */
   const endDrag = () => {
     const end = store.get(dragAtom);
@@ -55,9 +66,13 @@ export function usePresses(hear: (event: ControlsEvent) => void) {
   };
   const listeners = {
     onPointerDown({ timeStamp: atMs, clientX: x, clientY: y }: PointerEvent) {
-      press.current = { atMs, x, y, closesMenu: document.querySelector(':popover-open') !== null };
+      const closesMenu = document.querySelector(':popover-open') !== null;
+      press.current = { atMs, x, y, closesMenu, hasMovedWindow: false };
     },
-    onPointerMove: (event: PointerEvent) => event.pointerType === 'touch' && drag(event),
+    onPointerMove(event: PointerEvent) {
+      if (event.pointerType === 'touch') drag(event);
+      else if (windowNumber !== 0 && event.buttons === 1) dragWindow(event);
+    },
     onPointerUp() {
       const end = endDrag();
       if (end) void playback.seek(end.to);
@@ -65,8 +80,10 @@ export function usePresses(hear: (event: ControlsEvent) => void) {
     onPointerCancel: endDrag,
     onClick({ nativeEvent, detail }: MouseEvent) {
       if ((nativeEvent as globalThis.PointerEvent).pointerType === 'touch') return tap(nativeEvent);
+      if (press.current.hasMovedWindow) return;
       if (detail === 2) {
-        toggleFullscreen();
+        if (windowNumber === 0) toggleFullscreen();
+        else void toggleWindowSize();
         void playback.setPaused(!wasPlaying.current); // as it was before the first of the two presses
       } else {
         wasPlaying.current = !store.get(playback.stateAtom).isPaused;

@@ -7,7 +7,7 @@ import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
 import type { Stream, StreamWishes } from '../../streams/findStream';
 import { type ChosenIndexes, chooseStreams, isMixedIn, planTracks } from '../../streams/planTracks';
-import type { Start, TargetNews } from '../PlaybackTarget';
+import { type Start, type TargetNews, UNNOTICED_SECONDS } from '../PlaybackTarget';
 import { createJumps } from './createJumps';
 import { createNextEntry } from './createNextEntry';
 import { createPlayerProcess } from './createPlayerProcess';
@@ -30,6 +30,10 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   /** How the current entry comes. While the next one is on its way, the user still sees this. */
   const streamAtom = atom<Stream>();
   let current: Playing | undefined;
+  /** Plays elsewhere, and waits here without a sound until it comes back. */
+  let ahead: Playing | undefined;
+  let waitsAtSeconds = 0;
+  let endWait = (): void => {};
   /** What the player has told of itself. */
   let engine: Partial<PlayerState> = {};
   const reloadInTurn = takeTurns();
@@ -75,8 +79,29 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       await player.start().catch(() => {}); // whoever plays then hears why it fails
     },
 
+    /** Has the entry ready at this place while it still plays elsewhere. `play` then only lets it go. */
+    async getReady(entry: QueueEntry, seconds: number): Promise<void> {
+      if (ahead?.entry === entry) return local.waitAt(seconds);
+      const playing = createPlaying(entry);
+      replaceCurrent(playing);
+      ahead = playing;
+      const isReady = waitForArrival();
+      playing.stream = await streams.open(entry, chosenIn(queue.read(), playing));
+      if (current !== playing) return playing.stream.close();
+      await load(playing, { seconds, isPaused: true });
+      await isReady;
+    },
+    /** Goes there without a sound, and tells when it could go on. */
+    async waitAt(seconds: number): Promise<void> {
+      const isThere = waitForArrival();
+      waitsAtSeconds = seconds;
+      queue.tellTimes({ seconds }, true);
+      await player.call(calls => calls.seek(seconds, true));
+      await isThere;
+    },
     /** Fails where the server has no stream for it. */
     async play(entry: QueueEntry, { seconds, streams: handedOver }: Start): Promise<void> {
+      if (handedOver && ahead?.entry === entry && ahead.stage === 'running') return letGo(ahead, seconds);
       const [left, ready] = [current, next.take()];
       const playing = ready?.entry === entry ? ready : createPlaying(entry);
       const again = handedOver ?? (left?.stream && left.entry === entry ? chosenIn(queue.read(), left) : undefined);
@@ -172,7 +197,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     }
     if (current?.id !== id) return;
     current.stage = 'open';
-    if (readSeconds() !== current.startSeconds) void jumps.follow(); // the user jumped while it was opened
+    if (current !== ahead && readSeconds() !== current.startSeconds) void jumps.follow(); // the user jumped while it was opened
     void tracks.showFile(current);
     queue.started(current.stream);
   }
@@ -184,6 +209,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     current.stage = 'running';
     startHelp.forget();
     followStatus();
+    endWait();
   }
 
   function entryEnded({ id, how, reason }: EntryEnd): void {
@@ -241,6 +267,8 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     jumps.forget();
     store.set(subtitleLinesAtom, undefined);
     current = playing;
+    ahead = undefined;
+    endWait();
   }
 
   /** What the player tells from now on isn't about it. */
@@ -260,12 +288,31 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     queue.tellStreams(streams.chooseFor(playing));
   }
 
-  async function load(playing: Playing): Promise<void> {
-    playing.startSeconds = readSeconds();
+  function waitForArrival(): Promise<void> {
+    return new Promise(resolve => {
+      endWait = resolve;
+    });
+  }
+
+  async function letGo(playing: Playing, seconds: number): Promise<void> {
+    ahead = undefined;
+    queue.tellTimes({ seconds, durationSeconds: playing.entry.durationSeconds || undefined }, true);
+    const { isPaused = false } = queue.read();
+    const isThere = Math.abs(seconds - waitsAtSeconds) < UNNOTICED_SECONDS;
+    const going = [!isThere && jumps.follow(), player.call(calls => calls.setPaused(isPaused))];
+    queue.started(playing.stream);
+    await Promise.all([...going, followRepeatMode()]);
+    local.keepTracks();
+  }
+
+  async function load(playing: Playing, start: Partial<Start> = {}): Promise<void> {
+    const { seconds = readSeconds(), isPaused = queue.read().isPaused } = start;
+    playing.startSeconds = seconds;
+    waitsAtSeconds = seconds;
     store.set(streamAtom, playing.stream);
     startHelp.expectPicture();
     const entry = describe(playing, queue.read());
-    const open = player.call(calls => calls.open([entry], 0, !queue.read().isPaused));
+    const open = player.call(calls => calls.open([entry], 0, !isPaused));
     await Promise.all([settings.follow(), followRepeatMode(), open]);
   }
 

@@ -1,0 +1,79 @@
+import { expect, it } from 'vitest';
+import { createTestItem as film } from '../testing/createTestItem';
+import { openPlayback } from '../testing/openPlayback';
+import { createWindowPlayer } from './createWindowPlayer';
+
+const FILMS = ['One', 'Two'].map(id => film(id, { RunTimeTicks: 6_000_000_000 }));
+
+it('moves a film to another window and back without a jump or a rest, and with what was chosen there', async () => {
+  const app = openPlayback(FILMS);
+  await app.play(['One', 'Two']);
+  await app.playback.seek(30);
+  await app.pass(500);
+
+  const window = openWindow();
+  const leaving = app.playback.playOn(news => createWindowPlayer(news, window));
+  await app.pass(100);
+  expect(window.calls).toEqual(['initialize']);
+  expect(app.player.listOrders('stop')).toEqual([]); // it plays here until the window can go on
+  window.tell('onPlaying', false);
+  window.tell('onBufferingStatusChanged', false);
+  await app.pass(2000);
+  await leaving;
+  expect(window.calls).toEqual(['initialize', 'playbackPlay']);
+  expect(app.player.listOrders('stop')).toHaveLength(1);
+
+  window.tell('onPlaying', true);
+  window.tell('onPositionChanged', 40);
+  window.tell('onChoicesChanged', { currentVolume: 20, subtitleDelayMs: 500 });
+  app.player.orders.length = 0;
+  const coming = app.playback.takeBack();
+  await app.pass(300);
+  expect(app.player.state.pause).toBe(true);
+  expect(window.calls).not.toContain('shutdownNow');
+  await app.pass(1500);
+  await coming;
+  expect(window.calls.at(-1)).toBe('shutdownNow');
+  expect(app.player.listOrders('seek')).toEqual([]);
+  expect(app.look()).toBe('One Playing 41');
+  expect(app.read()).toMatchObject({ currentVolume: 20, subtitleDelayMs: 500 });
+  expect(app.list()).toBe('ONE Two');
+});
+
+it('goes on here when the window fails while it takes the film back, and is silent once that was closed', async () => {
+  const app = openPlayback(FILMS);
+  await app.play(['One']);
+  const window = openWindow();
+  const leaving = app.playback.playOn(news => createWindowPlayer(news, window));
+  await app.pass(100);
+  window.tell('onPlaying', true);
+  window.tell('onBufferingStatusChanged', false);
+  await app.pass(2000);
+  await leaving;
+
+  window.tell('onPositionChanged', 50);
+  const coming = app.playback.takeBack();
+  window.tell('onExit');
+  await app.pass(2000);
+  await coming;
+  expect(app.look()).toMatch(/^One Playing 5[0-2]$/);
+  expect(app.player.state.pause).toBe(false);
+
+  await app.playback.close();
+  await app.pass(2000);
+  expect(app.look()).toBe('Nothing Stopped 0');
+});
+
+/** The other end: notes what it is asked for, and tells what the test says. */
+function openWindow() {
+  const calls: string[] = [];
+  let hear: Record<string, (told: never) => void> = {};
+  return {
+    calls,
+    call: async (method: string) => void calls.push(method),
+    listen(next: typeof hear) {
+      hear = next;
+    },
+    tell: (topic: string, told?: unknown) => hear[topic]!(told as never),
+  };
+}
