@@ -6,6 +6,7 @@ import { downloadPages } from './downloadPages';
 import { itemPages } from './itemPages';
 import { libraryPages } from './libraryPages';
 import { playerPages } from './playerPages';
+import { requestPages } from './requestPages';
 import { searchPages } from './searchPages';
 import { serverPages } from './serverPages';
 import { settingsPages } from './settingsPages';
@@ -33,6 +34,7 @@ export const PAGES: PageToShow[] = [
   ...libraryPages,
   ...itemPages,
   ...albumPages,
+  ...requestPages,
   ...searchPages,
   ...downloadPages,
   ...settingsPages,

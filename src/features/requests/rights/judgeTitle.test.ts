@@ -69,6 +69,13 @@ it.each<[string, boolean, string, JellyseerrUser, JellyseerrMediaInfo?, typeof U
     { status: 5, seasons: SEASONS.map(season => ({ ...season, status: 5 })) },
   ],
   [
+    'of the last season only a part is there',
+    false,
+    texts.showCannotBeRequested,
+    ORDINARY,
+    { status: 4, seasons: SEASONS.map(season => ({ ...season, status: season.seasonNumber === 3 ? 4 : 5 })) },
+  ],
+  [
     'the rest is asked for',
     false,
     texts.requestIsInQueue,

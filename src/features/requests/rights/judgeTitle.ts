@@ -9,7 +9,7 @@ import {
   pendingRequests,
 } from './eligibility';
 import type { Quota } from './quotaOf';
-import { seasonEntries } from './seasonEntries';
+import { type SeasonEntry, seasonEntries } from './seasonEntries';
 
 interface Judgement {
   mayRequest: boolean;
@@ -29,12 +29,18 @@ export function judgeSeries(details: TvDetails, user: JellyseerrUser, quota?: Qu
   if (canRequestMedia(mediaInfo, 'series', user) || canRequestMoreSeasons(details, user)) {
     return judgeQuota(texts.requestSeasonsExplanation, quota);
   }
+  const seasons = seasonEntries(details);
   const isCovered = areAllCovered(details);
-  const isThere = isCovered && seasonEntries(details).every(({ status = 0 }) => status >= MediaStatus.partlyAvailable);
-  if (isThere) return { mayRequest: false, explanation: texts.allEpisodesAreThere };
-  const isInQueue = isCovered || hasAsked(mediaInfo, user);
+  if (isCovered && seasons.every(({ status }) => status === MediaStatus.available)) {
+    return { mayRequest: false, explanation: texts.allEpisodesAreThere };
+  }
+  const isInQueue = (isCovered || hasAsked(mediaInfo, user)) && seasons.some(isOnItsWay);
   return { mayRequest: false, explanation: isInQueue ? texts.requestIsInQueue : texts.showCannotBeRequested };
 }
 
 const judgeQuota = (explanation: string, quota?: Quota): Judgement =>
   quota?.left === 0 ? { mayRequest: false, explanation: texts.noRequestsLeft } : { mayRequest: true, explanation };
+
+/** Asked for, but nothing of it is there. */
+const isOnItsWay = ({ status = 0, canBeRequested }: SeasonEntry): boolean =>
+  !canBeRequested && status < MediaStatus.partlyAvailable;
