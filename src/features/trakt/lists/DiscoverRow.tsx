@@ -25,7 +25,7 @@ export function DiscoverRow(props: DiscoverRowProps) {
   if (category !== 'recommended' || isLinked) return <FilledRow {...props} />;
   const { name, text } = describeList(category, mediaType);
   return (
-    <div className={styles.row}>
+    <div className={styles.row} data-column="">
       <CardRow<Title> title={name} text={text} keyOf={keyOfTitle} renderCard={renderCard}>
         <LinkPrompt destination={locationOf('discover', { mediaType })} />
       </CardRow>
@@ -42,7 +42,7 @@ function FilledRow({ category, mediaType, discovery }: DiscoverRowProps) {
     return !value && status === 'failed' ? <ListState look="failed" onRetry={titles.reload} /> : undefined;
   };
   return (
-    <div className={styles.row}>
+    <div className={styles.row} data-column="">
       <CardRow
         title={name}
         text={text}
