@@ -5,6 +5,8 @@ export interface MissingSeason {
   number: number;
   /** How far the wish for it has come, or an offer to ask for it. */
   status(): string;
+  /** It has been asked for, or is there. */
+  isSettled?: boolean;
   /** Tells whether it is now asked for. */
   request(series: BaseItemDto): Promise<boolean>;
 }

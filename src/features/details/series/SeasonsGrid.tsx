@@ -67,7 +67,7 @@ interface MissingSeasonCardProps {
 }
 
 function MissingSeasonCard({ series, season, onRequested }: MissingSeasonCardProps) {
-  const { number, status, request } = season;
+  const { number, status, isSettled, request } = season;
   const press = usePress(async () => {
     try {
       if (await request(series)) await onRequested();
@@ -79,7 +79,7 @@ function MissingSeasonCard({ series, season, onRequested }: MissingSeasonCardPro
   return (
     <button type="button" data-key={`missing ${number}`} className={styles.season} {...press}>
       <Picture picture={pictureOf(series)} icon="tv" aspectRatio={0.67} />
-      <span className={styles.ask}>
+      <span className={`${styles.ask} ${isSettled ? styles.settled : ''}`}>
         <b>{press['aria-busy'] ? texts.busy : status()}</b>
       </span>
       <span className={styles.name}>{texts.seasonNumber(number)}</span>

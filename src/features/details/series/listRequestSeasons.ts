@@ -9,5 +9,6 @@ export const listRequestSeasons = (details?: TvDetails): readonly MissingSeason[
   seasonEntries(details).map(season => ({
     number: season.seasonNumber,
     status: () => (season.canBeRequested ? texts.addToLibrary : describeSeason(season).text),
+    isSettled: !season.canBeRequested,
     request: series => requestTitle(series, [season.seasonNumber]),
   }));
