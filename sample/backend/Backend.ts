@@ -7,6 +7,18 @@ export interface Backend {
   readonly codes: Map<string, DeviceCode>;
   codeLifetimeSeconds: number;
   pollSeconds: number;
+  /** Those that messages can be sent to, by their id. */
+  readonly devices: Map<string, Device>;
+  /** What a link leads to, by the secret at its end. */
+  readonly links: Map<string, Pick<Device, 'rcuid' | 'deviceId'>>;
+}
+
+export interface Device {
+  /** The app's name for the user. */
+  rcuid: string;
+  /** Absent in a link to all devices of the user. */
+  deviceId?: string;
+  firebaseMessagingToken?: string;
 }
 
 interface DeviceCode {

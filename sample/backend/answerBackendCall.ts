@@ -1,17 +1,27 @@
 import { randomBytes } from 'node:crypto';
 import { Refusal } from '../server/Refusal';
+import { answerDeviceCall } from './answerDeviceCall';
 import { type Backend, USER } from './Backend';
 import { findWords } from './findWords';
 import { listEpisodes } from './listEpisodes';
 import { listTitles } from './listTitles';
 
-/** What the backend says to one question of an app, named with its method: "GET /trakt/me". */
-export function answerBackendCall(backend: Backend, name: string, query: URLSearchParams, token = ''): unknown {
+export interface BackendCall {
+  /** With the method: "GET /trakt/me". */
+  name: string;
+  query: URLSearchParams;
+  token?: string;
+  body: Record<string, unknown>;
+}
+
+/** What the backend says to one question of an app. */
+export function answerBackendCall(backend: Backend, { name, query, token = '', body }: BackendCall): unknown {
   const list = /^GET \/trakt\/((?:movies|shows)\/\w+)$/.exec(name)?.[1];
   if (list && !list.endsWith('recommended')) return listTitles(list, query);
   if (name === 'GET /music/lyrics') return findWords(query);
 
   if (!token) throw Refusal.empty(401);
+  if (name.startsWith('POST ')) return answerDeviceCall(backend, name, body, token);
   if (name === 'GET /trakt/device/code') return giveCode(backend, token);
   if (name === 'GET /trakt/device/token/poll') return pollCode(backend, query.get('code') ?? '', token);
 

@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { json } from 'node:stream/consumers';
 import { setTimeout } from 'node:timers/promises';
 import { findSource } from '../library/findSource';
 import { sendFile } from '../playback/sendFile';
@@ -10,6 +11,8 @@ import { Refusal } from '../server/Refusal';
 import { answerBackendCall } from './answerBackendCall';
 import type { Backend } from './Backend';
 import { showLinkPage } from './linkPages';
+import { openPushService } from './openPushService';
+import { type News, tellDevices } from './tellDevices';
 
 export const USUAL_BACKEND_PORT = 5056;
 
@@ -38,7 +41,10 @@ interface RunningBackend {
   stop(): Promise<void>;
 }
 
-/** A small backend as the maker of the app has one: lists and calendar of a Trakt account, pictures, and words of songs. */
+/**
+ * A small backend as the maker of the app has one: lists and calendar of a Trakt account, pictures, words of songs, and
+ * what servers tell the user's devices. It is the push service too, which brings them there.
+ */
 export async function startBackend({
   port = 0,
   host = '127.0.0.1',
@@ -51,10 +57,13 @@ export async function startBackend({
     codes: new Map(),
     codeLifetimeSeconds: 600,
     pollSeconds: 5,
+    devices: new Map(),
+    links: new Map(),
   };
   const received: string[] = [];
   let misbehaviour: Misbehaviour = {};
   const server = createServer((request, response) => void answer(request, response));
+  const push = openPushService(server);
   backend.address = await listen(server, port, host);
   return {
     address: backend.address,
@@ -65,6 +74,7 @@ export async function startBackend({
     },
     async stop() {
       if (stateFile) writeFileSync(stateFile, JSON.stringify([...backend.linked]), { mode: 0o600 });
+      push.end();
       server.close();
       server.closeAllConnections();
       await once(server, 'close');
@@ -85,7 +95,11 @@ export async function startBackend({
         return void response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(page);
       }
       const [, token] = /^Bearer (\S+)$/.exec(request.headers.authorization ?? '') ?? [];
-      const content = JSON.stringify(answerBackendCall(backend, name, query, token));
+      const body =
+        request.method === 'POST' ? ((await json(request).catch(() => ({}))) as Record<string, unknown>) : {};
+      const [, link] = /^POST \/notify\/(\w+)$/.exec(name) ?? [];
+      if (link && tellDevices(backend, link, body as News, push.send)) return void response.writeHead(204).end();
+      const content = JSON.stringify(answerBackendCall(backend, { name, query, token, body }));
       response.writeHead(200, { 'content-type': 'application/json; charset=utf-8' }).end(content);
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(error);

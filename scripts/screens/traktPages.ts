@@ -10,6 +10,7 @@ export const traktPages: PageToShow[] = [
   { name: 'discover', location: '/', env: findBackend, prepare: openMovies },
   { name: 'discover-list', location: '/', env: findBackend, prepare: openTrending },
   { name: 'discover-no-backend', location: '/', prepare: openMovies },
+  { name: 'notification-link', location: '/', env: findBackend, prepare: openNotificationLink },
 ];
 
 let running: ReturnType<typeof startBackend> | undefined;
@@ -42,4 +43,10 @@ async function follow(page: Page, location: string): Promise<void> {
   await page.locator(`a[href="#${location}"]:visible`).first().press('Enter');
   await page.getByRole('heading', { level: 1, name: 'Movies' }).waitFor();
   await page.waitForLoadState('networkidle');
+}
+
+async function openNotificationLink(page: Page): Promise<void> {
+  await openSettings(page);
+  const row = page.getByRole('button', { name: 'Notify this device' });
+  if (await row.count()) await row.press('Enter'); // a television has none
 }

@@ -6,6 +6,7 @@ it.each([
   ['QUORVIN://tv.example:8096/series/9/season/2', '/series/9/season/2'],
   ['quorvin://tv.example', '/'],
   ['quorvin://tv.example?transparent=true', '/?transparent=true'],
+  ['/downloads', '/downloads'],
   ['https://tv.example/app/item/7?autoplay=true', '/item/7?autoplay=true'],
   ['https://tv.example/calendar', '/calendar'],
   ['https://tv.example/app', '/'],

@@ -6,6 +6,7 @@ import { MAKER } from '../core/MAKER';
  * nowhere.
  */
 export function readAppLink(link: string, website = MAKER.website): string | undefined {
+  if (link.startsWith('/')) return link; // of the app's own making
   const inApp = link.replace(/^quorvin:\/\/[^/?]*/i, '');
   if (inApp !== link) return inApp.startsWith('/') ? inApp : `/${inApp}`;
   if (!website || !URL.canParse(link) || new URL(link).origin !== new URL(website).origin) return undefined;

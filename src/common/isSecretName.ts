@@ -3,7 +3,7 @@ const SECRETS = new Set(
   `accesstoken adminpass apikey auth authheader authorization authpass authtoken botapi certificatepassword cookie
   currentpassword currentpw devicecode firebasemessagingtoken jellyfinauthtoken jellyseerrcookie newpassword newpw
   opensubtitlespasswordhash opentoken password pin plextoken proxyauthorization pushbulletaccesstoken
-  pushoverapplicationtoken pushoveruserkey pw refreshtoken requiredhttpheaders secret setcookie sid token
+  pushoverapplicationtoken pushoveruserkey pw rcuid refreshtoken requiredhttpheaders secret setcookie sid token
   traktrefreshtoken usertoken webhookurl xapikey xembytoken xmediabrowsertoken xsetcookie`.split(/\s+/),
 );
 

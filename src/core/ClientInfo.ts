@@ -13,6 +13,8 @@ export interface ClientInfo {
   isPhysicalDevice: boolean;
   /** Of this app's maker. Absent where none is set. */
   backendAddress?: string;
+  /** Of the service that brings the backend's messages. Absent where none is set. */
+  pushAddress?: string;
   /** Where a browser asks the user about their Trakt account. Absent: they enter a code elsewhere. */
   traktPage?: string;
 }

@@ -3,7 +3,7 @@ import type { ClientInfo } from './ClientInfo';
 
 export async function probeDevice(machine: MachineCalls): Promise<ClientInfo> {
   const { deviceKind, model, ...others } = await machine.describeMachine();
-  const { deviceId, appVersion, isPhysicalDevice, backendAddress, traktPage } = others;
+  const { deviceId, appVersion, isPhysicalDevice, backendAddress, pushAddress, traktPage } = others;
   return {
     clientName: 'Quorvin',
     appVersion,
@@ -14,6 +14,7 @@ export async function probeDevice(machine: MachineCalls): Promise<ClientInfo> {
     isDesktop: deviceKind === 'desktop',
     isPhysicalDevice,
     backendAddress,
+    pushAddress,
     traktPage,
   };
 }

@@ -14,6 +14,7 @@ export async function describeMachine(
     appVersion: version,
     isPhysicalDevice: !(await isVirtualMachine()),
     backendAddress: readSafeAddress(process.env.QUORVIN_BACKEND),
+    pushAddress: readSafeAddress(process.env.QUORVIN_PUSH),
     traktPage: readSafeAddress(process.env.QUORVIN_TRAKT),
     language: Intl.DateTimeFormat().resolvedOptions().locale,
   };

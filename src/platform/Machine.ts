@@ -15,6 +15,8 @@ export interface MachineDescription {
   language: string;
   /** The backend that the user of this machine has set. */
   backendAddress?: string;
+  /** What brings the backend's messages to this machine. */
+  pushAddress?: string;
   /** Where users allow the app to read their Trakt account, with the app's own id there. */
   traktPage?: string;
 }

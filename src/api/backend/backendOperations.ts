@@ -1,4 +1,4 @@
-import { bool, date, int, list, required, text } from '../../records';
+import { bool, date, int, list, map, required, text } from '../../records';
 import { operation } from '../operation';
 import {
   ApiResponse,
@@ -12,6 +12,8 @@ import {
   GetrecommendedshowsResponse,
   GettrendingmoviesResponse,
   GettrendingshowsResponse,
+  JellyseerrGenerateDeviceLinkPost200Response,
+  NewDeviceRequestDto,
   TraktDeviceCodeResponse,
   TraktUser,
 } from './models';
@@ -19,6 +21,10 @@ import {
 /** The first page is 1. */
 const page = { page: required(int), limit: required(int) };
 const detailedPage = { ...page, extended: bool };
+
+const link = { answer: JellyseerrGenerateDeviceLinkPost200Response };
+/** Wants a `deviceId`. */
+const deviceLink = { ...link, body: map(text) };
 
 /** What the app asks its maker's backend, which speaks with Trakt for the user. */
 export const backendOperations = {
@@ -58,6 +64,14 @@ export const backendOperations = {
     query: detailedPage,
     answer: GetrecommendedshowsResponse,
   }),
+
+  // Messages to the user's devices
+  registerDevice: operation('POST /device/new', { body: NewDeviceRequestDto }),
+  /** A server that calls the link sends its news to the device, or to all devices of the user. */
+  getServerLinkToDevice: operation('POST /jellyfin/notify/generate-device-link', deviceLink),
+  getServerLinkToUser: operation('POST /jellyfin/notify/generate-user-link', link),
+  getRequestsLinkToDevice: operation('POST /jellyseerr/generate-device-link', deviceLink),
+  getRequestsLinkToUser: operation('POST /jellyseerr/generate-user-link', link),
 
   /** The duration is in seconds. What the song's data lack is an empty text. */
   getLyrics: operation('GET /music/lyrics', {

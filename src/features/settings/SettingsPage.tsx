@@ -1,9 +1,10 @@
 import { useAtomValue } from 'jotai';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
+import { requestsAtom } from '../../session/requests/requestsAtom';
 import { currentUserAtom } from '../../session/session';
 import { PageHeading } from '../../ui/cards';
-import { SettingsList } from '../../ui/rows/SettingsList';
+import { SettingsList, type SettingsPart } from '../../ui/rows/SettingsList';
 import { useTour } from '../../ui/tour/useTour';
 import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { usePageTitle } from '../../ui/usePageTitle';
@@ -13,6 +14,7 @@ import { CacheRows } from './CacheRows';
 import { GeneralRows } from './GeneralRows';
 import { LinkedRows } from './LinkedRows';
 import { listTourStops } from './listTourStops';
+import { NotificationLinkRows } from './NotificationLinkRows';
 import { NotificationRows } from './NotificationRows';
 import { PluginRows } from './PluginRows';
 
@@ -21,7 +23,9 @@ export function SettingsPage() {
   usePageTitle(texts.settings);
   usePageBackdrop(undefined);
   useTour('keySettingsPageOnboarded', true, listTourStops);
-  const isTv = useAtomValue(clientInfoAtom)?.isTv;
+  const { isTv, backendAddress } = useAtomValue(clientInfoAtom) ?? {};
+  const canCopyLinks = !isTv && backendAddress !== undefined;
+  const canRequest = useAtomValue(requestsAtom)?.user !== undefined;
   const isAdministrator = useAtomValue(currentUserAtom)?.isAdministrator;
   return (
     <>
@@ -30,10 +34,25 @@ export function SettingsPage() {
         label={texts.settings}
         parts={[
           { title: texts.general, icon: 'tune', rows: <GeneralRows /> },
-          ...(isTv ? [] : [{ title: texts.notifications, icon: 'notifications', rows: <NotificationRows /> } as const]),
+          ...when(!isTv, {
+            title: texts.notifications,
+            icon: 'notifications',
+            rows: (
+              <>
+                <NotificationRows />
+                {canCopyLinks && <NotificationLinkRows of="server" />}
+              </>
+            ),
+            tour: canCopyLinks ? 'notificationLinks' : undefined,
+          }),
           { title: texts.plugins, icon: 'fast_forward', rows: <PluginRows /> },
           { title: texts.linkedServices, icon: 'link', rows: <LinkedRows />, tour: 'linkedServices' },
-          ...(isAdministrator ? [{ title: texts.admin, icon: 'devices', rows: <AdministrationRows /> } as const] : []),
+          ...when(canCopyLinks && canRequest, {
+            title: texts.jellyseerrSettings,
+            icon: 'notifications',
+            rows: <NotificationLinkRows of="requests" />,
+          }),
+          ...when(isAdministrator, { title: texts.admin, icon: 'devices', rows: <AdministrationRows /> }),
           { title: texts.about, icon: 'info', rows: <AboutRows /> },
           { title: texts.cache, icon: 'hard_drive', rows: <CacheRows /> },
         ]}
@@ -41,3 +60,5 @@ export function SettingsPage() {
     </>
   );
 }
+
+const when = (isThere: boolean | undefined, part: SettingsPart): SettingsPart[] => (isThere ? [part] : []);

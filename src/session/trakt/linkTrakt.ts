@@ -2,6 +2,7 @@ import { ask } from '../../api/ask';
 import { backendOperations } from '../../api/backend/backendOperations';
 import type { TraktUser } from '../../api/backend/models';
 import { ApiError } from '../../api/http/ApiError';
+import { makeToken } from '../../common/makeToken';
 import { takeTurns } from '../../common/takeTurns';
 import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
@@ -14,7 +15,6 @@ import { type TraktLink, traktAtom, traktClientAtom, traktLinkAtom } from './tra
 
 /** Whoever asks while another asks would hear of the same answer twice. */
 const inOrder = takeTurns();
-const TOKEN_BYTES = 32;
 
 /** The backend's way to say that it reads no account for this token. */
 const UNLINKED = [204, 401, 403];
@@ -100,8 +100,3 @@ function nameAccount({ name, username }: TraktUser): string | undefined {
 }
 
 const save = (link: TraktLink | undefined) => saveTraktLink(requireAccount().userId, link && JSON.stringify(link));
-
-function makeToken(): string {
-  const bytes = crypto.getRandomValues(new Uint8Array(TOKEN_BYTES));
-  return Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('');
-}

@@ -1,0 +1,48 @@
+import { atom } from 'jotai';
+import { appLogger } from '../../core/appLogger';
+import { clientInfoAtom } from '../../core/ClientInfo';
+import { clientSettingsAtom } from '../../core/clientSettings';
+import { store } from '../../core/host';
+import type { PushChannel } from '../../platform/PushService';
+import { accountAtom } from '../../session/accountAtom';
+import { onServerReachable } from '../../session/onServerReachable';
+import { hearMessage } from './hearMessage';
+import { openPushService } from './openPushService';
+import { registerDevice } from './registerDevice';
+
+const wantsNoticesAtom = atom(get => get(clientSettingsAtom).systemNotices === true);
+const channelAtom = atom<PushChannel>();
+
+/** Absent where the user wants no notices, or nothing could bring them. */
+export const pushTokenAtom = atom(get => get(channelAtom)?.token);
+
+/** The backend knows this device for as long as there is one, and sends messages only to users who want notices. */
+export function followPush(): void {
+  const { backendAddress, pushAddress, isXrHeadset } = store.get(clientInfoAtom)!;
+  if (!backendAddress || isXrHeadset) return;
+  const service = pushAddress ? openPushService(pushAddress) : undefined;
+  let isRegistered = false;
+  store.sub(accountAtom, begin);
+  store.sub(wantsNoticesAtom, begin);
+  onServerReachable(() => void register());
+  begin();
+
+  function begin(): void {
+    store.get(channelAtom)?.end();
+    const isWanted = store.get(accountAtom) && store.get(wantsNoticesAtom);
+    store.set(channelAtom, isWanted ? service?.listen(hearMessage) : undefined);
+    isRegistered = false;
+    void register();
+  }
+
+  async function register(): Promise<void> {
+    const [account, token] = [store.get(accountAtom), store.get(pushTokenAtom)];
+    if (!account || isRegistered) return;
+    try {
+      await registerDevice(token);
+      if (store.get(accountAtom) === account && store.get(pushTokenAtom) === token) isRegistered = true;
+    } catch (error) {
+      appLogger.warning('The backend does not know this device', error); // the next time that the server is back
+    }
+  }
+}

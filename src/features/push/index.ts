@@ -1,0 +1,2 @@
+export { followPush, pushTokenAtom } from './followPush';
+export { meetBackend, registerDevice } from './registerDevice';

@@ -1,0 +1,45 @@
+import { makeToken } from '../../common/makeToken';
+import { openServerSocket } from '../../core/openServerSocket';
+import type { PushService } from '../../platform/PushService';
+import type { OpenServerSocket, ServerSocket } from '../../platform/ServerSockets';
+
+const FIRST_PAUSE_MS = 1000;
+const LONGEST_PAUSE_MS = 300_000;
+
+/** A desktop has no push service of its own, so it stays connected with the one at this address. */
+export function openPushService(address: string, openSocket: OpenServerSocket = openServerSocket): PushService {
+  return {
+    listen(hear) {
+      const token = makeToken();
+      const channel = `${address.replace(/^http/, 'ws').replace(/\/$/, '')}/${token}`;
+      let pauseMs = FIRST_PAUSE_MS;
+      let timer: ReturnType<typeof setTimeout>;
+      let socket: ServerSocket;
+      connect();
+      return {
+        token,
+        end() {
+          clearTimeout(timer);
+          const last = socket;
+          socket = { send() {}, end() {} };
+          last.end();
+        },
+      };
+
+      function connect(): void {
+        const opened = openSocket(channel, {
+          onMessage(message) {
+            pauseMs = FIRST_PAUSE_MS;
+            if (opened === socket) hear(message);
+          },
+          onEnd() {
+            if (opened !== socket) return;
+            timer = setTimeout(connect, pauseMs);
+            pauseMs = Math.min(pauseMs * 2, LONGEST_PAUSE_MS);
+          },
+        });
+        socket = opened;
+      }
+    },
+  };
+}
