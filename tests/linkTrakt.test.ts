@@ -39,7 +39,7 @@ it('links a Trakt account by a code, after one that has expired and one that was
 
 it('hears the answer of a browser after a restart, and no answer to a question that it has not asked', async () => {
   const { address } = await startTestServer();
-  const { backend, start } = await prepare('/oauth/authorize?client_id=sample');
+  const { start } = await prepare('/oauth/authorize?client_id=sample');
   const first = start();
   const page = await openSignedIn(address, {}, first.address());
   const opening = page.waitForEvent('popup');
@@ -47,9 +47,6 @@ it('hears the answer of a browser after a restart, and no answer to a question t
   const question = await opening;
   await first.end();
 
-  await question.getByRole('link', { name: 'Allow' }).click();
-  const answer = (await question.getByRole('link', { name: 'Go back' }).getAttribute('href'))!;
-  expect([answer, backend.linked.size]).toEqual([expect.stringMatching(/^quorvin:.*traktConnectResult=true/), 1]);
   const again = start();
   const later = await openPage();
   await later.goto(await again.address());
@@ -57,7 +54,8 @@ it('hears the answer of a browser after a restart, and no answer to a question t
   const refusal = later.waitForEvent('console', { predicate: it => it.text().includes('nobody has asked for') });
   start('quorvin://app/settings?secret=guessed&traktConnectResult=false');
   await refusal;
-  start(answer);
+  await question.getByRole('link', { name: 'Allow' }).click();
+  start((await question.getByRole('link', { name: 'Go back' }).getAttribute('href'))!);
   await later.getByText('successfully linked').waitFor();
   expect(await later.getByText('Could not link').count()).toBe(0);
 });

@@ -32,11 +32,13 @@ export function openPages(): PageStack {
     store.set(appLinkAtom, undefined);
     const location = readAppLink(link);
     if (!location) return;
-    closeQuestions(); // else they would hide the page that the link opens
     const values = new URLSearchParams(location.split('?')[1]);
     if (values.get('traktConnectResult')) {
       void import('../features/trakt').then(it => it.hearTraktAnswer(pages, values));
-    } else pages.push(location);
+      return;
+    }
+    closeQuestions(); // else they would hide the page that the link opens
+    pages.push(location);
   };
   store.sub(appLinkAtom, followAppLink);
   followAppLink();
