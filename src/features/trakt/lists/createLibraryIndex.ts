@@ -70,8 +70,8 @@ async function askYears(mediaType: MediaType, years: readonly number[]): Promise
   return found;
 }
 
-/** Without what people write in different ways: accents, capitals, dashes and spaces. */
+/** Without what people write in different ways, and the year, which a server takes over from a file's name. */
 function keyOf(name: string, year?: number): string {
-  const letters = name.normalize('NFKD').toLowerCase();
+  const letters = name.replace(`(${year})`, '').normalize('NFKD').toLowerCase();
   return `${year} ${letters.replace(/[^\p{L}\p{N}]/gu, '') || letters}`;
 }

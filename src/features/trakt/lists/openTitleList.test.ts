@@ -72,6 +72,7 @@ it('marks what the library has, however long the list, and asks once for each ye
 it.each<[what: string, isMarked: boolean, ...films: Film[]]>([
   ['written another way', true, { Name: 'l’ete  a velm', ProductionYear: 2019 }],
   ['under a translated name', true, { Name: 'Sommer', OriginalTitle: 'L’Été à Velm', ProductionYear: 2019 }],
+  ['named after its file', true, { Name: 'L’Été à Velm (2019)', ProductionYear: 2019 }],
   ['of another year', false, { Name: 'L’Été à Velm', ProductionYear: 1984 }],
   ['whose name only begins so', false, { Name: 'L’Été à Velm 2', ProductionYear: 2019 }],
   [
