@@ -23,6 +23,7 @@ type AppOptions = {
 };
 
 const SEEN_TOURS = {
+  'keyOnboardedFirstLaunch1.10.0': true,
   keyHomepageOnboarded: true,
   keyLibraryPageOnboarded: true,
   keySettingsPageOnboarded: true,

@@ -4,6 +4,7 @@ import { createItem } from '../sample/library/createItem';
 import { openPage } from './openPage';
 import { runApp } from './runApp';
 import { addServer } from './servers/addServer';
+import { passFirstSteps } from './servers/passFirstSteps';
 import { signIn } from './servers/signIn';
 import { startTestServer } from './servers/startTestServer';
 import { waitForHome } from './servers/waitForHome';
@@ -24,6 +25,7 @@ it('shows a newcomer around once, by any press, and gives the keys back', async 
   await page.goto(await app.address());
   await addServer(page, address);
   await signIn(page);
+  await passFirstSteps(page);
 
   await page.getByRole('dialog', { name: 'Account Menu' }).waitFor();
   await page.keyboard.press('Enter');

@@ -3,6 +3,7 @@ import { buildLibrary, findCacheFolder } from '../../sample/library';
 import { DISCOVERY_PORT } from '../../sample/server/answerDiscovery';
 import { startSample } from '../../sample/server/startSample';
 import { addServer } from '../../tests/servers/addServer';
+import { passFirstSteps } from '../../tests/servers/passFirstSteps';
 import { signIn } from '../../tests/servers/signIn';
 import { waitForHome } from '../../tests/servers/waitForHome';
 import type { PageToShow } from './pages';
@@ -15,6 +16,7 @@ export const serverPages: PageToShow[] = [
   { name: 'quick-connect', location: '/', prepare: openQuickConnect },
   { name: 'choose-server', location: '/', prepare: openServers },
   { name: 'home', location: '/', prepare: openHome },
+  { name: 'first-steps', location: '/', isNewcomer: true, prepare: openFirstSteps },
   { name: 'home-tour', location: '/', isNewcomer: true, prepare: openHome },
   { name: 'home-offline', location: '/', prepare: loseServer },
 ];
@@ -62,10 +64,21 @@ async function openServers(page: Page): Promise<void> {
   await page.getByRole('heading', { name: 'Select server' }).waitFor();
 }
 
+async function openFirstSteps(page: Page): Promise<void> {
+  await openSignIn(page);
+  await signIn(page);
+  await page.getByRole('heading', { name: "What's New" }).waitFor();
+  await page.waitForLoadState('networkidle');
+}
+
 export async function openHome(page: Page, address?: string): Promise<void> {
   await openSignIn(page, address);
   await signIn(page);
-  await page.getByRole('heading', { name: 'Next up' }).waitFor();
+  const rows = page.getByRole('heading', { name: 'Next up' });
+  const firstSteps = page.getByRole('heading', { name: "What's New" });
+  await rows.or(firstSteps).waitFor();
+  if (await firstSteps.isVisible()) await passFirstSteps(page);
+  await rows.waitFor();
   await page.waitForLoadState('networkidle');
 }
 

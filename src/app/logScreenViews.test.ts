@@ -15,7 +15,6 @@ it('notes for each change the page that is open a second later', () => {
     hasServers: true,
     hasCurrentServer: true,
     isSignedIn: true,
-    isOnboarded: true,
     mustSignInForDownloads: false,
   }));
   pages.go('/');

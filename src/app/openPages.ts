@@ -1,5 +1,6 @@
 import { atom } from 'jotai';
 import { clientInfoAtom } from '../core/ClientInfo';
+import { clientSettingsAtom } from '../core/clientSettings';
 import { appLinkAtom, store } from '../core/host';
 import { findRedirect, pageEntriesAtom, type Session, startPages } from '../pages';
 import { mediaServerAtom } from '../session/accounts';
@@ -7,7 +8,6 @@ import { currentUserAtom, sessionAtom } from '../session/session';
 import type { PageStack } from '../ui/PageStack';
 import { logScreenViews } from './logScreenViews';
 import { readAppLink } from './readAppLink';
-import { screens } from './screens';
 
 const isAdministratorAtom = atom(get => get(currentUserAtom)?.isAdministrator);
 
@@ -55,7 +55,7 @@ function readSession(): Session {
   const session = store.get(sessionAtom);
   return {
     ...session,
-    isOnboarded: session.isOnboarded || !screens.onboarding, // nobody is sent to a page that isn't there
+    isNewcomer: !store.get(clientSettingsAtom).knowsFeatures,
     isTv: store.get(clientInfoAtom)?.isTv,
     isAdministrator: store.get(currentUserAtom)?.isAdministrator,
   };

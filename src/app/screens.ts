@@ -8,6 +8,7 @@ export const screens: Screens = {
   serverSelect: later(() => import('../features/servers').then(it => it.ChooseServerPage)),
   serverLogin: later(() => import('../features/servers').then(it => it.SignInPage)),
   quickConnect: later(() => import('../features/servers/QuickConnectPage').then(it => it.QuickConnectPage)),
+  onboarding: later(() => import('../features/firstSteps').then(it => it.FirstStepsPage)),
   library: later(() => import('../features/library').then(it => it.LibraryPage)),
   genre: later(() => import('../features/library').then(it => it.GenrePage)),
   item: later(() => import('../features/details/film').then(it => it.ItemPageByKind)),

@@ -41,6 +41,8 @@ const SETTINGS = {
   /** Where the next ones lie. Empty: with the app's own data. */
   downloadFolder: { key: 'downloadFolder', read: stored => (typeof stored === 'string' ? stored : '') },
   requireLoginToViewDownloads: { key: 'settingsRequireLoginToViewDownloads', usual: () => false },
+  /** Whether the user was told what the app can do. */
+  knowsFeatures: { key: 'keyOnboardedFirstLaunch1.10.0', usual: () => false },
   /** Whether the desktop shows the app's notices. Absent as long as nobody was asked. */
   systemNotices: { key: 'systemNotices', read: stored => (typeof stored === 'boolean' ? stored : undefined) },
   /** A number of `PAPERS`. */

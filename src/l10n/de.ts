@@ -626,6 +626,35 @@ export const de: Texts = {
   noDownloadableEpisodes: 'Keine Folgen zum Herunterladen',
   noDownloadableTracks: 'Keine Titel zum Herunterladen',
 
+  // First steps, and how the app has been
+  watchInPictureInPicture: 'Sieh deine Lieblingsinhalte im Bild-in-Bild-Modus (PIP).',
+  castYourLibrary: 'Übertrage deine Bibliothek auf Google TV, Chromecast oder andere Geräte mit Cast.',
+  readYourFavoriteBooks: 'Lies deine Lieblingsbücher: EPUB, PDF, CBZ und mehr.',
+  pushNotifications: 'Push-Benachrichtigungen',
+  pushNotificationsExplained: 'Erfahre sofort per Push-Benachrichtigung, wenn deine Bibliothek etwas Neues bekommt.',
+  musicPlayerWithLyrics: 'Musikplayer mit Songtexten',
+  stayUpdated: 'Bleib auf dem Laufenden, was neu in deiner Bibliothek ist',
+  stayUpdatedExplained:
+    'Erfahre sofort per Push-Benachrichtigung, wenn deine Bibliothek etwas Neues bekommt, damit du nichts verpasst.',
+  notificationsNeedSetup:
+    'Die Adresse für Benachrichtigungen findest du in den Einstellungen unter „Benachrichtigungen“. Auch auf dem Server muss etwas eingerichtet werden.',
+  hearOfDownloads: 'Erfahre, wenn ein Download fertig ist',
+  hearOfDownloadsExplained: 'Quorvin kann es dir auf dem Desktop sagen, während du etwas anderes tust.',
+  enableNotifications: 'Benachrichtigungen einschalten',
+  notNow: 'Nicht jetzt',
+  howWasYourExperience: 'Wie gefällt dir Quorvin bisher?',
+  experienceExplained:
+    'Wir arbeiten ständig daran, Quorvin noch besser und angenehmer zu machen. Wenn dir Quorvin nützt und gern zu deinem Alltag gehört, würden wir uns sehr freuen, wenn du dir einen Moment nimmst und von deinen Erfahrungen erzählst.',
+  itWasGood: 'Gut',
+  itWasNotGood: 'Nicht so gut',
+  sendFeedback: 'Feedback senden',
+  kindOfFeedback: 'Worum geht es?',
+  yourFeedback: 'Deine Nachricht',
+  emailForAnswer: 'E-Mail, falls du eine Antwort möchtest',
+  send: 'Senden',
+  thanksForFeedback: 'Danke für dein Feedback.',
+  couldNotSendFeedback: 'Dein Feedback konnte nicht gesendet werden.',
+
   getHelpReportIssue: 'Hilfe/Problem melden',
   featureRequest: 'Funktionswunsch',
   improvement: 'Verbesserung',

@@ -642,6 +642,35 @@ export const en = {
   noDownloadableEpisodes: 'No downloadable episodes',
   noDownloadableTracks: 'No downloadable tracks',
 
+  // First steps, and how the app has been
+  watchInPictureInPicture: 'Watch your favorite content in picture in picture (PIP) mode.',
+  castYourLibrary: 'Cast your library to GoogleTV, Chromecast or other cast supported devices.',
+  readYourFavoriteBooks: 'Read your favorite books. Epubs, PDFs, CBZ and more.',
+  pushNotifications: 'Push notifications',
+  pushNotificationsExplained: 'Get instant push notifications when new content is added to your library.',
+  musicPlayerWithLyrics: 'Music player with lyrics',
+  stayUpdated: 'Stay updated on new content in your library',
+  stayUpdatedExplained:
+    'Get instant push notifications when new content is added to your library so that you do not miss anything.',
+  notificationsNeedSetup:
+    'Go to notification section in settings to get notification URL. Additional setup is required on the server.',
+  hearOfDownloads: 'Hear when a download is done',
+  hearOfDownloadsExplained: 'Quorvin can tell you on your desktop while you do something else.',
+  enableNotifications: 'Enable Notifications',
+  notNow: 'Not now',
+  howWasYourExperience: 'How has your experience been?',
+  experienceExplained:
+    "We are constantly striving to enhance your experience and make it as enjoyable as possible. If you've been finding value in using Quorvin and it's been a positive part of your routine, we would truly appreciate it if you could take a moment to share your experiences.",
+  itWasGood: 'Good',
+  itWasNotGood: 'Not so good',
+  sendFeedback: 'Send feedback',
+  kindOfFeedback: 'What is it about?',
+  yourFeedback: 'Your message',
+  emailForAnswer: 'Email, if you want an answer',
+  send: 'Send',
+  thanksForFeedback: 'Thank you for your feedback.',
+  couldNotSendFeedback: 'Your feedback could not be sent.',
+
   // Help, and words that many screens share
   getHelpReportIssue: 'Get help/Report Issue',
   featureRequest: 'Feature request',

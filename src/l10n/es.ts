@@ -622,6 +622,35 @@ export const es: Texts = {
   noDownloadableEpisodes: 'No hay episodios que se puedan descargar',
   noDownloadableTracks: 'No hay pistas que se puedan descargar',
 
+  // First steps, and how the app has been
+  watchInPictureInPicture: 'Mira tu contenido favorito en modo imagen en imagen (PIP).',
+  castYourLibrary: 'Envía tu biblioteca a Google TV, Chromecast u otros dispositivos compatibles con Cast.',
+  readYourFavoriteBooks: 'Lee tus libros favoritos: EPUB, PDF, CBZ y más.',
+  pushNotifications: 'Notificaciones push',
+  pushNotificationsExplained: 'Recibe notificaciones push al instante cuando se añada contenido nuevo a tu biblioteca.',
+  musicPlayerWithLyrics: 'Reproductor de música con letras',
+  stayUpdated: 'Mantente al día de lo nuevo en tu biblioteca',
+  stayUpdatedExplained:
+    'Recibe notificaciones push al instante cuando se añada contenido nuevo a tu biblioteca para no perderte nada.',
+  notificationsNeedSetup:
+    'La dirección para las notificaciones está en la sección de notificaciones de los ajustes. También hay que configurar algo en el servidor.',
+  hearOfDownloads: 'Entérate cuando termine una descarga',
+  hearOfDownloadsExplained: 'Quorvin puede avisarte en el escritorio mientras haces otra cosa.',
+  enableNotifications: 'Activar notificaciones',
+  notNow: 'Ahora no',
+  howWasYourExperience: '¿Qué tal tu experiencia?',
+  experienceExplained:
+    'Trabajamos constantemente para mejorar tu experiencia y hacerla lo más agradable posible. Si Quorvin te resulta útil y ya forma parte de tu día a día, te agradeceríamos mucho que dedicaras un momento a compartir tu experiencia.',
+  itWasGood: 'Buena',
+  itWasNotGood: 'No muy buena',
+  sendFeedback: 'Enviar comentarios',
+  kindOfFeedback: '¿De qué se trata?',
+  yourFeedback: 'Tu mensaje',
+  emailForAnswer: 'Correo electrónico, si quieres una respuesta',
+  send: 'Enviar',
+  thanksForFeedback: 'Gracias por tus comentarios.',
+  couldNotSendFeedback: 'No se pudieron enviar tus comentarios.',
+
   getHelpReportIssue: 'Ayuda/Informar de un problema',
   featureRequest: 'Sugerir una función',
   improvement: 'Mejora',

@@ -627,6 +627,36 @@ export const fr: Texts = {
   noDownloadableEpisodes: 'Aucun épisode à télécharger',
   noDownloadableTracks: 'Aucun titre à télécharger',
 
+  // First steps, and how the app has been
+  watchInPictureInPicture: 'Regardez vos contenus préférés en mode image dans l’image (PIP).',
+  castYourLibrary: 'Diffusez votre bibliothèque sur Google TV, Chromecast ou d’autres appareils compatibles Cast.',
+  readYourFavoriteBooks: 'Lisez vos livres préférés : EPUB, PDF, CBZ et plus encore.',
+  pushNotifications: 'Notifications push',
+  pushNotificationsExplained:
+    'Recevez aussitôt une notification push quand du nouveau contenu est ajouté à votre bibliothèque.',
+  musicPlayerWithLyrics: 'Lecteur de musique avec paroles',
+  stayUpdated: 'Restez au courant des nouveautés de votre bibliothèque',
+  stayUpdatedExplained:
+    'Recevez aussitôt une notification push quand du nouveau contenu est ajouté à votre bibliothèque, pour ne rien manquer.',
+  notificationsNeedSetup:
+    'L’adresse pour les notifications se trouve dans les paramètres, à la section des notifications. Le serveur doit aussi être configuré.',
+  hearOfDownloads: 'Sachez quand un téléchargement est terminé',
+  hearOfDownloadsExplained: 'Quorvin peut vous le dire sur le bureau pendant que vous faites autre chose.',
+  enableNotifications: 'Activer les notifications',
+  notNow: 'Pas maintenant',
+  howWasYourExperience: 'Que pensez-vous de Quorvin ?',
+  experienceExplained:
+    'Nous travaillons sans cesse à rendre votre expérience meilleure et aussi agréable que possible. Si Quorvin vous est utile et fait désormais partie de vos habitudes, nous serions ravis que vous preniez un instant pour partager votre expérience.',
+  itWasGood: 'Du bien',
+  itWasNotGood: 'Pas que du bien',
+  sendFeedback: 'Envoyer un commentaire',
+  kindOfFeedback: 'De quoi s’agit-il ?',
+  yourFeedback: 'Votre message',
+  emailForAnswer: 'E-mail, si vous souhaitez une réponse',
+  send: 'Envoyer',
+  thanksForFeedback: 'Merci pour votre commentaire.',
+  couldNotSendFeedback: 'Votre commentaire n’a pas pu être envoyé.',
+
   getHelpReportIssue: 'Aide/Signaler un problème',
   featureRequest: 'Demande de fonctionnalité',
   improvement: 'Amélioration',

@@ -618,6 +618,36 @@ export const it: Texts = {
   noDownloadableEpisodes: 'Nessun episodio da scaricare',
   noDownloadableTracks: 'Nessun brano da scaricare',
 
+  // First steps, and how the app has been
+  watchInPictureInPicture: 'Guarda i tuoi contenuti preferiti in modalità picture in picture (PIP).',
+  castYourLibrary: 'Trasmetti la tua libreria a Google TV, Chromecast o altri dispositivi compatibili con Cast.',
+  readYourFavoriteBooks: 'Leggi i tuoi libri preferiti: EPUB, PDF, CBZ e altro.',
+  pushNotifications: 'Notifiche push',
+  pushNotificationsExplained:
+    'Ricevi subito una notifica push quando alla tua libreria vengono aggiunti nuovi contenuti.',
+  musicPlayerWithLyrics: 'Lettore musicale con testi',
+  stayUpdated: 'Resta aggiornato sulle novità della tua libreria',
+  stayUpdatedExplained:
+    'Ricevi subito una notifica push quando alla tua libreria vengono aggiunti nuovi contenuti, così non ti perdi nulla.',
+  notificationsNeedSetup:
+    'Trovi l’indirizzo per le notifiche nella sezione notifiche delle impostazioni. Anche il server va configurato.',
+  hearOfDownloads: 'Scopri quando un download è finito',
+  hearOfDownloadsExplained: 'Quorvin può dirtelo sul desktop mentre fai altro.',
+  enableNotifications: 'Attiva le notifiche',
+  notNow: 'Non ora',
+  howWasYourExperience: 'Com’è andata finora?',
+  experienceExplained:
+    'Lavoriamo di continuo per migliorare la tua esperienza e renderla più piacevole possibile. Se Quorvin ti è utile ed è diventato una parte piacevole delle tue giornate, ti saremmo davvero grati se dedicassi un momento a raccontare la tua esperienza.',
+  itWasGood: 'Bene',
+  itWasNotGood: 'Non tanto bene',
+  sendFeedback: 'Invia un commento',
+  kindOfFeedback: 'Di cosa si tratta?',
+  yourFeedback: 'Il tuo messaggio',
+  emailForAnswer: 'E-mail, se vuoi una risposta',
+  send: 'Invia',
+  thanksForFeedback: 'Grazie per il tuo commento.',
+  couldNotSendFeedback: 'Non è stato possibile inviare il tuo commento.',
+
   getHelpReportIssue: 'Aiuto/Segnala un problema',
   featureRequest: 'Richiesta di funzione',
   improvement: 'Miglioramento',

@@ -619,6 +619,35 @@ export const pt: Texts = {
   noDownloadableEpisodes: 'Nenhum episódio para baixar',
   noDownloadableTracks: 'Nenhuma faixa para baixar',
 
+  // First steps, and how the app has been
+  watchInPictureInPicture: 'Assista ao seu conteúdo favorito no modo picture in picture (PIP).',
+  castYourLibrary: 'Transmita sua biblioteca para Google TV, Chromecast ou outros dispositivos compatíveis com Cast.',
+  readYourFavoriteBooks: 'Leia seus livros favoritos: EPUB, PDF, CBZ e mais.',
+  pushNotifications: 'Notificações push',
+  pushNotificationsExplained: 'Receba notificações push na hora quando novo conteúdo for adicionado à sua biblioteca.',
+  musicPlayerWithLyrics: 'Player de música com letras',
+  stayUpdated: 'Fique por dentro das novidades da sua biblioteca',
+  stayUpdatedExplained:
+    'Receba notificações push na hora quando novo conteúdo for adicionado à sua biblioteca, para não perder nada.',
+  notificationsNeedSetup:
+    'O endereço das notificações está na seção de notificações das configurações. Também é preciso configurar o servidor.',
+  hearOfDownloads: 'Saiba quando um download termina',
+  hearOfDownloadsExplained: 'O Quorvin pode avisar na área de trabalho enquanto você faz outra coisa.',
+  enableNotifications: 'Ativar notificações',
+  notNow: 'Agora não',
+  howWasYourExperience: 'Como tem sido sua experiência?',
+  experienceExplained:
+    'Trabalhamos constantemente para melhorar sua experiência e torná-la o mais agradável possível. Se o Quorvin tem sido útil e uma parte positiva da sua rotina, ficaríamos muito gratos se você tirasse um momento para compartilhar sua experiência.',
+  itWasGood: 'Boa',
+  itWasNotGood: 'Não tão boa',
+  sendFeedback: 'Enviar comentário',
+  kindOfFeedback: 'Sobre o que é?',
+  yourFeedback: 'Sua mensagem',
+  emailForAnswer: 'E-mail, se quiser uma resposta',
+  send: 'Enviar',
+  thanksForFeedback: 'Obrigado pelo seu comentário.',
+  couldNotSendFeedback: 'Não foi possível enviar seu comentário.',
+
   getHelpReportIssue: 'Ajuda/Relatar problema',
   featureRequest: 'Sugestão de recurso',
   improvement: 'Melhoria',

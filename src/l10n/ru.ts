@@ -615,6 +615,35 @@ export const ru: Texts = {
   noDownloadableEpisodes: 'Нет серий для загрузки',
   noDownloadableTracks: 'Нет треков для загрузки',
 
+  // First steps, and how the app has been
+  watchInPictureInPicture: 'Смотрите любимое в режиме «картинка в картинке» (PIP).',
+  castYourLibrary: 'Транслируйте свою медиатеку на Google TV, Chromecast и другие устройства с поддержкой Cast.',
+  readYourFavoriteBooks: 'Читайте любимые книги: EPUB, PDF, CBZ и не только.',
+  pushNotifications: 'Push-уведомления',
+  pushNotificationsExplained: 'Мгновенно получайте push-уведомления, когда в медиатеке появляется что-то новое.',
+  musicPlayerWithLyrics: 'Музыкальный плеер с текстами песен',
+  stayUpdated: 'Будьте в курсе новинок медиатеки',
+  stayUpdatedExplained:
+    'Мгновенно получайте push-уведомления, когда в медиатеке появляется что-то новое, чтобы ничего не пропустить.',
+  notificationsNeedSetup:
+    'Адрес для уведомлений находится в настройках, в разделе уведомлений. Сервер тоже нужно настроить.',
+  hearOfDownloads: 'Узнавайте, когда загрузка завершена',
+  hearOfDownloadsExplained: 'Quorvin может сообщить об этом на рабочем столе, пока вы заняты другим.',
+  enableNotifications: 'Включить уведомления',
+  notNow: 'Не сейчас',
+  howWasYourExperience: 'Как вам Quorvin?',
+  experienceExplained:
+    'Мы постоянно стараемся сделать приложение лучше и приятнее. Если Quorvin вам полезен и стал приятной частью вашего дня, мы будем очень благодарны, если вы найдёте минуту и поделитесь впечатлениями.',
+  itWasGood: 'Хорошо',
+  itWasNotGood: 'Не очень',
+  sendFeedback: 'Отправить отзыв',
+  kindOfFeedback: 'О чём он?',
+  yourFeedback: 'Ваше сообщение',
+  emailForAnswer: 'Эл. почта, если нужен ответ',
+  send: 'Отправить',
+  thanksForFeedback: 'Спасибо за отзыв.',
+  couldNotSendFeedback: 'Не удалось отправить отзыв.',
+
   getHelpReportIssue: 'Помощь/Сообщить о проблеме',
   featureRequest: 'Предложить функцию',
   improvement: 'Улучшение',

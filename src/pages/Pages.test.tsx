@@ -10,7 +10,6 @@ const SESSION = {
   hasServers: true,
   hasCurrentServer: true,
   isSignedIn: true,
-  isOnboarded: true,
   mustSignInForDownloads: false,
 };
 

@@ -10,7 +10,6 @@ const SIGNED_IN: Session = {
   hasServers: true,
   hasCurrentServer: true,
   isSignedIn: true,
-  isOnboarded: true,
   mustSignInForDownloads: false,
 };
 
@@ -35,7 +34,7 @@ it.each([
   ['no server is chosen', { hasCurrentServer: false }, '/', '/server/select'],
   ['nobody is signed in', { isSignedIn: false }, '/', '/server/login'],
   ['a link that fails must wait for the sign-in', { isSignedIn: false }, '/nowhere', '/server/login'],
-  ['the app has not been introduced', { isOnboarded: false }, '/search?q=x', '/onboarding'],
+  ['the app has not been introduced', { isNewcomer: true }, '/search?q=x', '/onboarding'],
   ['a link waits for the start', {}, '/splashscreen', '/'],
   ['an item is missing', {}, '/item/', '/?transparent=true'],
   ['downloads are free to see', { isSignedIn: false }, '/downloads', '/downloads'],

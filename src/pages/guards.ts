@@ -3,7 +3,8 @@ export interface Session {
   hasServers: boolean;
   hasCurrentServer: boolean;
   isSignedIn: boolean;
-  isOnboarded: boolean;
+  /** Hasn't been told yet what the app can do. */
+  isNewcomer?: boolean;
   mustSignInForDownloads: boolean;
   isAdministrator?: boolean;
   /** A remote control is no tool to write a password with. */
@@ -28,7 +29,7 @@ export const signedIn: Guard = (session, values) => {
 
 /** For every page of the main frame. One without its item can only lead home. */
 export const frameGuard: Guard = (session, values) => {
-  const elsewhere = signedIn(session, values) ?? (session.isOnboarded ? undefined : '/onboarding');
+  const elsewhere = signedIn(session, values) ?? (session.isNewcomer ? '/onboarding' : undefined);
   return elsewhere ?? ((values.itemId ?? values.parentId) === '' ? '/?transparent=true' : undefined);
 };
 

@@ -17,7 +17,6 @@ const SESSION = {
   hasServers: true,
   hasCurrentServer: true,
   isSignedIn: true,
-  isOnboarded: true,
   mustSignInForDownloads: false,
 };
 const CARD_WIDTH = 160;

@@ -95,7 +95,6 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       hasServers: accounts.servers.length > 0,
       hasCurrentServer: server !== undefined,
       isSignedIn: user !== undefined,
-      isOnboarded: preferences.read('keyOnboardedFirstLaunch1.10.0') === true,
       mustSignInForDownloads: get(clientSettingsAtom).requireLoginToViewDownloads,
     });
   });
