@@ -5,7 +5,7 @@ import { createUsageLog, usageLogAtom } from '../../core/createUsageLog';
 import { host, store } from '../../core/host';
 import { Preferences, preferencesAtom } from '../../core/Preferences';
 import { probeDevice } from '../../core/probeDevice';
-import { REMOTE_DEFAULTS, remoteConfigAtom } from '../../core/remoteConfigAtom';
+import { keyOfRemoteValue, readRemoteConfig, remoteConfigAtom } from '../../core/remoteConfigAtom';
 import { showLocale } from '../../l10n';
 import type { SavedAccounts } from '../../platform/Accounts';
 import { startSession } from '../../session/startSession';
@@ -27,7 +27,10 @@ export async function startApp(): Promise<void> {
 
   store.set(usageLogAtom, createUsageLog(host, clientInfo));
   if (!clientInfo.isXrHeadset) {
-    store.set(remoteConfigAtom, REMOTE_DEFAULTS);
+    store.set(
+      remoteConfigAtom,
+      readRemoteConfig(name => preferences.read(keyOfRemoteValue(name))),
+    );
     watchErrors(host);
   }
 }

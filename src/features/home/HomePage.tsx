@@ -21,12 +21,10 @@ import { readHomeSections } from './homeSections';
 import { listHomeSections } from './listHomeSections';
 import { listTourStops } from './listTourStops';
 import { SectionRow } from './SectionRow';
-import { useUpdateOffer } from './useUpdateOffer';
 
 export function HomePage() {
   const home = useAtomValue(homeDataAtom);
   usePageTitle(texts.home);
-  useUpdateOffer();
   return home && <HomeContent home={home} />;
 }
 

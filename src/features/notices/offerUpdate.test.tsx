@@ -9,7 +9,8 @@ it.each([
   ['1.9.3', '1.9.3', false],
   ['1.9', '1.9.3', false],
   ['2', '1.9.3', true],
-  ['1.9.3.1', '1.9.3', true],
+  ['1.10.2 (build 57)', '1.10.2', false],
+  ['soon', '1.9.3', false],
 ])('takes %s for newer than %s: %s', (version, than, expected) => {
   expect(isNewer(version, than)).toBe(expected);
 });
@@ -29,7 +30,7 @@ it('asks once an interval, and leads to the new version', async () => {
         store: async (key, value) => void stored.set(key, Number(value)),
       },
       sendRequest,
-      isWanted: () => true,
+      ask: question => question(),
       open,
     });
   const waitTwoDays = () => stored.set('timeUpdateRequested', Date.now() - 48 * 3_600_000);

@@ -1,0 +1,45 @@
+import { useRef } from 'react';
+import { texts } from '../../l10n';
+import { Button } from '../../ui/controls/Button';
+import { Modal } from '../../ui/controls/Modal';
+import { Icon } from '../../ui/Icon';
+import styles from './RatingQuestion.module.css';
+
+export type RatingAnswer = 'good' | 'bad' | 'later';
+
+/** Asks how the app has been. Who closes it is asked another day. */
+export function RatingQuestion({ onEnd }: { onEnd(answer: RatingAnswer): void }) {
+  const answer = useRef<RatingAnswer>('later');
+  const give = (close: () => void, given: RatingAnswer) => () => {
+    answer.current = given;
+    close();
+  };
+  return (
+    <Modal
+      title={texts.howWasYourExperience}
+      image={
+        <div className={styles.picture}>
+          <Icon name="star" isFilled className={styles.star} />
+        </div>
+      }
+      onClose={() => onEnd(answer.current)}
+      footer={close => (
+        <div className={styles.answers}>
+          <Button kind="tonal" icon="thumb_down" aria-label={texts.itWasNotGood} onClick={give(close, 'bad')} />
+          <Button
+            kind="filled"
+            icon="thumb_up"
+            aria-label={texts.itWasGood}
+            data-first=""
+            onClick={give(close, 'good')}
+          />
+          <Button kind="text" className={styles.later} onClick={give(close, 'later')}>
+            {texts.maybeLater}
+          </Button>
+        </div>
+      )}
+    >
+      <p className={styles.words}>{texts.experienceExplained}</p>
+    </Modal>
+  );
+}

@@ -1,0 +1,3 @@
+export { askInGoodMoment } from './askInGoodMoment';
+export { openFeedback } from './openFeedback';
+export { startNotices } from './startNotices';

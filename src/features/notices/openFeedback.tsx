@@ -1,0 +1,11 @@
+import { MAKER } from '../../core/MAKER';
+import { openOverlay } from '../../ui/controls/openOverlay';
+import { FeedbackDialog } from './FeedbackDialog';
+
+/** False where this app's maker takes none. */
+export function openFeedback(): boolean {
+  const { feedbackAddress } = MAKER;
+  if (!feedbackAddress) return false;
+  const remove = openOverlay(<FeedbackDialog address={feedbackAddress} onClose={() => remove()} />);
+  return true;
+}
