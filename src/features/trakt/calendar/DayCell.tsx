@@ -35,7 +35,7 @@ export function DayCell({ day, releases = [], isChosen, isToday, isWide, onChoos
     >
       {first && (
         <span className={styles.picture}>
-          <Picture picture={first.picture ? { url: first.picture } : undefined} icon="tv" isBehindWords />
+          <Picture picture={first.picture} icon="tv" isBehindWords />
         </span>
       )}
       <time dateTime={date} className={styles.number}>

@@ -1,4 +1,4 @@
-import { type CSSProperties, memo, useDeferredValue, useLayoutEffect, useRef } from 'react';
+import { type CSSProperties, memo, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { toCalendarDate } from '../../../ui/calendar';
 import styles from './DayList.module.css';
 import { formatDate } from './formatDate';
@@ -20,16 +20,15 @@ interface DayListProps {
 export function DayList({ day, releases, onOpen }: DayListProps) {
   const list = useRef<HTMLDivElement>(null);
   const chosen = toCalendarDate(day);
-  const shown = useDeferredValue(releases); // the month itself stands first
   useLayoutEffect(() => {
     const { offsetTop, parentElement } = list.current!.querySelector<HTMLElement>(`[data-day="${chosen}"]`)!;
     const { clientHeight } = parentElement!;
     parentElement!.scrollTo({ top: offsetTop - clientHeight * CHOSEN_AT });
-  }, [chosen, shown]);
+  }, [chosen, releases]);
   return (
     <div ref={list} className={styles.days} data-column="" data-scroller="">
       {listDays(day)
-        .filter(each => shown.has(toCalendarDate(each)) || toCalendarDate(each) === chosen)
+        .filter(each => releases.has(toCalendarDate(each)) || toCalendarDate(each) === chosen)
         .map(each => {
           const date = toCalendarDate(each);
           return (
@@ -37,7 +36,7 @@ export function DayList({ day, releases, onOpen }: DayListProps) {
               key={date}
               date={date}
               title={formatDate(each, 'day')}
-              releases={shown.get(date) ?? NONE}
+              releases={releases.get(date) ?? NONE}
               isChosen={date === chosen}
               onOpen={onOpen}
             />
@@ -55,13 +54,31 @@ interface DayProps {
   onOpen(release: Release): unknown;
 }
 
-const Day = memo(({ date, title, releases, isChosen, onOpen }: DayProps) => (
-  <section
-    className={`${styles.day} ${isChosen ? styles.chosen : ''}`}
-    data-day={date}
-    style={{ '--rows': releases.length } as CSSProperties}
-  >
-    <h2 className={styles.title}>{title}</h2>
-    <ReleaseRows releases={releases} onOpen={onOpen} />
-  </section>
-));
+const Day = memo(({ date, title, releases, isChosen, onOpen }: DayProps) => {
+  const ref = useRef<HTMLElement>(null);
+  const isNear = useIsNear(ref);
+  return (
+    <section
+      ref={ref}
+      className={`${styles.day} ${isChosen ? styles.chosen : ''}`}
+      data-day={date}
+      style={{ '--rows': releases.length } as CSSProperties}
+    >
+      <h2 className={styles.title}>{title}</h2>
+      {isNear && <ReleaseRows releases={releases} onOpen={onOpen} />}
+    </section>
+  );
+});
+
+/** True from when it is less than a screen away: a month may have hundreds of rows. */
+function useIsNear(ref: RefObject<HTMLElement | null>): boolean {
+  const [isNear, setIsNear] = useState(false);
+  useEffect(() => {
+    const element = ref.current!;
+    const look = ([entry]: IntersectionObserverEntry[]) => entry!.isIntersecting && setIsNear(true);
+    const observer = new IntersectionObserver(look, { root: element.parentElement, rootMargin: '100% 0px' });
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, [ref]);
+  return isNear;
+}

@@ -1,15 +1,11 @@
 import { texts } from '../../../l10n';
-import { firstDayOfMonth } from '../../../ui/calendar';
 import { Button } from '../../../ui/controls/Button';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { Icon } from '../../../ui/Icon';
 import { formatDate } from './formatDate';
-import { moveByMonths } from './listDays';
+import { findEnds, moveByMonths } from './listDays';
 import styles from './MonthButtons.module.css';
 import { pickCalendarDate } from './pickCalendarDate';
-
-/** In both directions from today. */
-const YEARS = 5;
 
 interface MonthButtonsProps {
   day: Date;
@@ -19,8 +15,7 @@ interface MonthButtonsProps {
 
 /** Lead to the months around, to today, and to any day. */
 export function MonthButtons({ day, today, onChange }: MonthButtonsProps) {
-  const first = new Date(today.getFullYear() - YEARS, 0, 1);
-  const last = new Date(today.getFullYear() + YEARS, 11, 31);
+  const [first, last] = findEnds(today);
   const [previous, next] = [moveByMonths(day, -1), moveByMonths(day, 1)];
   const jump = async () => {
     const chosen = await pickCalendarDate(first, day, last);
@@ -45,13 +40,13 @@ export function MonthButtons({ day, today, onChange }: MonthButtonsProps) {
         kind="text"
         className={styles.month}
         aria-label={formatDate(next, 'month')}
-        disabled={firstDayOfMonth(next) > last}
+        disabled={next > last}
         onClick={() => onChange(next)}
       >
         {formatDate(next, 'shortMonth')}
         <Icon name="chevron_right" className={styles.icon} />
       </Button>
-      <IconButton icon="event" label={texts.jumpToDate} onClick={jump} />
+      <IconButton icon="event" label={texts.jumpToDate} onClick={() => void jump()} />
     </div>
   );
 }

@@ -1,3 +1,5 @@
+import type { PictureSource } from '../../../ui/cards';
+
 /** An episode that comes out. */
 export interface Release {
   /** Tells releases apart. */
@@ -8,7 +10,7 @@ export interface Release {
   season: number;
   episode: number;
   /** A wide one of the series. */
-  picture?: string;
+  picture?: PictureSource;
 }
 
 /** By the date that the user's clock shows then: "2024-03-07". */

@@ -12,6 +12,7 @@ import { usePageStack } from '../../../ui/PageStack';
 import { useIsLasting } from '../../../ui/useIsLasting';
 import { DayList } from './DayList';
 import { formatDate } from './formatDate';
+import { findEnds, moveByMonths } from './listDays';
 import { MonthButtons } from './MonthButtons';
 import { MonthGrid } from './MonthGrid';
 
@@ -21,6 +22,7 @@ import type { Release, ReleasesByDay } from './Release';
 import styles from './ReleaseCalendar.module.css';
 import { ReleaseRows } from './ReleaseRows';
 import { useHasRoomBeside } from './useHasRoomBeside';
+import { useSwipe } from './useSwipe';
 import { useToday } from './useToday';
 
 const NONE: ReleasesByDay = new Map();
@@ -45,6 +47,11 @@ export function ReleaseCalendar({ client }: { client: ApiClient }) {
     setDay(chosen);
     setIsDayOpen(!hasRoomBeside && releases.has(toCalendarDate(chosen)));
   };
+  const swipe = useSwipe(months => {
+    const [first, last] = findEnds(today);
+    const next = moveByMonths(day, months);
+    if (next >= first && next <= last) setDay(next);
+  });
   const buttons = <MonthButtons day={day} today={today} onChange={setDay} />;
   return (
     <>
@@ -57,8 +64,15 @@ export function ReleaseCalendar({ client }: { client: ApiClient }) {
           </Notice>
         )}
         <div className={hasRoomBeside ? styles.columns : undefined}>
-          <div className={styles.month} data-column="" aria-busy={status === 'loading'}>
-            <MonthGrid day={day} today={today} releases={releases} isWide={hasRoomBeside} onChoose={choose} />
+          <div className={styles.month} data-column="" aria-busy={status === 'loading'} {...swipe}>
+            <MonthGrid
+              key={formatDate(day, 'month')}
+              day={day}
+              today={today}
+              releases={releases}
+              isWide={hasRoomBeside}
+              onChoose={choose}
+            />
             {isSlow && (
               <div className={styles.loading}>
                 <Spinner />

@@ -15,7 +15,7 @@ export const ReleaseRows = ({ releases, onOpen }: ReleaseRowsProps) => (
         id={release.key}
         title={release.seriesName}
         subtitle={texts.seasonEpisodeShort(release.episode, release.season)}
-        picture={release.picture ? { url: release.picture } : undefined}
+        picture={release.picture}
         icon="tv"
         shape="thumb"
         onOpen={() => onOpen(release)}

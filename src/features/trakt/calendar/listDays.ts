@@ -31,3 +31,12 @@ export function moveByMonths(day: Date, months: number): Date {
   const first = copyDateWith(day, { month: day.getMonth() + 1 + months, day: 1 });
   return copyDateWith(first, { day: Math.min(day.getDate(), daysInMonth(first)) });
 }
+
+/** In both directions from today. */
+const MOST_YEARS = 5;
+
+/** The first and the last day that the calendar has. */
+export const findEnds = (today: Date): [first: Date, last: Date] => [
+  new Date(today.getFullYear() - MOST_YEARS, 0, 1),
+  new Date(today.getFullYear() + MOST_YEARS, 11, 31, 23, 59),
+];

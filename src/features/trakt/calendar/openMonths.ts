@@ -4,6 +4,7 @@ import type { CalendarShowItem } from '../../../api/backend/models';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { LoadedValue } from '../../../core/LoadedValue';
 import { copyDateWith, daysInMonth, firstDayOfMonth, toCalendarDate } from '../../../ui/calendar';
+import { titlePicture } from '../titlePicture';
 import type { Release, ReleasesByDay } from './Release';
 
 /** Gives what comes out in the month of a day. Each month is asked for when it is first shown, and kept. */
@@ -27,15 +28,12 @@ async function loadMonth(client: ApiClient, firstDay: Date, signal: AbortSignal)
   for (const each of answer ?? []) {
     const date = toCalendarDate(new Date(each.firstAired));
     const releases = byDay.get(date) ?? [];
-    byDay.set(date, [...releases, readRelease(each, client.address)]);
+    byDay.set(date, [...releases, readRelease(each, client)]);
   }
   return byDay;
 }
 
-const titlePicture = (address: string, tmdbId: number) =>
-  `${address}/images/fetch?size=w533_and_h300_bestv2&tmdbId=${tmdbId}`;
-
-function readRelease({ firstAired, episode, show_: show }: CalendarShowItem, backendAddress: string): Release {
+function readRelease({ firstAired, episode, show_: show }: CalendarShowItem, backend: ApiClient): Release {
   const { season = 0, number = 0 } = episode;
   const { title = '', ids } = show;
   const tmdbId = ids?.tmdb;
@@ -45,6 +43,6 @@ function readRelease({ firstAired, episode, show_: show }: CalendarShowItem, bac
     tmdbId,
     season,
     episode: number,
-    picture: tmdbId === undefined ? undefined : titlePicture(backendAddress, tmdbId),
+    picture: titlePicture(backend, tmdbId, 'show', 'wide'),
   };
 }
