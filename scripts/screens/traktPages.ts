@@ -7,6 +7,7 @@ import { openSettings } from './settingsPages';
 /** What an app with a backend shows, and what one without it says. */
 export const traktPages: PageToShow[] = [
   { name: 'trakt-code', location: '/', env: findBackend, prepare: openCode },
+  { name: 'calendar', location: '/', env: findBackend, prepare: openCalendar },
   { name: 'discover', location: '/', env: findBackend, prepare: openMovies },
   { name: 'discover-list', location: '/', env: findBackend, prepare: openTrending },
   { name: 'discover-no-backend', location: '/', prepare: openMovies },
@@ -25,6 +26,19 @@ async function openCode(page: Page): Promise<void> {
   await openSettings(page);
   await page.getByRole('button', { name: 'Trakt' }).press('Enter');
   await page.getByRole('img', { name: 'qr code' }).waitFor();
+}
+
+async function openCalendar(page: Page): Promise<void> {
+  await openHome(page);
+  const menu = page.getByRole('button', { name: 'Open menu' });
+  if (await menu.isVisible()) await menu.click();
+  await page.locator('a[href="#/calendar"]:visible').first().press('Enter');
+  await page.getByRole('button', { name: 'Link trakt account' }).press('Enter');
+  await page.getByRole('img', { name: 'qr code' }).waitFor();
+  for (const code of (await running!).backend.codes.values()) code.decision = 'allowed';
+  await page.getByRole('button', { name: 'Okay' }).press('Enter');
+  await page.getByRole('heading', { level: 1, name: /\d{4}/ }).waitFor();
+  await page.waitForLoadState('networkidle');
 }
 
 async function openMovies(page: Page): Promise<void> {

@@ -1,5 +1,6 @@
 import { type CSSProperties, memo, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { toCalendarDate } from '../../../ui/calendar';
+import { enterAt } from '../../../ui/focus';
 import styles from './DayList.module.css';
 import { formatDate } from './formatDate';
 import { listDays } from './listDays';
@@ -25,8 +26,15 @@ export function DayList({ day, releases, onOpen }: DayListProps) {
     const { clientHeight } = parentElement!;
     parentElement!.scrollTo({ top: offsetTop - clientHeight * CHOSEN_AT });
   }, [chosen, releases]);
+  const enter = enterAt(`[data-day="${chosen}"] button`);
   return (
-    <div ref={list} className={styles.days} data-column="" data-scroller="">
+    <div
+      ref={list}
+      className={styles.days}
+      data-column=""
+      data-scroller=""
+      onFocus={event => event.relatedTarget && enter(event)} // whoever comes back from an episode stays on it
+    >
       {listDays(day)
         .filter(each => releases.has(toCalendarDate(each)) || toCalendarDate(each) === chosen)
         .map(each => {

@@ -38,9 +38,9 @@ it('leads from a day to the list beside it, which follows', async () => {
   await dayNamed('Saturday, Dec 26').click();
   const row = page.getByRole('button', { name: 'Series 26.0', exact: true });
   await expect.element(row).toBeInViewport();
-  dayNamed('Saturday, Dec 26').element().focus();
+  dayNamed('Saturday, Dec 5').element().focus();
   await userEvent.keyboard('{ArrowRight}{Enter}');
-  expect(vi.mocked(openRelease)).toHaveBeenCalledOnce();
+  expect(vi.mocked(openRelease).mock.lastCall![0].seriesName).toBe('Series 26.0');
 });
 
 it('shows a day over the month where there is no room beside it, and nothing for an empty day', async () => {
