@@ -49,6 +49,27 @@ it('stays in its column at the top, and crosses to what is in sight beside it', 
   expect(visited).toEqual(['Play', 'Director', 'Play']);
 });
 
+it('passes over what a list beside it has scrolled away', async () => {
+  await render(
+    <>
+      <button type="button">Back</button>
+      <div style={{ height: 100 }} />
+      <button type="button">Today</button>
+      <div data-scroller="" style={{ height: 60, overflow: 'auto' }}>
+        {['First', 'Second', 'Third'].map(name => (
+          <button key={name} type="button" style={{ display: 'block', height: 50 }}>
+            {name}
+          </button>
+        ))}
+      </div>
+    </>,
+  );
+  page.getByRole('button', { name: 'Third' }).element().scrollIntoView();
+  (page.getByRole('button', { name: 'Today' }).element() as HTMLElement).focus();
+  focusInDirection('up');
+  expect(document.activeElement?.textContent).toBe('Back');
+});
+
 it('comes to a row before the buttons at its end, however short its words are', async () => {
   await render(
     <>

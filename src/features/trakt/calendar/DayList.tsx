@@ -28,6 +28,7 @@ export function DayList({ day, releases, onOpen }: DayListProps) {
   }, [chosen, releases]);
   const enter = enterAt(`[data-day="${chosen}"] button`);
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only leads the focus on
     <div
       ref={list}
       className={styles.days}
