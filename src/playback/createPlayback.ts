@@ -319,7 +319,9 @@ export function createPlayback(surroundings: Surroundings) {
   async function bringBack(): Promise<void> {
     const entry = currentEntryOf(read());
     if (!entry || chosenTarget === local) return;
-    const isReady = meet(seconds => local.getReady(entry, seconds));
+    const isReady = meet(async seconds => {
+      if (chosenTarget !== local) await local.getReady(entry, seconds); // else it plays here by now
+    });
     await Promise.race([isReady, wait(LONGEST_WAY_BACK_MS)]).catch(error => log('It begins here anew', error));
     if (chosenTarget !== local) await playback.playOn();
     else if (!currentEntryOf(read())) await local.stop(); // closed meanwhile

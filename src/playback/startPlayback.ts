@@ -1,7 +1,7 @@
 import { atom } from 'jotai';
 import { OutboundWebSocketMessage } from '../api/jellyfin/models';
 import { appLogger } from '../core/appLogger';
-import { answerWindows, host, store } from '../core/host';
+import { answerWindows, host, store, windowNumber } from '../core/host';
 import { accountAtom } from '../session/accountAtom';
 import { reachabilityAtom } from '../session/connect';
 import { onServerMessage } from '../session/events';
@@ -24,7 +24,7 @@ const readState = () => store.get(playback.stateAtom);
 export function startPlayback(): void {
   store.sub(playback.picturesAtom, () => prepareScreen(store.get(playback.picturesAtom)!));
   listenToMediaKeys(playback, readState);
-  createMediaSession(store, playback);
+  if (windowNumber === 0) createMediaSession(store, playback); // the system would show a film in its own window twice
   followUser();
   waitForServer();
   obeyOtherApps();

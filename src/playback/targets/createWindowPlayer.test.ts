@@ -40,17 +40,26 @@ it('moves a film to another window and back without a jump or a rest, and with w
   expect(app.list()).toBe('ONE Two');
 });
 
+it.each([
+  ['opens late', { opensAfterMs: 8000 }],
+  ['never gets there in time', { showsAfterMs: 2500 }],
+])('plays on where the player of this machine %s', async (_, slowness) => {
+  const app = openPlayback(FILMS);
+  await app.play(['One']);
+  const window = await moveToWindow(app);
+  Object.assign(app.player, slowness);
+  window.tell('onPositionChanged', 50);
+  const coming = app.playback.takeBack();
+  await app.pass(25_000);
+  await coming;
+  expect(app.look()).toMatch(/^One Playing (5|6|7)\d$/);
+  expect(app.player.state.pause).toBe(false);
+});
+
 it('goes on here when the window fails while it takes the film back, and is silent once that was closed', async () => {
   const app = openPlayback(FILMS);
   await app.play(['One']);
-  const window = openWindow();
-  const leaving = app.playback.playOn(news => createWindowPlayer(news, window));
-  await app.pass(100);
-  window.tell('onPlaying', true);
-  window.tell('onBufferingStatusChanged', false);
-  await app.pass(2000);
-  await leaving;
-
+  const window = await moveToWindow(app);
   window.tell('onPositionChanged', 50);
   const coming = app.playback.takeBack();
   window.tell('onExit');
@@ -63,6 +72,17 @@ it('goes on here when the window fails while it takes the film back, and is sile
   await app.pass(2000);
   expect(app.look()).toBe('Nothing Stopped 0');
 });
+
+async function moveToWindow(app: ReturnType<typeof openPlayback>) {
+  const window = openWindow();
+  const leaving = app.playback.playOn(news => createWindowPlayer(news, window));
+  await app.pass(100);
+  window.tell('onBufferingStatusChanged', false);
+  await app.pass(2000);
+  await leaving;
+  window.tell('onPlaying', true);
+  return window;
+}
 
 /** The other end: notes what it is asked for, and tells what the test says. */
 function openWindow() {

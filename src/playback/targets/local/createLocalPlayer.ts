@@ -248,7 +248,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   // What follows from it
 
   function followStatus(): void {
-    if (current?.stage !== 'running') return;
+    if (current?.stage !== 'running' || current === ahead) return;
     const isStarving = engine['paused-for-cache'] || jumps.isLong() || (pulse.isSilent() && !engine.pause);
     const status = isStarving ? 'Buffering' : engine.pause ? 'Paused' : 'Playing';
     const { status: before, trouble } = queue.read();
@@ -298,6 +298,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     ahead = undefined;
     queue.tellTimes({ seconds, durationSeconds: playing.entry.durationSeconds || undefined }, true);
     const { isPaused = false } = queue.read();
+    engine = { ...engine, pause: isPaused }; // else it would count as paused until the player has answered
     const isThere = Math.abs(seconds - waitsAtSeconds) < UNNOTICED_SECONDS;
     const going = [!isThere && jumps.follow(), player.call(calls => calls.setPaused(isPaused))];
     queue.started(playing.stream);

@@ -5,6 +5,7 @@ import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
 import { IconButton } from '../../../../ui/controls/IconButton';
 import { BarRow } from '../../../../ui/player/BarRow';
 import { PlayerFrame } from '../../../../ui/player/PlayerFrame';
+import { usePageTitle } from '../../../../ui/usePageTitle';
 import { NextEntryButton } from '../../controls/NextEntryButton';
 import { PlayPauseButton } from '../../controls/PlayPauseButton';
 import { PreviousEntryButton } from '../../controls/PreviousEntryButton';
@@ -25,6 +26,7 @@ interface FilmWindowControlsProps {
 
 /** What a small window has room for. The main one has the rest. */
 export function FilmWindowControls({ entry, state, areShown }: FilmWindowControlsProps) {
+  usePageTitle(entry.title);
   const isAmongOthers = state.queue.length > 1;
   const hasFailed = state.status === 'Error';
   return (
