@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
 import { OutboundWebSocketMessage } from '../api/jellyfin/models';
 import { appLogger } from '../core/appLogger';
+import { clientInfoAtom } from '../core/ClientInfo';
 import { answerWindows, host, store, windowNumber } from '../core/host';
 import { accountAtom } from '../session/accountAtom';
 import { reachabilityAtom } from '../session/connect';
@@ -29,8 +30,10 @@ export function startPlayback(): void {
   waitForServer();
   obeyOtherApps();
   const { systemMessages } = globalThis;
-  if (systemMessages)
-    void import('./followSystemPlayer').then(({ followSystemPlayer }) => followSystemPlayer(systemMessages));
+  if (!systemMessages) return;
+  void import('./followSystemPlayer').then(({ followSystemPlayer }) => followSystemPlayer(systemMessages));
+  if (store.get(clientInfoAtom)?.isTv)
+    void import('./watchNext/followWatchNext').then(({ followWatchNext }) => followWatchNext(systemMessages));
 }
 
 /** What couldn't begin without the server begins when it is back. */

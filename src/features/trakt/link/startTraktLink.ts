@@ -1,6 +1,6 @@
 import { clientInfoAtom } from '../../../core/ClientInfo';
 import { store } from '../../../core/host';
-import { MAKER } from '../../../core/MAKER';
+import { linkIntoApp } from '../../../core/linkIntoApp';
 import { openWebPage } from '../../../core/openWebPage';
 import { texts } from '../../../l10n';
 import { locationOf } from '../../../pages';
@@ -30,8 +30,7 @@ export async function startTraktLink(pages: PageStack, destination: string, isNe
 /** Trakt sends the browser on to the backend, which sends it back into the app. */
 export function addressOfQuestion(traktPage: string, link: TraktLink, isNew: boolean): string {
   const { address, token, secret = '', destination = '/' } = link;
-  const host = MAKER.website ? new URL(MAKER.website).host : 'app';
-  const back = new URL(`quorvin://${host}${destination}`);
+  const back = new URL(linkIntoApp(destination));
   back.searchParams.set('secret', secret);
   const redirect = new URL(`${address.replace(/\/$/, '')}/trakt/oauth/redirect`);
   redirect.searchParams.set('access_token', token);

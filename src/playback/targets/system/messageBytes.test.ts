@@ -5,6 +5,7 @@ const read = (hex: string) => readBytes(Uint8Array.from(Buffer.from(hex.replaceA
 
 it.each<[what: string, message: unknown, hex: string, read?: unknown]>([
   ['nothing', null, '00'],
+  ['a moment', 1_767_225_600_000, '04 00a8da769b010000'],
   ['a list', [true, false, -2, 'é'], '0c 04 01 02 03 feffffff 07 02 c3a9'],
   [
     'a fraction, which begins at a multiple of its length',

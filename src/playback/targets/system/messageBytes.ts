@@ -12,7 +12,7 @@ const FRACTION_BYTES = 8;
 export class Fraction {
   constructor(readonly value: number) {}
 }
-/** What the system's player is to play, as a list of facts. */
+/** What the system is to play or to show, as a list of facts. */
 export class Entry {
   constructor(readonly facts: readonly unknown[]) {}
 }
@@ -26,8 +26,9 @@ export function writeBytes(message: unknown): Uint8Array {
   function write(value: unknown): void {
     if (typeof value === 'boolean') bytes.push(value ? KINDS.yes : KINDS.no);
     else if (typeof value === 'number') {
-      bytes.push(KINDS.int);
-      add(Int32Array.of(value));
+      const isShort = value === (value | 0);
+      bytes.push(isShort ? KINDS.int : KINDS.long);
+      add(isShort ? Int32Array.of(value) : BigInt64Array.of(BigInt(value)));
     } else if (value instanceof Fraction) {
       bytes.push(KINDS.fraction);
       while (bytes.length % FRACTION_BYTES > 0) bytes.push(0);
