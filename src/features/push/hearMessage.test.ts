@@ -3,10 +3,12 @@ import { appLinkAtom, store } from '../../core/host';
 import { showNotice } from '../../core/notices';
 import { confirm } from '../../ui/controls/confirm';
 import { showMessage } from '../../ui/controls/showMessage';
+import { openFeedback } from '../notices';
 import { hearMessage, openMessage } from './hearMessage';
 import { PushMessage } from './PushMessage';
 
 vi.mock('../../core/notices', () => ({ showNotice: vi.fn() }));
+vi.mock('../notices', () => ({ openFeedback: vi.fn() }));
 vi.mock('../../ui/controls/confirm', () => ({ confirm: vi.fn() }));
 vi.mock('../../ui/controls/showMessage', () => ({ showMessage: vi.fn() }));
 beforeEach(() => {
@@ -29,13 +31,27 @@ it.each([
   expect(store.get(appLinkAtom)).toBe(opens);
 });
 
+it('asks for feedback where a message wants some', async () => {
+  await openMessage(PushMessage.read({ data: { type: 'feedback' } }));
+  expect(openFeedback).toHaveBeenCalledOnce();
+});
+
 it.each([
   { where: 'on the desktop', hasFocus: false, hasNotices: true, notices: 1, messages: 0 },
-  { where: 'in the app where the desktop has no notices', hasFocus: false, hasNotices: false, notices: 1, messages: 1 },
+  {
+    where: 'in the app, once the user is back, where the desktop has no notices',
+    hasFocus: false,
+    hasNotices: false,
+    notices: 1,
+    messages: 1,
+  },
   { where: 'nowhere while the user looks at the app', hasFocus: true, hasNotices: true, notices: 0, messages: 0 },
 ])('shows a message $where', async ({ hasFocus, hasNotices, notices, messages }) => {
   vi.stubGlobal('document', { hasFocus: () => hasFocus });
   vi.mocked(showNotice).mockResolvedValue(hasNotices);
+  vi.stubGlobal('window', new EventTarget());
   await hearMessage(JSON.stringify({ messageId: '1', notification, data }));
+  expect(showMessage).not.toHaveBeenCalled(); // nobody would see it
+  window.dispatchEvent(new Event('focus'));
   expect([showNotice, showMessage].map(it => vi.mocked(it).mock.calls.length)).toEqual([notices, messages]);
 });

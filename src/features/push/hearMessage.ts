@@ -4,9 +4,10 @@ import { showNotice } from '../../core/notices';
 import { texts } from '../../l10n';
 import { confirm } from '../../ui/controls/confirm';
 import { showMessage } from '../../ui/controls/showMessage';
+import { openFeedback } from '../notices';
 import { PushMessage } from './PushMessage';
 
-/** Shows it on the desktop, or in the app where the desktop can't. Who looks at the app isn't disturbed. */
+/** Shows it on the desktop, or in the app once the user is back there. Who looks at the app isn't disturbed. */
 export async function hearMessage(json: string): Promise<void> {
   try {
     const message = PushMessage.read(JSON.parse(json));
@@ -14,7 +15,7 @@ export async function hearMessage(json: string): Promise<void> {
     if (!notification || document.hasFocus()) return;
     const { title = '', body: text = '' } = notification;
     const isShown = await showNotice({ id: `push ${messageId}`, title, text, onPress: () => openMessage(message) });
-    if (!isShown) showMessage(text, { title });
+    if (!isShown) window.addEventListener('focus', () => showMessage(text, { title }), { once: true });
   } catch (error) {
     appLogger.warning('A message of the backend was skipped', error);
   }
@@ -29,4 +30,5 @@ export async function openMessage({ messageId, notification, data }: PushMessage
   const canCancel = data?.type !== undefined; // else there is nothing to decide
   if (notification && !(await confirm({ title, message, confirmText, canCancel, image }))) return;
   if (data?.type === 'link') store.set(appLinkAtom, data.link);
+  if (data?.type === 'feedback') openFeedback();
 }
