@@ -1,4 +1,5 @@
 import { atom } from 'jotai';
+import { takeTurns } from '../../common/takeTurns';
 import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { clientSettingsAtom } from '../../core/clientSettings';
@@ -21,28 +22,20 @@ export function followPush(): void {
   const { backendAddress, pushAddress, isXrHeadset } = store.get(clientInfoAtom)!;
   if (!backendAddress || isXrHeadset) return;
   const service = pushAddress ? openPushService(pushAddress) : undefined;
-  let isRegistered = false;
+  const inOrder = takeTurns(); // the backend keeps what comes last
   store.sub(accountAtom, begin);
   store.sub(wantsNoticesAtom, begin);
-  onServerReachable(() => void register());
+  onServerReachable(begin); // the machine may have slept, and the channel be dead
   begin();
 
   function begin(): void {
     store.get(channelAtom)?.end();
     const isWanted = store.get(accountAtom) && store.get(wantsNoticesAtom);
     store.set(channelAtom, isWanted ? service?.listen(hearMessage) : undefined);
-    isRegistered = false;
-    void register();
+    inOrder(register).catch(error => appLogger.warning('The backend does not know this device', error));
   }
+}
 
-  async function register(): Promise<void> {
-    const [account, token] = [store.get(accountAtom), store.get(pushTokenAtom)];
-    if (!account || isRegistered) return;
-    try {
-      await registerDevice(token);
-      if (store.get(accountAtom) === account && store.get(pushTokenAtom) === token) isRegistered = true;
-    } catch (error) {
-      appLogger.warning('The backend does not know this device', error); // the next time that the server is back
-    }
-  }
+async function register(): Promise<void> {
+  if (store.get(accountAtom)) await registerDevice(store.get(pushTokenAtom));
 }

@@ -15,8 +15,6 @@ interface Settings {
   CustomPrefs?: Record<string, string> | null;
 }
 
-/** Of the backend's own name for the user. It lies with the user's settings on their server, for all their devices. */
-const BACKEND_USER = 'backendUser';
 /** Else two that ask at once would make two names. */
 const inOrder = takeTurns();
 
@@ -34,16 +32,18 @@ export async function meetBackend(): Promise<{ backend: ApiClient; rcuid: string
   const address = store.get(clientInfoAtom)?.backendAddress;
   if (!address) throw new Error('No backend is set');
   const account = requireAccount();
-  const rcuid = await inOrder(() => nameUser(account));
+  const rcuid = await inOrder(() => nameUser(account, address));
   return { backend: createBackendClient({ address, sendRequest, token: rcuid }), rcuid };
 }
 
-async function nameUser({ server, userId }: Account): Promise<string> {
+/** The name lies with the user's settings on their server, for all their devices. Each backend has one of its own. */
+async function nameUser({ server, userId }: Account, backendAddress: string): Promise<string> {
+  const key = `userOf ${new URL(backendAddress).host}`;
   const settings = (await ask(server, operations.getDisplayPreferences, { userId })) as Settings;
-  const known = settings.CustomPrefs?.[BACKEND_USER];
+  const known = settings.CustomPrefs?.[key];
   if (known) return known;
   const name = makeToken();
-  const body = { ...settings, CustomPrefs: { ...settings.CustomPrefs, [BACKEND_USER]: name } };
+  const body = { ...settings, CustomPrefs: { ...settings.CustomPrefs, [key]: name } };
   await ask(server, operations.updateDisplayPreferences, { userId, body });
   return name;
 }

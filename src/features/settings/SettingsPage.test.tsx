@@ -1,4 +1,4 @@
-import { Provider } from 'jotai';
+import { atom, type PrimitiveAtom, Provider } from 'jotai';
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -7,6 +7,7 @@ import { clientSettingsAtom, followPreferences } from '../../core/clientSettings
 import { host, store } from '../../core/host';
 import { MAKER } from '../../core/MAKER';
 import { Preferences, preferencesAtom } from '../../core/Preferences';
+import { requestsAtom } from '../../session/requests/requestsAtom';
 import { Overlays } from '../../ui/controls/Overlays';
 import { startFocus } from '../../ui/focus';
 import { PageStackContext } from '../../ui/PageStack';
@@ -17,6 +18,11 @@ import { SettingsPage } from './SettingsPage';
 vi.mock('../../core/host', async importOriginal => ({
   ...(await importOriginal<object>()),
   host: { hasNotices: async () => true, measureBooks: vi.fn(async () => 0), forgetBooks: vi.fn(async () => {}) },
+}));
+
+vi.mock('../../session/requests/requestsAtom', async importOriginal => ({
+  ...(await importOriginal<object>()),
+  requestsAtom: atom(),
 }));
 
 startFocus();
@@ -83,6 +89,18 @@ it.each([
       .map(({ textContent }) => textContent),
   ).toEqual(links);
   expect(page.getByRole('button', { name: 'Get help/Report Issue' }).elements()).toHaveLength(help);
+});
+
+it.each([
+  { device: { backendAddress: 'https://backend.example' }, sections: ['Notifications', 'Jellyseerr settings'] },
+  { device: { backendAddress: 'https://backend.example', isTv: true }, sections: [] },
+  { device: {}, sections: [] },
+])('offers links for notifications only where a backend makes them: $device', async ({ device, sections }) => {
+  store.set(requestsAtom as PrimitiveAtom<unknown>, { user: { username: 'anna' } });
+  onTestFinished(() => store.set(requestsAtom as PrimitiveAtom<unknown>, undefined));
+  await open(device);
+  const links = page.getByRole('button', { name: 'Notify this device' }).elements();
+  expect(links.map(link => link.closest('section')?.ariaLabel)).toEqual(sections);
 });
 
 it('lets the arrow keys reach every row', async () => {
