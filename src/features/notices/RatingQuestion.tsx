@@ -19,7 +19,9 @@ export function RatingQuestion({ onEnd }: { onEnd(answer: RatingAnswer): void })
       title={texts.howWasYourExperience}
       image={
         <div className={styles.picture}>
-          <Icon name="star" isFilled className={styles.star} />
+          <div className={styles.ring}>
+            <Icon name="star" isFilled className={styles.star} />
+          </div>
         </div>
       }
       onClose={() => onEnd(answer.current)}

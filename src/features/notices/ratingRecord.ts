@@ -22,18 +22,18 @@ interface Preferences {
   store(key: string, value: PreferenceValue): Promise<void>;
 }
 
-export function readRating({ read }: Pick<Preferences, 'read'>, now: number): RatingRecord {
-  const [notBefore, launches] = [read(KEYS.notBefore), read(KEYS.launches)];
+export function readRating(preferences: Pick<Preferences, 'read'>, now: number): RatingRecord {
+  const [notBefore, launches] = [preferences.read(KEYS.notBefore), preferences.read(KEYS.launches)];
   return {
     notBefore: typeof notBefore === 'number' ? notBefore : now + 2 * DAY,
     launches: typeof launches === 'number' ? launches : 0,
-    isOver: read(KEYS.isOver) === true,
+    isOver: preferences.read(KEYS.isOver) === true,
   };
 }
 
-export async function storeRating({ store }: Pick<Preferences, 'store'>, record: RatingRecord): Promise<void> {
+export async function storeRating(preferences: Pick<Preferences, 'store'>, record: RatingRecord): Promise<void> {
   const names = Object.keys(KEYS) as (keyof typeof KEYS)[];
-  await Promise.all(names.map(name => store(KEYS[name], record[name])));
+  await Promise.all(names.map(name => preferences.store(KEYS[name], record[name])));
 }
 
 export const isTimeForRating = ({ notBefore, launches, isOver }: RatingRecord, now: number): boolean =>

@@ -22,8 +22,9 @@ const isQueueEmptyAtom = atom(get => currentEntryOf(get(playback.stateAtom)) ===
 
 /** From now on the app finds moments for what it would like to ask. */
 export function startNotices(): void {
-  countLaunch().catch(() => {}); // the host tells of a full disk
-  followLasting(isQueueEmptyAtom, () => askForRating().catch(() => {})); // as above
+  const noteFailure = (error: unknown) => appLogger.warning('Nobody is asked how the app has been', error);
+  countLaunch().catch(noteFailure);
+  followLasting(isQueueEmptyAtom, () => askForRating().catch(noteFailure));
   followLasting(isAtHomeAtom, tellNewestVersion)();
 }
 
