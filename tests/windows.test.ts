@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, it, onTestFinished } from 'vitest';
@@ -105,6 +106,40 @@ it("ends a film's own window when another app stops the film, or plays something
   await isAlone();
 });
 
+it('plays a film on in its own window when the main one is loaded anew or closed, and brings it back from there', async () => {
+  const { page, openFilm, isAlone, press, countPlayers, process } = await playInWindow();
+  const reloaded = await openFilm();
+  await seeMoving(reloaded); // it has been let go there
+  await page.reload();
+  await page.getByRole('button', { name: 'Account' }).waitFor();
+  await seeMoving(reloaded);
+  await press(reloaded, 'Back to the main window');
+  await page.getByRole('dialog').getByText(SHOWN).waitFor();
+  await isAlone();
+  await expect.poll(countPlayers).toBe(1);
+
+  const left = await openFilm();
+  await seeMoving(left);
+  await page.close();
+  await seeMoving(left);
+  const [next] = await Promise.all([left.context().waitForEvent('page'), press(left, 'Back to the main window')]);
+  await next.getByRole('dialog').getByText(SHOWN).waitFor();
+  await expect.poll(() => next.context().pages()).toEqual([next]);
+
+  const end = once(process, 'exit');
+  await next.close();
+  await end;
+});
+
+/** From the fifth minute on. */
+const SHOWN = /0[5-9]:\d\d \/ 10:00/;
+
+async function seeMoving(film: Page) {
+  const shown = film.getByText(SHOWN);
+  const before = await shown.innerText();
+  await expect.poll(() => shown.innerText()).not.toBe(before);
+}
+
 /** A film in the app's own window, from its fifth minute on. */
 async function playInWindow() {
   const Path = await makeMedia(join(makeTestFolder(), 'Film.mkv'), 'testsrc2=s=320x180:r=10:d=600');
@@ -129,5 +164,5 @@ async function playInWindow() {
     return film;
   };
   const isAlone = () => expect.poll(() => page.context().pages()).toEqual([page]);
-  return { server, page, library, openFilm, isAlone, press, countPlayers };
+  return { server, page, library, openFilm, isAlone, press, countPlayers, process: app.process };
 }

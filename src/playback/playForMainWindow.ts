@@ -6,6 +6,9 @@ import { isLentAtom, playback } from './playback';
 import { readPlaybackState } from './playbackStateJson';
 import type { ToldStream } from './targets/createWindowPlayer';
 
+/** By then a main window that knows this one has sent its film. One that was loaded anew does not. */
+const LONGEST_EMPTY_MS = 30_000;
+
 /** Plays what the main window hands over, does what it says, and tells it how far that is. Without it the film goes on. */
 export function playForMainWindow(): void {
   const read = (text: string) => readPlaybackState(JSON.parse(text).playbackState);
@@ -67,7 +70,10 @@ export function playForMainWindow(): void {
     tell('onPlaying', !state.isPaused);
     tell('onBufferingStatusChanged', state.status === 'Buffering');
   });
-  void playback.warmUp().then(() => tell('onReady'));
+  void playback.warmUp().then(() => {
+    tell('onReady');
+    setTimeout(() => !currentEntryOf(readState()) && window.close(), LONGEST_EMPTY_MS);
+  });
 }
 
 const allChoicesOf = (state: PlaybackState) => ({

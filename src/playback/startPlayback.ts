@@ -15,6 +15,7 @@ import { listenToMediaKeys } from './listenToMediaKeys';
 import { currentEntryOf } from './PlaybackState';
 import { prepareScreen } from './pictures/showPictures';
 import { isLentAtom, playback } from './playback';
+import { readPlaybackState } from './playbackStateJson';
 
 /** Until then the first page needs the machine for itself. */
 const WARM_UP_AFTER_MS = 1000;
@@ -76,7 +77,16 @@ function obeyOtherApps(): void {
     if (message.is === 'Play' && message.value.data) void play(message.value.data);
     followCommand(message);
   };
-  answerWindows({ obey: (json: unknown) => obey(OutboundWebSocketMessage.read(json)) });
+  answerWindows({
+    obey: (json: unknown) => obey(OutboundWebSocketMessage.read(json)),
+    /** A film whose window is older than this one. */
+    async initialize(text: string) {
+      const { state, positionMs } = readPlaybackState(JSON.parse(text).playbackState);
+      if (!store.get(accountAtom)) return false;
+      await playback.takeOver(state, positionMs / 1000);
+      return true;
+    },
+  });
   onServerMessage(message => {
     const isForOwner = store.get(isLentAtom) && ['Play', 'Playstate'].includes(message.is);
     if (!isForOwner) return obey(message);

@@ -30,14 +30,14 @@ export function openBrowser(file: string, door: Door, profileFolder: string, onP
     '--enable-features=OverlayScrollbar', // lies over the pages, whose pictures run to the edge
     '--noerrdialogs', // such as about a full disk: that is told in the window
     '--password-store=basic', // asks for no key ring
-    '--remote-debugging-pipe', // orders from here, and the browser ends when this process does
     ...(isRoot ? ['--no-sandbox', '--test-type'] : []), // root gets no window otherwise; the second hides a warning
   ];
   dropForeignLock(profileFolder);
-  const browser = spawn(file, flags, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] });
+  const steered = [...flags, '--remote-debugging-pipe']; // orders from here, and the browser ends when this process does
+  const browser = spawn(file, steered, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] });
   const pipes = browser.stdio.slice(3) as [Writable, Readable];
   let isClosed = false;
-  const { hasWindow, show, close } = steerBrowser(pipes, door.address, {
+  const steering = steerBrowser(pipes, door.address, {
     onPageCrashed,
     onClosed() {
       isClosed = true; // also when the browser then fails
@@ -47,14 +47,18 @@ export function openBrowser(file: string, door: Door, profileFolder: string, onP
   const end = once(browser, 'exit').then(
     ([exitCode]): BrowserEnd => {
       if (isClosed) return 'closedByUser';
-      return hasWindow() ? (exitCode === 0 ? 'closedByUser' : 'crashed') : 'neverOpened';
+      return steering.hasOpened() ? (exitCode === 0 ? 'closedByUser' : 'crashed') : 'neverOpened';
     },
     (): BrowserEnd => 'neverOpened', // the file can't be run
   );
   const endWithin = async (ms: number) => {
-    close();
+    steering.close();
     await Promise.race([end, setTimeout(ms)]);
     browser.kill('SIGKILL');
+  };
+  const show = () => {
+    if (steering.hasMainWindow()) void steering.show();
+    else spawn(file, flags, { stdio: 'ignore' }).on('error', () => {}); // has the running browser open one
   };
   return { show, end, close: () => endWithin(CLOSE_WITHIN_MS) };
 }

@@ -8,24 +8,27 @@ interface Answer {
 interface Target {
   type: string;
   targetId: string;
+  url: string;
 }
 type Message =
   | { id: number; result?: Answer }
-  | { method: 'Target.targetCreated'; params: { targetInfo: Target } }
+  | { method: 'Target.targetCreated' | 'Target.targetInfoChanged'; params: { targetInfo: Target } }
   | { method: 'Target.targetCrashed' | 'Target.targetDestroyed'; params: Target };
 
 /** A page that crashes sooner would crash again and again. */
 const MIN_LIFE_MS = 10_000;
 
 export interface Steering {
-  hasWindow(): boolean;
+  hasOpened(): boolean;
+  /** Else the user has closed the first window, and a film plays on in its own. */
+  hasMainWindow(): boolean;
   show(): Promise<void>;
   close(): void;
 }
 
 /**
- * Leads the browser's first window to an address, and there again when the page has crashed. The browser's messages are
- * JSON texts that end with a zero.
+ * Leads the browser's first window to an address, and there again when the page has crashed. A window that is opened once
+ * that was closed takes its place. The browser's messages are JSON texts that end with a zero.
  */
 export function steerBrowser(
   [orders, answers]: [Writable, Readable],
@@ -35,6 +38,8 @@ export function steerBrowser(
   const asked = new Map<number, (answer?: Answer) => void>();
   let lastId = 0;
   let targetId: string | undefined;
+  /** Where films have windows of their own. */
+  const others = new Set<string>();
   let ledInAt = 0;
 
   let unread = '';
@@ -48,7 +53,8 @@ export function steerBrowser(
   order('Target.setDiscoverTargets', { discover: true });
 
   return {
-    hasWindow: () => targetId !== undefined,
+    hasOpened: () => ledInAt > 0,
+    hasMainWindow: () => targetId !== undefined,
     async show() {
       const { windowId, bounds } = (await order('Browser.getWindowForTarget', { targetId })) ?? {};
       const isMinimized = bounds?.windowState === 'minimized';
@@ -69,9 +75,10 @@ export function steerBrowser(
     if ('id' in message) {
       asked.get(message.id)?.(message.result);
       asked.delete(message.id);
-    } else if (message.method === 'Target.targetCreated') {
-      const { type, targetId: newId } = message.params.targetInfo;
-      if (type !== 'page' || targetId) return;
+    } else if (message.method === 'Target.targetCreated' || message.method === 'Target.targetInfoChanged') {
+      const { type, targetId: newId, url } = message.params.targetInfo;
+      if (url.startsWith(`${address}?window=`)) others.add(newId);
+      if (type !== 'page' || targetId || others.has(newId) || message.method !== 'Target.targetCreated') return;
       targetId = newId;
       leadIn();
     } else if (message.method === 'Target.targetCrashed') {
@@ -80,8 +87,11 @@ export function steerBrowser(
       if (Date.now() - ledInAt < MIN_LIFE_MS) return;
       leadIn();
       onPageCrashed();
-    } else if (message.method === 'Target.targetDestroyed' && message.params.targetId === targetId) {
-      onClosed();
+    } else if (message.method === 'Target.targetDestroyed') {
+      const isMain = message.params.targetId === targetId;
+      if (!others.delete(message.params.targetId) && !isMain) return;
+      if (isMain) targetId = undefined;
+      if (!targetId && others.size === 0) onClosed();
     }
   }
 

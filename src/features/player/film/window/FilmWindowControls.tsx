@@ -1,4 +1,3 @@
-import { host } from '../../../../core/host';
 import { texts } from '../../../../l10n';
 import type { PlaybackState } from '../../../../playback/PlaybackState';
 import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
@@ -16,7 +15,7 @@ import { AudioButton } from '../../panels/AudioButton';
 import { SubtitlesButton } from '../../panels/subtitles/SubtitlesButton';
 import { FullscreenButton } from '../FullscreenButton';
 import styles from './FilmWindowControls.module.css';
-import { leaveFilmWindow } from './leaveFilmWindow';
+import { leaveFilmWindow, returnToMainWindow } from './leaveFilmWindow';
 
 interface FilmWindowControlsProps {
   entry: QueueEntry;
@@ -37,7 +36,7 @@ export function FilmWindowControls({ entry, state, areShown }: FilmWindowControl
       title={entry.title}
       leave="close"
       onLeave={leaveFilmWindow}
-      actions={<IconButton icon="picture_in_picture_alt" label={texts.backToMainWindow} onClick={showMainWindow} />}
+      actions={<IconButton icon="picture_in_picture_alt" label={texts.backToMainWindow} onClick={returnToMainWindow} />}
       centre={
         !hasFailed && (
           <>
@@ -66,9 +65,4 @@ export function FilmWindowControls({ entry, state, areShown }: FilmWindowControl
       />
     </PlayerFrame>
   );
-}
-
-function showMainWindow(): void {
-  void host.showMainWindow();
-  void leaveFilmWindow();
 }

@@ -1,6 +1,11 @@
-import { host } from '../../../../core/host';
+import { host, store } from '../../../../core/host';
+import { isLentAtom, playback } from '../../../../playback/playback';
+import { writePlaybackState } from '../../../../playback/playbackStateJson';
 import type { Place } from '../../../../playback/readWindowPlace';
 import { moveWindow } from './moveWindow';
+
+/** While the main window opens. */
+const ASK_AGAIN_MS = 300;
 
 /** The film goes back to the main window. Until it plays there it goes on here, while this window moves to the same place. */
 export async function leaveFilmWindow(): Promise<void> {
@@ -8,4 +13,20 @@ export async function leaveFilmWindow(): Promise<void> {
   const goingOn = host.callWindow(0, 'takeBack');
   await Promise.allSettled([moving, goingOn]); // the main window may have gone, or know nothing of the film any more
   window.close();
+}
+
+/** Brings the main window to the front, or opens it anew. */
+export async function returnToMainWindow(): Promise<void> {
+  void host.showMainWindow();
+  if (store.get(isLentAtom)) return leaveFilmWindow();
+  while (!(await handOver().catch(() => false))) await new Promise(resolve => setTimeout(resolve, ASK_AGAIN_MS));
+  window.close();
+}
+
+/** To a main window that doesn't know the film, as it is younger. */
+function handOver(): Promise<unknown> {
+  const state = store.get(playback.stateAtom);
+  const shown = { ...state, status: state.isPaused ? 'Paused' : 'Playing' } as const;
+  const playbackState = writePlaybackState({ state: shown, positionMs: playback.readSeconds() * 1000 });
+  return host.callWindow(0, 'initialize', JSON.stringify({ playbackState }));
 }
