@@ -19,6 +19,7 @@ export default defineConfig({
       {
         test: {
           name: 'app',
+          sequence: { groupOrder: 1 },
           include: ['src/**/*.test.ts', 'sample/**/*.test.ts', 'tests/**/*.test.ts'],
           setupFiles: './tests/endWithRunner.ts',
           server: { deps: { inline: ['@material/material-color-utilities'] } }, // Node can't read its files
@@ -29,9 +30,11 @@ export default defineConfig({
         },
       },
       {
-        // Views run in a real browser, which has sizes, focus and scrolling.
+        // Views run in a real browser, which has sizes, focus and scrolling. Beside the journeys, with all their windows, it
+        // may not get ready in time, so it comes first.
         test: {
           name: 'views',
+          sequence: { groupOrder: 0 },
           include: ['src/**/*.test.tsx'],
           testTimeout: PATIENCE_MS,
           retry,

@@ -34,7 +34,9 @@ it.each(exchanges)('asks and hears what a real service does: $name', async excha
 
   const answer = ask(client, operation, { movieId: id, tvId: id, userId: id, body });
   if (status < 300) {
-    expect([await answer].flat()).toMatchObject([json].flat().map(({ id, movie }) => (movie ? { movie } : { id })));
+    expect([await answer].flat()).toMatchObject(
+      [json].flat().map(({ id, movie, version }) => (movie ? { movie } : id ? { id } : { version })),
+    );
   } else {
     await expect(answer).rejects.toMatchObject({ kind: 'status', answer: { data: json, response: { status } } });
   }
