@@ -6,6 +6,12 @@ it.each([
   [['--tv'], { deviceKind: 'tv' }],
   [['--device', 'phone', 'quorvin://tv.example/'], { deviceKind: 'phone', appLink: 'quorvin://tv.example/' }],
   [['--gapplication-service', 'Multi_window', '3'], {}],
+  [['xr_control_only'], { window: { shows: 'controls' } }],
+  [['xr_control_only', 'seven', '{"playbackState'], { window: { shows: 'controls' } }],
+  [
+    ['xr_video_only', '7', '{"baseUrl":"https://a.example","authHeader":"Token=\\"t\\"","playbackState":{"queue":[]}}'],
+    { window: { shows: 'film', number: 7, message: '{"playbackState":{"queue":[]}}' } },
+  ],
 ])('takes %j from a desktop or a tester', (args, expected) => {
   expect(readStartArguments(args)).toEqual(expected);
 });

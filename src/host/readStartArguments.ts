@@ -1,5 +1,6 @@
 import { parseArgs } from 'node:util';
 import type { MachineDescription } from '../platform/Machine';
+import type { LaunchedWindow } from '../platform/Windows';
 
 type DeviceKind = MachineDescription['deviceKind'];
 
@@ -8,9 +9,13 @@ export interface StartArguments {
   deviceKind?: DeviceKind;
   /** What a link on another page or in a message opens in the app. */
   appLink?: string;
+  /** What a launcher wants beside the main window. */
+  window?: LaunchedWindow;
 }
 
 const DEVICE_KINDS: DeviceKind[] = ['phone', 'tablet', 'tv', 'desktop'];
+/** The words by which the launchers of headsets ask for them. */
+const WINDOWS: Record<string, LaunchedWindow['shows']> = { xr_video_only: 'film', xr_control_only: 'controls' };
 /** The page follows web addresses of its maker only. */
 const APP_LINK = /^(quorvin|https):\/\//i;
 
@@ -25,5 +30,25 @@ export function readStartArguments(args: string[]): StartArguments {
   const device = values.tv ? 'tv' : values.device;
   const deviceKind = DEVICE_KINDS.find(kind => kind === device);
   if (device !== undefined && !deviceKind) throw new Error(`--device is one of ${DEVICE_KINDS.join(', ')}.`);
-  return { deviceKind, appLink: positionals.find(text => APP_LINK.test(text)) };
+  return { deviceKind, appLink: positionals.find(text => APP_LINK.test(text)), window: readWindow(args) };
+}
+
+function readWindow([word = '', id, text]: string[]): LaunchedWindow | undefined {
+  if (!Object.hasOwn(WINDOWS, word)) return undefined;
+  return {
+    shows: WINDOWS[word]!,
+    number: /^[1-9]\d{0,14}$/.test(id ?? '') ? Number(id) : undefined,
+    message: readMessage(text),
+  };
+}
+
+/** Address and sign-in stay behind: the window uses those of this installation. */
+function readMessage(text?: string): string | undefined {
+  try {
+    const { playbackState } = JSON.parse(text || '{}');
+    return playbackState && JSON.stringify({ playbackState });
+  } catch {
+    console.error('What the window should play could not be read'); // the text may hold a sign-in
+    return undefined;
+  }
 }

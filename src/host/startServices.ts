@@ -123,7 +123,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   } catch (error) {
     reportStorageTrouble(error); // the app can start without all of these
   }
-  if (startArguments.appLink) openAppLink(startArguments.appLink);
+  openWanted(startArguments);
 
   const askServers = reachServers(cacheFolder);
   const farewells = createFarewells(askServers);
@@ -155,13 +155,13 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
     report(error);
   }
 
-  function openAppLink(link: string): void {
-    pages.tell(page => page.openAppLink(link));
+  function openWanted({ appLink, window }: StartArguments): void {
+    if (appLink) pages.tell(page => page.openAppLink(appLink));
+    if (window) pages.tell(page => page.openWindow(window));
   }
 
   async function answerSecondStart(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    const link = await text(request);
-    if (link) openAppLink(link);
+    openWanted(JSON.parse(await text(request)));
     response.end(appWindow.show());
   }
 

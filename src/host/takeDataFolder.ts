@@ -5,6 +5,7 @@ import { setTimeout } from 'node:timers/promises';
 import type { HostTrouble } from '../platform/HostTrouble';
 import { claimFolder } from './claimFolder';
 import { forgetWithProcess } from './forgetWithProcess';
+import type { StartArguments } from './readStartArguments';
 import { callRunningApp } from './runningApp';
 
 const TRY_AGAIN_AFTER_MS = 100;
@@ -17,7 +18,7 @@ export interface DataFolder {
 }
 
 /** The folder for the app's data, for this process alone. Nothing when the app runs already; it has come to the front. */
-export async function takeDataFolder(appLink?: string): Promise<DataFolder | undefined> {
+export async function takeDataFolder(startArguments: StartArguments): Promise<DataFolder | undefined> {
   const path = placeForData();
   const startedAt = Date.now();
   while (Date.now() - startedAt < GIVE_UP_AFTER_MS) {
@@ -28,7 +29,7 @@ export async function takeDataFolder(appLink?: string): Promise<DataFolder | und
       forgetWithProcess(passing);
       return { path: passing, trouble: { kind: 'forgetful', about: path } };
     }
-    const answer = await callRunningApp(path, appLink);
+    const answer = await callRunningApp(path, startArguments);
     if (answer) {
       console.log(answer);
       return undefined;

@@ -864,6 +864,7 @@ export const de: Texts = {
   playingInAnotherWindow: 'Wiedergabe in einem anderen Fenster',
   playInThisWindow: 'In diesem Fenster abspielen',
   backToMainWindow: 'Zurück ins Hauptfenster',
+  nothingPlays: 'Es läuft nichts',
   pictureInPicture: 'Bild im Bild',
   noPictureInPicture: 'Bild im Bild ist nicht verfügbar.',
   noPictureInPictureWhileCasting: 'Bild im Bild ist während der Übertragung nicht verfügbar.',

@@ -881,6 +881,7 @@ export const en = {
   playingInAnotherWindow: 'Playing in another window',
   playInThisWindow: 'Play in this window',
   backToMainWindow: 'Back to the main window',
+  nothingPlays: 'Nothing is playing',
   pictureInPicture: 'Picture in Picture',
   noPictureInPicture: 'Picture in Picture is not available.',
   noPictureInPictureWhileCasting: 'Picture in Picture is not available while casting.',

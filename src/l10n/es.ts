@@ -861,6 +861,7 @@ export const es: Texts = {
   playingInAnotherWindow: 'Reproduciendo en otra ventana',
   playInThisWindow: 'Reproducir en esta ventana',
   backToMainWindow: 'Volver a la ventana principal',
+  nothingPlays: 'No se está reproduciendo nada',
   pictureInPicture: 'Imagen en imagen',
   noPictureInPicture: 'Imagen en imagen no está disponible.',
   noPictureInPictureWhileCasting: 'Imagen en imagen no está disponible durante la transmisión.',

@@ -866,6 +866,7 @@ export const fr: Texts = {
   playingInAnotherWindow: 'Lecture dans une autre fenêtre',
   playInThisWindow: 'Lire dans cette fenêtre',
   backToMainWindow: 'Revenir à la fenêtre principale',
+  nothingPlays: 'Aucune lecture en cours',
   pictureInPicture: 'Image dans l’image',
   noPictureInPicture: 'L’image dans l’image n’est pas disponible.',
   noPictureInPictureWhileCasting: 'L’image dans l’image n’est pas disponible pendant la diffusion.',

@@ -828,6 +828,7 @@ export const hi: Texts = {
   playingInAnotherWindow: 'दूसरी विंडो में चल रहा है',
   playInThisWindow: 'इस विंडो में चलाएँ',
   backToMainWindow: 'मुख्य विंडो पर वापस जाएँ',
+  nothingPlays: 'अभी कुछ नहीं चल रहा है',
   pictureInPicture: 'पिक्चर इन पिक्चर',
   noPictureInPicture: 'पिक्चर इन पिक्चर उपलब्ध नहीं है।',
   noPictureInPictureWhileCasting: 'कास्ट करते समय पिक्चर इन पिक्चर उपलब्ध नहीं है।',

@@ -857,6 +857,7 @@ export const it: Texts = {
   playingInAnotherWindow: 'In riproduzione in un’altra finestra',
   playInThisWindow: 'Riproduci in questa finestra',
   backToMainWindow: 'Torna alla finestra principale',
+  nothingPlays: 'Nessuna riproduzione in corso',
   pictureInPicture: 'Picture in Picture',
   noPictureInPicture: 'Picture in Picture non è disponibile.',
   noPictureInPictureWhileCasting: 'Picture in Picture non è disponibile durante la trasmissione.',

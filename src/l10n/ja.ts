@@ -836,6 +836,7 @@ export const ja: Texts = {
   playingInAnotherWindow: '別のウィンドウで再生中',
   playInThisWindow: 'このウィンドウで再生',
   backToMainWindow: 'メインウィンドウに戻る',
+  nothingPlays: '再生中のものはありません',
   pictureInPicture: 'ピクチャー イン ピクチャー',
   noPictureInPicture: 'ピクチャー イン ピクチャーは利用できません。',
   noPictureInPictureWhileCasting: 'キャスト中はピクチャー イン ピクチャーを利用できません。',

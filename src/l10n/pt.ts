@@ -857,6 +857,7 @@ export const pt: Texts = {
   playingInAnotherWindow: 'Reproduzindo em outra janela',
   playInThisWindow: 'Reproduzir nesta janela',
   backToMainWindow: 'Voltar à janela principal',
+  nothingPlays: 'Nada está sendo reproduzido',
   pictureInPicture: 'Picture in Picture',
   noPictureInPicture: 'O Picture in Picture não está disponível.',
   noPictureInPictureWhileCasting: 'O Picture in Picture não está disponível durante a transmissão.',

@@ -876,6 +876,7 @@ export const ru: Texts = {
   playingInAnotherWindow: 'Воспроизводится в другом окне',
   playInThisWindow: 'Воспроизвести в этом окне',
   backToMainWindow: 'Вернуться в главное окно',
+  nothingPlays: 'Ничего не воспроизводится',
   pictureInPicture: 'Картинка в картинке',
   noPictureInPicture: 'Режим «Картинка в картинке» недоступен.',
   noPictureInPictureWhileCasting: 'Режим «Картинка в картинке» недоступен во время трансляции.',

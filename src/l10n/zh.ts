@@ -812,6 +812,7 @@ export const zh: Texts = {
   playingInAnotherWindow: '正在其他窗口播放',
   playInThisWindow: '在此窗口播放',
   backToMainWindow: '返回主窗口',
+  nothingPlays: '当前没有播放内容',
   pictureInPicture: '画中画',
   noPictureInPicture: '画中画不可用。',
   noPictureInPictureWhileCasting: '投屏时无法使用画中画。',

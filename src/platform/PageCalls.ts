@@ -2,6 +2,7 @@ import type { Download } from './Downloads';
 import type { HostTrouble } from './HostTrouble';
 import type { Receiver } from './Receivers';
 import type { ServerHint } from './ServerSearch';
+import type { LaunchedWindow } from './Windows';
 
 /** What the host may tell the page. */
 export interface PageCalls {
@@ -9,6 +10,8 @@ export interface PageCalls {
   reportTrouble(trouble: HostTrouble): void;
   /** The user has followed a link into the app, such as "quorvin://…/item/1". */
   openAppLink(link: string): void;
+  /** A launcher wants a window beside the main one. */
+  openWindow(launched: LaunchedWindow): void;
   /** A media server of the local network has answered. */
   meetServer(server: ServerHint): void;
   /** The window of this number tells or asks it. */

@@ -10,3 +10,12 @@ export interface MainWindowCalls {
   /** Brings it to the front. */
   showMainWindow(): Promise<void>;
 }
+
+/** What a launcher has started the app for. */
+export interface LaunchedWindow {
+  readonly shows: 'film' | 'controls';
+  /** The launcher's own for it. */
+  readonly number?: number;
+  /** What to play there, as "initialize" takes it. */
+  readonly message?: string;
+}

@@ -358,7 +358,7 @@ export function createPlayback(surroundings: Surroundings) {
     reports.end();
     reset({});
     local.forgetAhead();
-    const forget = surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
+    const forget = isLent() || surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
     await Promise.all([stop(), forget]);
   }
 

@@ -23,8 +23,12 @@ export function openFilmWindow(): void {
         .catch(error => appLogger.warning('The film stays here', error));
     },
   });
+  openSideWindow(number);
+}
+
+export function openSideWindow(number: number, more = ''): void {
   // Else both would share a process, and crash together.
-  window.open(`?window=${number}`, '', `noopener,popup,${describePlace()}`);
+  window.open(`?window=${number}${more}`, '', `noopener,popup,${describePlace()}`);
 }
 
 /** In the lower corner, where it covers least of the pages. */

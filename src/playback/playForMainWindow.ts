@@ -4,6 +4,7 @@ import { type Choices, choicesOf } from './choicesOf';
 import { currentEntryOf, type PlaybackState } from './PlaybackState';
 import { isLentAtom, playback } from './playback';
 import { readPlaybackState } from './playbackStateJson';
+import { playerCalls } from './playerCalls';
 import type { ToldStream } from './targets/createWindowPlayer';
 
 /** By then a main window that knows this one has sent its film. One that was loaded anew does not. */
@@ -34,15 +35,7 @@ export function playForMainWindow(): void {
       setTimeout(() => window.close()); // after the answer
       return true;
     },
-    playbackPause: whenDone(() => playback.setPaused(true)),
-    playbackPlay: whenDone(() => playback.setPaused(false)),
-    playbackPlayPause: whenDone(playback.togglePause),
-    playbackNext: whenDone(playback.next),
-    playbackPrevious: whenDone(playback.previous),
-    playbackJumpToIndex: (index: number) => void playback.playAt(index),
-    playbackSeek: whenDone((milliseconds: number) => playback.seek(milliseconds / 1000)),
-    playbackAudioIndex: whenDone((index: number) => playback.selectStream('audio', index)),
-    playbackSubtitleIndex: whenDone((index: number) => playback.selectStream('subtitle', index)),
+    ...playerCalls(playback),
   });
 
   store.sub(playback.timesAtom, () => {
@@ -81,10 +74,3 @@ const allChoicesOf = (state: PlaybackState) => ({
   currentAudioStreamIndex: state.currentAudioStreamIndex,
   currentSubtitleStreamIndex: state.currentSubtitleStreamIndex,
 });
-
-function whenDone<Argument>(work: (argument: Argument) => Promise<unknown>): (argument: Argument) => Promise<true> {
-  return async argument => {
-    await work(argument);
-    return true;
-  };
-}

@@ -61,6 +61,12 @@ export const writePlaybackState = ({ state, positionMs, previousPositionMs }: Sh
     },
   });
 
+/** What "initialize" says to play, if anything. */
+export function parsePlaybackStateMessage(text: string): SharedState | undefined {
+  const { playbackState } = JSON.parse(text || '{}');
+  return Object.keys(playbackState ?? {}).length > 0 ? readPlaybackState(playbackState) : undefined;
+}
+
 export function readPlaybackState(json: unknown): SharedState {
   const { subtitleDelay: subtitleDelayMs, currentTimeNotifier, ...state } = sharedState.read(json);
   const { value: positionMs, oldValue: previousPositionMs } = currentTimeNotifier;

@@ -2,10 +2,12 @@ import { appLogger } from '../../core/appLogger';
 import { renewRemoteConfig } from '../../core/renewRemoteConfig';
 import { startNotices } from '../../features/notices';
 import { followPush } from '../../features/push';
+import { openLaunchedWindows } from '../../playback/openLaunchedWindows';
 
 /** What the first page needs nothing of. */
 export function startLater(): void {
   renewRemoteConfig().catch(error => appLogger.warning('There are no newer values', error));
   startNotices();
   followPush();
+  openLaunchedWindows();
 }

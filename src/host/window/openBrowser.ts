@@ -26,6 +26,7 @@ export function openBrowser(file: string, door: Door, profileFolder: string, onP
     `--user-data-dir=${profileFolder}`, // a browser of its own, which ends with its last window
     '--class=Quorvin',
     '--no-first-run',
+    '--disable-popup-blocking', // a launcher's window opens without a press in this one
     '--no-default-browser-check',
     '--enable-features=OverlayScrollbar', // lies over the pages, whose pictures run to the edge
     '--noerrdialogs', // such as about a full disk: that is told in the window

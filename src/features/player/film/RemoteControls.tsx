@@ -28,12 +28,9 @@ interface RemoteControlsProps {
 
 /** Steers a film that plays on a receiver or in another window. */
 export function RemoteControls({ state, areShown }: RemoteControlsProps) {
-  const { status, queue } = state;
-  const { seconds, length } = useTimes();
   const isTouch = usePlayerLayout() === 'touch';
   const isInWindow = useAtomValue(playback.playerTypeAtom) === 'window';
-  const isAmongOthers = queue.length > 1;
-  const hasFailed = status === 'Error';
+  const isAmongOthers = state.queue.length > 1;
   return (
     <PlayerFrame
       areShown={areShown}
@@ -56,6 +53,18 @@ export function RemoteControls({ state, areShown }: RemoteControlsProps) {
         </>
       }
     >
+      <RemoteBar {...state} />
+    </PlayerFrame>
+  );
+}
+
+/** The lower bar where there is no picture. */
+export function RemoteBar({ status, queue }: PlaybackState) {
+  const { seconds, length } = useTimes();
+  const isAmongOthers = queue.length > 1;
+  const hasFailed = status === 'Error';
+  return (
+    <>
       <SeekBar />
       <BarRow
         start={<span className={`${timeStyles.time} ${styles.time}`}>{clockText(seconds, length)}</span>}
@@ -68,6 +77,6 @@ export function RemoteControls({ state, areShown }: RemoteControlsProps) {
         }
         end={<span className={`${timeStyles.time} ${styles.time}`}>{clockText(length)}</span>}
       />
-    </PlayerFrame>
+    </>
   );
 }

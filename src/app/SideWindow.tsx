@@ -1,17 +1,16 @@
 import { Provider } from 'jotai';
+import type { ReactNode } from 'react';
 import { store } from '../core/host';
-import { MusicLayer, PlayerLayer } from '../features/player';
 import { Localized } from '../l10n';
 import { Overlays } from '../ui/controls/Overlays';
 import { HostNotices } from './HostNotices';
 
-/** Shows nothing but what the main window has handed over. */
-export function FilmWindow() {
+/** A window without pages, for what has been handed over to it. */
+export function SideWindow({ children }: { children: ReactNode }) {
   return (
     <Provider store={store}>
       <Localized>
-        <PlayerLayer />
-        <MusicLayer isAlone />
+        {children}
         <HostNotices />
         <Overlays />
       </Localized>
