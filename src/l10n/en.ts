@@ -374,7 +374,7 @@ export const en = {
   showCannotBeRequested:
     'It seems you are unable to make requests for this show. This may be because you do not have the right permissions or the show is currently being processed. Please reach out to your server admin.',
   seasonsWereRequested: (count: number) =>
-    `${count} ${count === 1 ? 'season' : 'seasons'} were requested successfully.`,
+    `${count} ${count === 1 ? 'season was' : 'seasons were'} requested successfully.`,
   couldNotRequestSeasons: 'Could not request these seasons at this time.',
   couldNotLoadRequestData: 'Could not load data.',
   unknownNumberOfEpisodes: 'Unknown number of episodes',

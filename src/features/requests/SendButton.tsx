@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ask } from '../../api/ask';
 import type { RequestPostRequest } from '../../api/seerr/models';
 import { requestOperations } from '../../api/seerr/requestOperations';
@@ -19,9 +19,17 @@ interface SendButtonProps {
   children: string;
 }
 
+/** Longer than anybody takes for the second press of a double one, which was meant for the button before this one. */
+const DOUBLE_PRESS_MS = 400;
+
 /** Asks for a title. Once the service has the request, no press sends it again. */
 export function SendButton({ request, name, success, failure, onSent, onFailed, children }: SendButtonProps) {
   const [isSent, setIsSent] = useState(false);
+  const [isNew, setIsNew] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(setIsNew, DOUBLE_PRESS_MS, false);
+    return () => clearTimeout(timer);
+  }, []);
   const send = async () => {
     const { mediaType, seasons } = request;
     appLogger.info(`Requesting for ${seasons ? `${seasons.length} seasons of` : mediaType} ${name}`);
@@ -37,7 +45,7 @@ export function SendButton({ request, name, success, failure, onSent, onFailed, 
     onSent();
   };
   return (
-    <Button kind="filled" isBusy={isSent} onClick={send}>
+    <Button kind="filled" isBusy={isSent || isNew} busyText={isNew ? children : undefined} onClick={send}>
       {children}
     </Button>
   );

@@ -43,9 +43,10 @@ beforeEach(async () => {
 it('asks for a film once, however often the button is pressed', async () => {
   const outcome = open({ kind: 'movie' });
   await expect.element(page.getByText('It still runs.')).toBeVisible();
-  await userEvent.keyboard('{Enter}'); // the first button of a page has the focus
+  await userEvent.keyboard('{Enter}{Enter}'); // the first button of a page has the focus
   const request = page.getByRole('button', { name: 'Request' });
   await expect.element(request).toHaveFocus();
+  await expect.element(page.getByText('Are you sure')).toBeVisible();
   await request.dblClick();
   expect(await outcome).toBe(true);
   await userEvent.keyboard('{Enter}');
