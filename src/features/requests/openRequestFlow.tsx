@@ -4,9 +4,12 @@ import type { MovieDetails, TvDetails } from '../../api/seerr/models';
 import { requestOperations } from '../../api/seerr/requestOperations';
 import { appLogger } from '../../core/appLogger';
 import { describeFailure } from '../../core/describeFailure';
+import { store } from '../../core/host';
 import { texts } from '../../l10n';
 import { reopenRequests } from '../../session/requests/reopenRequests';
+import { hasRequestsLinkAtom, requestsAtom } from '../../session/requests/requestsAtom';
 import { openOverlay } from '../../ui/controls/openOverlay';
+import { runWithLoadingDialog } from '../../ui/controls/runWithLoadingDialog';
 import { showMessage } from '../../ui/controls/showMessage';
 import { askRequests } from './askRequests';
 import { FilmRequest } from './FilmRequest';
@@ -22,7 +25,7 @@ export async function openRequestFlow(intent: RequestIntent): Promise<boolean> {
   if (isOpen) return false; // a second press, while the first one waits for the service
   isOpen = true;
   try {
-    if (!(await reopenRequests()) && !(await openRequestsLink())) return false;
+    if (!(await findService())) return false;
     const kind = intent.kind ?? (await findKind(intent.tmdbId));
     return kind !== undefined && (await openSheet(kind, intent));
   } catch (error) {
@@ -33,6 +36,19 @@ export async function openRequestFlow(intent: RequestIntent): Promise<boolean> {
     isOpen = false;
   }
 }
+
+/** Whether the user has one to ask, or links one now. They can give up one that hangs. */
+async function findService(): Promise<boolean> {
+  const isAsleep = store.get(hasRequestsLinkAtom) && !store.get(requestsAtom);
+  const answer = isAsleep ? await runWithLoadingDialog(wake, { isDismissible: true }) : await reopenRequests();
+  return answer !== 'given up' && (answer !== undefined || (await openRequestsLink()) === true);
+}
+
+const wake = (closed: AbortSignal) =>
+  Promise.race([
+    reopenRequests(),
+    new Promise<'given up'>(resolve => closed.addEventListener('abort', () => resolve('given up'))),
+  ]);
 
 function openSheet(kind: 'movie' | 'series', intent: RequestIntent): Promise<boolean> {
   const Request = kind === 'movie' ? FilmRequest : SeriesRequest;

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { appLogger } from '../../../core/appLogger';
 import { describeFailure } from '../../../core/describeFailure';
@@ -14,10 +15,14 @@ interface RequestButtonProps {
 
 /** Only for items of which the request service can know. */
 export function RequestButton({ item, onRequested }: RequestButtonProps) {
+  const latest = useRef(onRequested); // the page may know more by then: the user may have linked the service meanwhile
+  useEffect(() => {
+    latest.current = onRequested;
+  });
   if (tmdbIdOf(item) === undefined) return null;
   const request = async () => {
     try {
-      if (await requestTitle(item)) await onRequested();
+      if (await requestTitle(item)) await latest.current();
     } catch (error) {
       appLogger.error(`${item.id} could not be asked for`, error);
       showMessage(describeFailure(error), { kind: 'error' });
