@@ -12,7 +12,6 @@ import { frameOf } from './frameOf';
 import { SearchBar } from './SearchBar';
 import { ServerPagesBar } from './ServerPagesBar';
 import { SlideOutDrawer } from './SlideOutDrawer';
-import { startMouseDrags } from './startMouseDrags';
 
 /** What stands around every page. The pages stay in their place while it changes, so that they are kept. */
 export function Frame({ screens }: { screens: Screens }) {
@@ -22,7 +21,6 @@ export function Frame({ screens }: { screens: Screens }) {
   const [isDrawerOut, setIsDrawerOut] = useState(false);
   const [isDrawerNarrow, setIsDrawerNarrow] = useState(false);
   useEffect(() => setIsDrawerNarrow(false), [floatingDrawerEnabled]); // each form begins as it is made to be
-  useEffect(startMouseDrags, []);
 
   const hasPage = (route: RouteName) => screens[route] !== undefined;
   const kind = frameOf(page?.name, floatingDrawerEnabled, isSignedIn);

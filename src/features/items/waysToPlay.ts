@@ -2,7 +2,6 @@ import type { BaseItemDto, BaseItemKind, CollectionType, UserItemDataDto } from 
 import { texts } from '../../l10n';
 import type { ChosenStreams, PlayItemsIntent } from '../../playback/PlayItemsIntent';
 import { playback } from '../../playback/playback';
-import { playTrailers } from '../../playback/trailers/playTrailers';
 import type { MenuAction } from '../../ui/controls/MenuAction';
 import { isPlayableItem } from './isPlayableItem';
 import { playTextOf } from './playTextOf';
@@ -55,10 +54,15 @@ export function waysToPlay(
       ? { text: () => texts.shuffle, icon: 'shuffle', run: () => play({ startPositionMs: 0, shuffle: true }) }
       : undefined,
     trailer: item.remoteTrailers?.length
-      ? { text: () => texts.trailer, icon: 'movie', run: () => playTrailers(item) }
+      ? { text: () => texts.trailer, icon: 'movie', run: () => findTrailers(item) }
       : undefined,
   };
 }
 
 /** One film in random order is the same film. */
 const hasSeveral = ({ type, isFolder }: BaseItemDto) => isFolder || type === 'musicArtist' || type === 'musicGenre';
+
+async function findTrailers(item: BaseItemDto): Promise<void> {
+  const { playTrailers } = await import('../../playback/trailers/playTrailers');
+  await playTrailers(item);
+}
