@@ -1,4 +1,4 @@
-import { type ComponentProps, useId, useState } from 'react';
+import { type ComponentProps, useEffect, useId, useRef, useState } from 'react';
 import { texts } from '../../l10n';
 import { Icon, type IconName } from '../Icon';
 import { IconButton } from './IconButton';
@@ -22,6 +22,10 @@ export function TextField({ label, icon, error, isLong, type, className = '', ..
   const errorId = `${id}-error`;
   const [isShown, setIsShown] = useState(false);
   const engagement = useEngagement(input);
+  const told = useRef<HTMLParagraphElement>(null);
+  useEffect(() => {
+    if (error) told.current!.scrollIntoView({ block: 'nearest' }); // the focus brings only the field itself into sight
+  }, [error]);
   const isPassword = type === 'password';
   const isIdle = 'data-idle' in engagement;
   const Field = (isLong ? 'textarea' : 'input') as 'input'; // they take the same
@@ -49,7 +53,7 @@ export function TextField({ label, icon, error, isLong, type, className = '', ..
           />
         )}
       </div>
-      <p id={errorId} role="status" className={error && styles.error}>
+      <p ref={told} id={errorId} role="status" className={error && styles.error}>
         {error && <Icon name="error" className={styles.errorIcon} />}
         {error}
       </p>
