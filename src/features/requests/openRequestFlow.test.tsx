@@ -32,8 +32,13 @@ beforeEach(async () => {
   answers = {
     'GET /auth/me': { id: 2, permissions: 32 },
     'GET /user/2/quota': { tv: { limit: 5, used: 3, remaining: 2 }, movie: {} },
-    'GET /movie/7': { title: 'The Last Tram', tagline: 'It still runs.', overview: 'A tram that nobody drives.' },
-    'GET /tv/7': { name: 'Copper Street', seasons: SEASONS, mediaInfo: HALF_THERE },
+    'GET /movie/7': {
+      id: 7,
+      title: 'The Last Tram',
+      tagline: 'It still runs.',
+      overview: 'A tram that nobody drives.',
+    },
+    'GET /tv/7': { id: 7, name: 'Copper Street', seasons: SEASONS, mediaInfo: HALF_THERE },
     'POST /request': { id: 1, status: 1 },
   };
   link();
@@ -88,6 +93,17 @@ it('asks which one is meant where a film and a series have the same number', asy
   answers['GET /movie/7'] = answers['GET /tv/7'] = 500;
   expect(await open({})).toBe(false);
   await expect.element(page.getByText('Item not found').first()).toBeVisible();
+});
+
+it('says that there is nothing where another program answers, and asks again', async () => {
+  const film = answers['GET /movie/7'];
+  answers['GET /movie/7'] = { hello: 'world' };
+  open({ kind: 'movie' });
+  await expect.element(page.getByText('Could not load data.')).toBeVisible();
+  answers['GET /movie/7'] = film;
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect.element(page.getByText('It still runs.')).toBeVisible();
+  await userEvent.keyboard('{Escape}');
 });
 
 it('lets the user link a service again that has signed them out, and goes on', async () => {
