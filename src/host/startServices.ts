@@ -161,7 +161,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   }
 
   async function answerSecondStart(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    openWanted(JSON.parse(await text(request)));
+    openWanted(JSON.parse((await text(request)) || '{}'));
     response.end(appWindow.show());
   }
 
