@@ -5,6 +5,7 @@ import { expect, it, onTestFinished } from 'vitest';
 import { SampleClient } from '../sample/server/SampleClient';
 import { makeTestFolder } from '../src/storage/makeTestFolder';
 import { openPage } from './openPage';
+import { choose } from './player/choose';
 import { createLibrary } from './player/createLibrary';
 import { findPlayers } from './player/findPlayers';
 import { focusControl } from './player/focusControl';
@@ -107,9 +108,8 @@ it("ends a film's own window when another app stops the film, or plays something
 });
 
 it('plays a film on in its own window when the main one is loaded anew or closed, and brings it back from there', async () => {
-  const { page, openFilm, isAlone, press, countPlayers, process } = await playInWindow();
+  const { page, openFilm, isAlone, press, countPlayers, host } = await playInWindow();
   const reloaded = await openFilm();
-  await seeMoving(reloaded); // it has been let go there
   await page.reload();
   await page.getByRole('button', { name: 'Account' }).waitFor();
   await seeMoving(reloaded);
@@ -119,37 +119,67 @@ it('plays a film on in its own window when the main one is loaded anew or closed
   await expect.poll(countPlayers).toBe(1);
 
   const left = await openFilm();
-  await seeMoving(left);
   await page.close();
   await seeMoving(left);
   const [next] = await Promise.all([left.context().waitForEvent('page'), press(left, 'Back to the main window')]);
   await next.getByRole('dialog').getByText(SHOWN).waitFor();
   await expect.poll(() => next.context().pages()).toEqual([next]);
 
-  const end = once(process, 'exit');
+  const end = once(host, 'exit');
   await next.close();
   await end;
+});
+
+it('keeps sound, queue and place from window to window', async () => {
+  const { server, page, library, openFilm, isAlone, press } = await playInWindow();
+  const film = await openFilm();
+  const [first, , late] = library.items.map(({ Id }) => Id);
+  const readLastSound = (id?: string) => {
+    const reports = server.received.filter(({ path }) => path.endsWith('/Playing/Progress'));
+    const bodies = reports.map(({ body }) => body as { ItemId: string; AudioStreamIndex?: number });
+    return bodies.findLast(({ ItemId }) => ItemId === id)?.AudioStreamIndex;
+  };
+  await choose(film, 'Audio', 'French');
+  server.tell('Play', { ItemIds: [late], PlayCommand: 'PlayNext' }); // the film's window hears it, the main one has the queue
+  await expect.poll(() => readLastSound(first)).toBe(2);
+  await press(film, 'Next');
+  for (const window of [film, page]) await window.getByRole('dialog', { name: 'Late film' }).waitFor();
+  await expect.poll(() => readLastSound(late)).toBe(2);
+
+  await film.close();
+  await isAlone();
+  await seeMoving(page);
+  await choose(page, 'Audio', 'English');
+  await expect.poll(() => readLastSound(late)).toBe(1);
 });
 
 /** From the fifth minute on. */
 const SHOWN = /0[5-9]:\d\d \/ 10:00/;
 
 async function seeMoving(film: Page) {
-  const shown = film.getByText(SHOWN);
+  const shown = film.getByText(/\d\d:\d\d \/ 10:00/);
   const before = await shown.innerText();
   await expect.poll(() => shown.innerText()).not.toBe(before);
 }
 
 /** A film in the app's own window, from its fifth minute on. */
 async function playInWindow() {
-  const Path = await makeMedia(join(makeTestFolder(), 'Film.mkv'), 'testsrc2=s=320x180:r=10:d=600');
-  const library = createLibrary(['Film', 'Next film'].map(Name => ({ Name, Path, seconds: 600 })));
+  const sounds = ['-f', 'lavfi', '-i', 'sine=d=600', '-map', '0', '-map', '1', '-map', '1', '-preset', 'ultrafast'];
+  const Path = await makeMedia(join(makeTestFolder(), 'Film.mkv'), 'testsrc2=s=320x180:r=10:d=600', ...sounds);
+  const library = createLibrary(['Film', 'Next film', 'Late film'].map(Name => ({ Name, Path, seconds: 600 })));
+  for (const { MediaSources } of library.items) {
+    const languages = ['English', 'French'].map((DisplayTitle, index) => ({
+      ...{ Index: index + 1, Type: 'Audio', Codec: 'vorbis', Channels: 1 },
+      DisplayTitle,
+    }));
+    (MediaSources as { MediaStreams: object[] }[])[0]!.MediaStreams.push(...languages);
+  }
   const server = await startTestServer({ library });
   const app = (await prepareWindow())();
   const page = await seeWindow(app.dataFolder);
   await addServer(page, server.address);
   await signIn(page);
-  await playAll(page, server, library, 300);
+  await playAll(page, server, { ...library, items: library.items.slice(0, 2) }, 300);
 
   const countPlayers = () => findPlayers(app.process.pid!).length;
   const press = async (window: Page, name: string) => {
@@ -160,9 +190,10 @@ async function playInWindow() {
     const [film] = await Promise.all([page.context().waitForEvent('page'), press(page, 'Window of its own')]);
     await film.getByText(/0[5-9]:\d\d \/ 10:00/).waitFor();
     await film.getByRole('button', { name: 'Next', exact: true, disabled: false }).waitFor();
+    await page.getByText('Playing in another window').waitFor();
     await expect.poll(countPlayers).toBe(2);
     return film;
   };
   const isAlone = () => expect.poll(() => page.context().pages()).toEqual([page]);
-  return { server, page, library, openFilm, isAlone, press, countPlayers, process: app.process };
+  return { server, page, library, openFilm, isAlone, press, countPlayers, host: app.process };
 }

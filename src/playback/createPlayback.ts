@@ -184,9 +184,11 @@ export function createPlayback(surroundings: Surroundings) {
       await local.settings.follow();
     },
     /** The window to which it belongs has changed the queue. What plays goes on. */
-    followOwner({ queue, repeatMode }: PlaybackState): void {
+    followOwner(owner: PlaybackState): void {
+      const { queue, repeatMode } = owner;
       const playing = currentEntryOf(read());
-      const currentItemIndex = queue.findIndex(({ id }) => id === playing?.id);
+      const isSame = currentEntryOf(owner)?.id === playing?.id; // it may stand in the queue twice
+      const currentItemIndex = isSame ? owner.currentItemIndex! : queue.findIndex(({ id }) => id === playing?.id);
       if (!playing || currentItemIndex < 0) return;
       edit({ queue: queue.with(currentItemIndex, playing), currentItemIndex, repeatMode });
     },

@@ -17,10 +17,13 @@ it('moves a film to another window and back without a jump or a rest, and with w
   expect(window.calls).toEqual(['initialize']);
   expect(app.player.listOrders('stop')).toEqual([]); // it plays here until the window can go on
   window.tell('onPlaying', false);
+  window.tell('onChoicesChanged', { currentAudioStreamIndex: 2 });
+  app.playback.playLast([{ id: 'Three', name: 'Three' }]);
   window.tell('onBufferingStatusChanged', false);
   await app.pass(2000);
   await leaving;
-  expect(window.calls).toEqual(['initialize', 'playbackPlay']);
+  expect(window.calls).toEqual(['initialize', 'queueChanged', 'playbackPlay']);
+  expect(app.read()).toMatchObject({ currentAudioStreamIndex: 2 });
   expect(app.player.listOrders('stop')).toHaveLength(1);
 
   window.tell('onPlaying', true);
@@ -37,7 +40,7 @@ it('moves a film to another window and back without a jump or a rest, and with w
   expect(app.player.listOrders('seek')).toEqual([]);
   expect(app.look()).toBe('One Playing 41');
   expect(app.read()).toMatchObject({ currentVolume: 20, subtitleDelayMs: 500 });
-  expect(app.list()).toBe('ONE Two');
+  expect(app.list()).toBe('ONE Two Three');
 });
 
 it.each([

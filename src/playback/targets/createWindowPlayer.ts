@@ -22,6 +22,8 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
   let started: QueueEntry | undefined;
   let stream: Stream | undefined;
   let prepared: QueueEntry | undefined;
+  /** Maybe while the film still waited there, when nobody listens. */
+  let chosenThere: Partial<PlaybackState> = {};
   let waitsAtSeconds = 0;
   let endWait = (_isReady: boolean): void => {};
   let isPlaying = false;
@@ -40,7 +42,10 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
       stream = { ...told, source: source === undefined ? undefined : MediaSourceInfo.read(source), address: '' };
       started = undefined; // the server hears of it with the next picture
     },
-    onChoicesChanged: (choices: Partial<PlaybackState>) => news.tellStreams(choices),
+    onChoicesChanged(choices: Partial<PlaybackState>) {
+      chosenThere = choices;
+      news.tellStreams(choices);
+    },
     onPlaying(told: boolean) {
       isPlaying = told;
       followStatus();
@@ -74,8 +79,12 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
       showBeginning(entry, seconds);
       const { queue } = news.read();
       started = undefined;
-      if (queue !== sent?.queue) return send('initialize', seconds, isPaused);
-      if (prepared !== entry) {
+      const isPrepared = prepared === entry;
+      const isKnown = queue === sent?.queue;
+      if (!isKnown && !isPrepared) return send('initialize', seconds, isPaused);
+      if (isPrepared) news.tellStreams(chosenThere);
+      if (!isKnown) await send('queueChanged', seconds, isPaused);
+      if (!isPrepared) {
         await call('playbackJumpToIndex', queue.indexOf(entry));
         waitsAtSeconds = 0;
       }
