@@ -130,8 +130,8 @@ it('plays a film on in its own window when the main one is loaded anew or closed
   await end;
 });
 
-it('keeps sound, queue and place from window to window', async () => {
-  const { server, page, library, openFilm, isAlone, press } = await playInWindow();
+it('keeps sound, queue and place from window to window, also when a player dies', async () => {
+  const { server, page, library, openFilm, isAlone, press, host } = await playInWindow();
   const film = await openFilm();
   const [first, , late] = library.items.map(({ Id }) => Id);
   const readLastSound = (id?: string) => {
@@ -146,6 +146,10 @@ it('keeps sound, queue and place from window to window', async () => {
   for (const window of [film, page]) await window.getByRole('dialog', { name: 'Late film' }).waitFor();
   await expect.poll(() => readLastSound(late)).toBe(2);
 
+  const killed = Math.max(...findPlayers(host.pid!));
+  process.kill(killed, 'SIGKILL');
+  await expect.poll(() => Math.max(...findPlayers(host.pid!))).toBeGreaterThan(killed); // another one plays on
+  await seeMoving(film);
   await film.close();
   await isAlone();
   await seeMoving(page);
