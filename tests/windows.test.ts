@@ -132,6 +132,7 @@ it('plays a film on in its own window when the main one is loaded anew or closed
 
 it('keeps sound, queue and place from window to window, also when a player dies', async () => {
   const { server, page, library, openFilm, isAlone, press, host } = await playInWindow();
+  const earlier = findPlayers(host.pid!);
   const film = await openFilm();
   const [first, , late] = library.items.map(({ Id }) => Id);
   const readLastSound = (id?: string) => {
@@ -146,9 +147,9 @@ it('keeps sound, queue and place from window to window, also when a player dies'
   for (const window of [film, page]) await window.getByRole('dialog', { name: 'Late film' }).waitFor();
   await expect.poll(() => readLastSound(late)).toBe(2);
 
-  const killed = Math.max(...findPlayers(host.pid!));
-  process.kill(killed, 'SIGKILL');
-  await expect.poll(() => Math.max(...findPlayers(host.pid!))).toBeGreaterThan(killed); // another one plays on
+  const players = findPlayers(host.pid!);
+  process.kill(players.find(id => !earlier.includes(id))!, 'SIGKILL');
+  await expect.poll(() => findPlayers(host.pid!).filter(id => !players.includes(id))).toHaveLength(1); // it plays on
   await seeMoving(film);
   await film.close();
   await isAlone();

@@ -58,8 +58,9 @@ export function openBrowser(file: string, door: Door, profileFolder: string, onP
     browser.kill('SIGKILL');
   };
   const show = () => {
-    if (steering.hasMainWindow()) void steering.show();
-    else spawn(file, flags, { stdio: 'ignore' }).on('error', () => {}); // has the running browser open one
+    const isGone = steering.hasOpened() && !steering.hasMainWindow(); // else it may still be on its way
+    if (!isGone) return void steering.show();
+    spawn(file, flags, { stdio: 'ignore' }).on('error', () => {}); // has the running browser open one
   };
   return { show, end, close: () => endWithin(CLOSE_WITHIN_MS) };
 }
