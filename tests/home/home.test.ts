@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
@@ -48,6 +49,7 @@ it('leaves the place of a row that has emptied since the last visit, until the u
   const answer = holdAnswers(server);
   await page.goto(address);
   await begun.getByLabel('Film 0').waitFor();
+  await setTimeout(600); // what goes sooner was never read
   answer();
   const latest = row(page, 'Latest Films').getByLabel('New Film 9');
   await latest.waitFor();
