@@ -84,7 +84,7 @@ it('says when a mark fails, and shows what the server has', async () => {
 async function openFilm() {
   const server = await startTestServer({ library: LIBRARY });
   const page = await openSignedIn(server.address);
-  const card = page.getByRole('link', { name: 'The Long Tide' }).last();
-  await card.hover();
+  const row = page.getByRole('region', { name: 'Latest Films' }); // no row comes above it later
+  await row.getByRole('link', { name: 'The Long Tide' }).last().hover();
   return { server, page, button: (name: string) => page.getByRole('button', { name, exact: true }).last() };
 }
