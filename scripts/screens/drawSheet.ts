@@ -2,8 +2,8 @@ import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { launchBrowser } from '../../tests/launchBrowser';
-import { DEVICES, THEMES } from './devices';
 import type { PageToShow } from './pages';
+import { wanted } from './wanted';
 
 const STYLE = `
   body { width: max-content; margin: 0; padding: 16px; background: #888; color: #fff; font: 16px sans-serif; }
@@ -14,7 +14,7 @@ const STYLE = `
 
 /** All pictures on one sheet: as a page that leads to each of them, and as a picture itself. */
 export async function drawSheet(pages: PageToShow[], folder: string): Promise<string> {
-  const pictures = DEVICES.flatMap(device => THEMES.map(theme => `${device.name}-${theme}.png`));
+  const pictures = wanted.devices.flatMap(device => wanted.themes.map(theme => `${device.name}-${theme}.png`));
   const rows = pages.map(({ name }) => {
     const links = pictures.map(picture => `<a href="${name}-${picture}"><img src="${name}-${picture}" alt=""></a>`);
     return `<section><h2>${name}</h2>${links.join('')}</section>`;

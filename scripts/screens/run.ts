@@ -1,20 +1,20 @@
 import { mkdirSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { launchBrowser } from '../../tests/launchBrowser';
-import { DEVICES } from './devices';
 import { drawSheet } from './drawSheet';
 import { PAGES } from './pages';
 import { takePictures } from './takePictures';
+import { wanted } from './wanted';
 
 const FOLDER = 'screens';
 
-const names = process.argv.slice(2);
-const pages = PAGES.filter(({ name }) => names.length === 0 || names.includes(name));
+const pages = PAGES.filter(({ name }) => wanted.pages.length === 0 || wanted.pages.includes(name));
 rmSync(FOLDER, { recursive: true, force: true });
 mkdirSync(FOLDER);
 
 const waiting = pages.flatMap(page =>
-  DEVICES.filter(({ name }) => !page.hasReceivers || name !== 'tv') // which is a receiver itself
+  wanted.devices
+    .filter(({ name }) => !page.hasReceivers || name !== 'tv') // which is a receiver itself
     .map(device => ({ page, device })),
 );
 // A browser draws and packs one picture at a time, so each worker has its own.

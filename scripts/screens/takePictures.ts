@@ -1,16 +1,16 @@
 import { join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { runApp } from '../../tests/runApp';
-import { type DEVICES, THEMES } from './devices';
 import type { PageToShow } from './pages';
 import { startReceivers } from './startReceivers';
+import { type Device, wanted } from './wanted';
 
 const MOST_TRIES = 20;
 
 /** Shows a page in an app of its own, so that many can be made ready side by side, and takes it in each theme. */
 export async function takePictures(
   { name, location, serve, isNewcomer, hasReceivers, env, prepare }: PageToShow,
-  { name: deviceName, args, screen }: (typeof DEVICES)[number],
+  { name: deviceName, args, screen }: Device,
   browser: Browser,
   folder: string,
 ): Promise<void> {
@@ -23,7 +23,9 @@ export async function takePictures(
     if (serve) address.searchParams.set('device', deviceName);
     await page.goto(address.href);
     await prepare?.(page);
-    for (const theme of THEMES) {
+    if (wanted.language) await speak(page, wanted.language);
+    if (wanted.textPercent !== 100) await enlargeText(page, wanted.textPercent);
+    for (const theme of wanted.themes) {
       await page.locator('html').evaluate((html, theme) => html.setAttribute('data-theme', theme), theme);
       await waitUntilStill(page);
       await page.screenshot({ path: join(folder, `${name}-${deviceName}-${theme}.png`), animations: 'disabled' });
@@ -43,4 +45,21 @@ async function waitUntilStill(page: Page): Promise<void> {
     if (last?.equals(next)) return;
     last = next;
   }
+}
+
+/** As if the user had chosen it in another window: whoever makes the page ready looks for English words. */
+async function speak(page: Page, locale: string): Promise<void> {
+  const message = { t: 'q', m: 'tellWindows', a: ['preference', { key: 'locale', value: locale }] };
+  await page.evaluate(`new Promise(resolve => {
+    const socket = new WebSocket(new URL('calls' + location.search, document.baseURI));
+    socket.onopen = () => socket.send(${JSON.stringify(JSON.stringify(message))});
+    new MutationObserver(() => resolve(socket.close())).observe(document.documentElement, { attributeFilter: ['lang'] });
+  })`);
+}
+
+/** As in the settings of the browser. */
+async function enlargeText(page: Page, percent: number): Promise<void> {
+  const tools = await page.context().newCDPSession(page);
+  const fontSizes = { standard: (16 * percent) / 100, fixed: (13 * percent) / 100 };
+  await tools.send('Page.setFontSizes', { fontSizes });
 }
