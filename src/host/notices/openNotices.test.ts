@@ -39,14 +39,27 @@ it('knows a desktop that has no notices', async () => {
   await expect(calls.showNotice({ id: 'film', title: 'Salt', text: '' })).rejects.toThrow();
 });
 
+it('takes one connection to a desktop, also where nobody shows notices before the app asks again', async () => {
+  const desktop = await openDesktop();
+  const { calls } = openNotices({ onPressed() {} });
+  desktop.isReady = false;
+  expect([await calls.hasNotices(), await calls.hasNotices()]).toEqual([false, false]);
+  desktop.isReady = true;
+  expect(await calls.hasNotices()).toBe(true);
+  expect(desktop.connections).toBe(1);
+});
+
 /** Numbers its notices as they come. */
 async function openDesktop() {
   const shown: { replaced: number; title: string; text: string }[] = [];
   const closed: number[] = [];
+  const tell = (name: string, type: string, body: BusWriter) => send(4, 0, body, name, type);
+  const desktop = { shown, closed, tell, connections: 0, isReady: true };
   let client: Socket | undefined;
   const path = join(makeTestFolder(), 'bus');
   const server = createServer(socket => {
     client = socket;
+    desktop.connections++;
     socket.once('data', () => {
       socket.write('OK 1234\r\n');
       let unread = Buffer.alloc(0);
@@ -56,7 +69,8 @@ async function openDesktop() {
         for (let next = readMessage(unread); next; next = readMessage(unread)) {
           const number = unread.readUInt32LE(8);
           unread = Buffer.from(next.rest);
-          send(2, number, answer(next.message.name, next.message.body));
+          const isRefused = next.message.name === 'GetCapabilities' && !desktop.isReady;
+          send(isRefused ? 3 : 2, number, answer(next.message.name, next.message.body));
         }
       });
     });
@@ -68,7 +82,7 @@ async function openDesktop() {
     client?.destroy();
     server.close();
   });
-  return { shown, closed, tell: (name: string, type: string, body: BusWriter) => send(4, 0, body, name, type) };
+  return desktop;
 
   function answer(call: string, body: Buffer): BusWriter {
     if (call === 'GetCapabilities') return new BusWriter().list(4, () => {}).text('body-markup');

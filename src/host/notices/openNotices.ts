@@ -34,6 +34,8 @@ export function openNotices({ icon = '', onPressed }: Surroundings) {
   const inTurn = takeTurns();
   /** The desktop's numbers of those that are there. */
   const shown = new Map<string, number>();
+  /** Stays, also where nobody shows notices yet: other programs would run out of connections. */
+  let joining: Promise<Bus> | undefined;
   let opening: Promise<Desktop> | undefined;
 
   const calls: NoticeCalls = {
@@ -76,13 +78,15 @@ export function openNotices({ icon = '', onPressed }: Surroundings) {
   }
 
   async function connect(): Promise<Desktop> {
-    const bus = await openBus({
+    joining ??= openBus({
       onSignal: hear,
       onEnd() {
+        joining = undefined;
         opening = undefined;
         shown.clear();
       },
     });
+    const bus = await joining;
     const abilities = await bus.call({ ...SERVICE, member: 'GetCapabilities' });
     await bus.call({ ...WATCH, body: new BusWriter().text(`type='signal',interface='${SERVICE.interface}'`) });
     return { ...bus, readsMarkup: abilities.includes('body-markup') };
