@@ -5,6 +5,8 @@ import type { OpenServerSocket, ServerSocket } from '../../platform/ServerSocket
 
 const FIRST_PAUSE_MS = 1000;
 const LONGEST_PAUSE_MS = 300_000;
+/** A connection that has held so long was a good one, also where nothing has come. */
+const HOLDS_AFTER_MS = 60_000;
 
 /** A desktop has no push service of its own, so it stays connected with the one at this address. */
 export function openPushService(address: string, openSocket: OpenServerSocket = openServerSocket): PushService {
@@ -27,13 +29,14 @@ export function openPushService(address: string, openSocket: OpenServerSocket = 
       };
 
       function connect(): void {
+        const startedAt = performance.now();
         const opened = openSocket(channel, {
           onMessage(message) {
-            pauseMs = FIRST_PAUSE_MS;
             if (opened === socket) hear(message);
           },
           onEnd() {
             if (opened !== socket) return;
+            if (performance.now() - startedAt >= HOLDS_AFTER_MS) pauseMs = FIRST_PAUSE_MS;
             timer = setTimeout(connect, pauseMs);
             pauseMs = Math.min(pauseMs * 2, LONGEST_PAUSE_MS);
           },
