@@ -78,6 +78,18 @@ it('asks for those seasons that are missing and chosen, as far as the quota goes
   expect(sent).toEqual(Array(2).fill('{"mediaType":"tv","mediaId":7,"seasons":[4]}'));
 });
 
+it('knows a right that the user was given since the start', async () => {
+  answers['GET /auth/me'] = { id: 2, permissions: 0 };
+  open({ kind: 'movie', skipDetails: true });
+  await expect.element(page.getByText("You don't have the right")).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  answers['GET /auth/me'] = { id: 2, permissions: 32 };
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  open({ kind: 'movie', skipDetails: true });
+  await expect.element(page.getByRole('button', { name: 'Request' })).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+});
+
 it('asks which one is meant where a film and a series have the same number', async () => {
   const first = open({});
   await page.getByRole('button', { name: 'Copper Street' }).click();

@@ -19,7 +19,8 @@ const loadTitle = <Details extends Title>(load: (client: ApiClient) => Promise<D
   askRequests(async ({ client, user }) => {
     // Without an answer the service itself decides, when it gets the request.
     const quotas = ask(client, requestOperations.getQuota, { userId: user.id }).catch(() => undefined);
+    const latest = ask(client, requestOperations.getCurrentUser).catch(() => undefined); // with rights given meanwhile
     const details = await load(client);
     if (details?.id === undefined) throw new Error('The service tells nothing of this title'); // it may be another program
-    return { details, user, quotas: await quotas };
+    return { details, user: (await latest) ?? user, quotas: await quotas };
   });
