@@ -49,6 +49,16 @@ it('is made once, and copied from then on', async () => {
   });
 });
 
+it('tells when the clipboard refuses a link that is known', async () => {
+  const preferences = await store.get(preferencesAtom);
+  await preferences.store('jellyfinUserNotificationUrl_anna', 'https://backend.example/1');
+  copied.mockRejectedValueOnce(new Error('Not now'));
+  const request = requestNotificationLink(serverToUser);
+  await page.getByRole('button', { name: 'Copy URL' }).click();
+  await page.getByRole('dialog', { name: 'Error' }).getByRole('button').click();
+  await request;
+});
+
 it('is not asked for while the user refuses notices', async () => {
   await store.set(clientSettingsAtom, { systemNotices: false });
   const request = requestNotificationLink(serverToUser);

@@ -88,19 +88,22 @@ export async function requestNotificationLink(link: NotificationLink): Promise<v
   const preferences = await store.get(preferencesAtom);
   const key = `${link.key}_${userId}`;
   const known = preferences.read(key);
-  if (known) return copy(String(known));
-  if (!(await isAllowed())) return showInfo(texts.notificationPermissionRequired);
+  if (!known && !(await isAllowed())) return showInfo(texts.notificationPermissionRequired);
   try {
-    await runWithLoadingDialog(introduceDevice);
-    const getLink = async () => link.ask((await meetBackend()).backend, deviceId);
-    const address = (await runWithLoadingDialog(getLink, { message: link.waiting() }))?.link;
+    const address = known ? String(known) : await makeLink(link, deviceId);
     if (!address) return showErrorAlert(link.refusal(texts.unknownError));
-    await preferences.store(key, address);
     await copy(address);
+    if (!known) await preferences.store(key, address).catch(() => {}); // the host tells of a full disk
   } catch (error) {
     appLogger.error('There is no link for notifications', error);
     await showErrorAlert(describe(link, error));
   }
+}
+
+async function makeLink(link: NotificationLink, deviceId: string): Promise<string | undefined> {
+  await runWithLoadingDialog(introduceDevice);
+  const getLink = async () => link.ask((await meetBackend()).backend, deviceId);
+  return (await runWithLoadingDialog(getLink, { message: link.waiting() }))?.link;
 }
 
 /** Whoever wants news on this device allows its notices with that, unless they have refused them before. */
