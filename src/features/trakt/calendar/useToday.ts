@@ -1,13 +1,18 @@
 import { useEffect, useState } from 'react';
-import { copyDateWith } from '../../../ui/calendar';
+import { toCalendarDate } from '../../../ui/calendar';
 
-/** A new one at midnight, as the page may stand open for days. */
+const MINUTE_MS = 60_000;
+
+/** A new one after midnight, as the page may stand open for days. A timer for midnight would count no hours of sleep. */
 export function useToday(): Date {
   const [today, setToday] = useState(() => new Date());
   useEffect(() => {
-    const midnight = copyDateWith(today, { day: today.getDate() + 1 }).setHours(0, 0, 0, 0);
-    const timer = setTimeout(() => setToday(new Date()), midnight - Date.now());
-    return () => clearTimeout(timer);
-  }, [today]);
+    const look = () => {
+      const now = new Date();
+      setToday(before => (toCalendarDate(before) === toCalendarDate(now) ? before : now));
+    };
+    const timer = setInterval(look, MINUTE_MS);
+    return () => clearInterval(timer);
+  }, []);
   return today;
 }
