@@ -2,7 +2,7 @@ import { ask } from '../../../api/ask';
 import { backendOperations } from '../../../api/backend/backendOperations';
 import { store } from '../../../core/host';
 import { askForTrakt, rememberCode, renewTrakt } from '../../../session/trakt/linkTrakt';
-import { traktClientAtom, traktLinkAtom } from '../../../session/trakt/traktAtom';
+import { traktAtom, traktClientAtom, traktLinkAtom } from '../../../session/trakt/traktAtom';
 
 const USUAL_INTERVAL_SECONDS = 5;
 
@@ -22,6 +22,7 @@ export async function waitForTrakt(
   show: (code: TraktCode) => void,
   signal: AbortSignal,
 ): Promise<'linked' | 'refused' | 'expired'> {
+  if (store.get(traktAtom)) return 'linked'; // a new question would end that
   await askForTrakt('/');
   const answer = await ask(store.get(traktClientAtom)!, backendOperations.getDeviceCode, {}, signal);
   signal.throwIfAborted();
