@@ -1,5 +1,4 @@
-import { ApiError } from './ApiError';
+import { statusOf } from './statusOf';
 
 /** The server doesn't have what was asked for, or not for this user. */
-export const isMissing = (error: unknown): boolean =>
-  error instanceof ApiError && error.answer?.response.status === 404;
+export const isMissing = (error: unknown): boolean => statusOf(error) === 404;

@@ -1,5 +1,5 @@
 import { ask } from '../../api/ask';
-import { ApiError } from '../../api/http/ApiError';
+import { statusOf } from '../../api/http/statusOf';
 import { requestOperations } from '../../api/seerr/requestOperations';
 import { reopenRequests } from '../../session/requests/reopenRequests';
 import type { Requests } from '../../session/requests/requestsAtom';
@@ -22,5 +22,4 @@ export async function askRequests<Result>(work: (requests: Requests) => Promise<
 const hasEnded = ({ client }: Requests): Promise<boolean> =>
   ask(client, requestOperations.getCurrentUser).then(() => false, isRefusal);
 
-const isRefusal = (error: unknown): boolean =>
-  error instanceof ApiError && [401, 403].includes(error.answer?.response.status ?? 0);
+const isRefusal = (error: unknown): boolean => [401, 403].includes(statusOf(error));

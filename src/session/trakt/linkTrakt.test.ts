@@ -119,6 +119,17 @@ it('is unlinked by the user or by Trakt, not by a backend that fails', async () 
   expect(nameOfAccount()).toBeUndefined();
 });
 
+it('is unlinked for whoever has asked, though another user is there by the answer', async () => {
+  await link();
+  await selectUser('ben');
+  await link();
+  maker.misbehave({ delayMs: 200 });
+  const unlinking = unlinkTrakt().catch(() => {});
+  await selectUser('anna');
+  await unlinking;
+  expect(nameOfAccount()).toBe('Anna Sample');
+});
+
 it.each([
   [{ name: 'Ada  Maria Low' }, 'Ada Maria'],
   [{ name: '', username: 'ada' }, ''],

@@ -1,7 +1,7 @@
 import { ask } from '../../api/ask';
 import { backendOperations } from '../../api/backend/backendOperations';
 import type { TraktUser } from '../../api/backend/models';
-import { ApiError } from '../../api/http/ApiError';
+import { statusOf } from '../../api/http/statusOf';
 import { makeToken } from '../../common/makeToken';
 import { takeTurns } from '../../common/takeTurns';
 import { appLogger } from '../../core/appLogger';
@@ -52,13 +52,14 @@ export async function linkTrakt(user: TraktUser): Promise<void> {
 
 /** Fails where the backend can't be reached, and the account stays linked. */
 export async function unlinkTrakt(): Promise<void> {
+  const { userId } = requireAccount(); // by the answer somebody else may be there
   const client = store.get(traktClientAtom);
   try {
     if (client) await ask(client, backendOperations.signOutOfTrakt);
   } catch (error) {
     if (!UNLINKED.includes(statusOf(error))) throw error;
   }
-  await save(undefined);
+  await saveTraktLink(userId, undefined);
 }
 
 /**
@@ -82,7 +83,8 @@ async function renew(): Promise<boolean> {
       if (link.name === undefined) void showInfo(texts.traktLinked);
     } else if (link.name !== undefined) await save(undefined);
   } catch (error) {
-    const isOver = (link.deviceCode ? CODE_IS_OVER : link.name === undefined ? [] : UNLINKED).includes(statusOf(error));
+    const ends = link.deviceCode ? CODE_IS_OVER : link.name === undefined ? [] : UNLINKED;
+    const isOver = ends.includes(statusOf(error));
     if (isOver && isStillMeant()) await save(undefined);
     else if (link.name !== undefined) appLogger.warning('The Trakt account could not be renewed', error);
   }
@@ -90,9 +92,6 @@ async function renew(): Promise<boolean> {
 }
 
 const isLinked = () => store.get(traktAtom) !== undefined;
-
-/** 0 for a request that nobody has answered. */
-const statusOf = (error: unknown): number => (error instanceof ApiError && error.answer?.response.status) || 0;
 
 /** The first two words of the name, as there is little room for it. */
 function nameAccount({ name, username }: TraktUser): string | undefined {

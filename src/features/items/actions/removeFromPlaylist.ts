@@ -1,6 +1,6 @@
 import { ask } from '../../../api/ask';
-import { ApiError } from '../../../api/http/ApiError';
 import type { ApiClient } from '../../../api/http/createApiClient';
+import { statusOf } from '../../../api/http/statusOf';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
@@ -40,7 +40,7 @@ async function listIds(playlistId: string, server: ApiClient): Promise<readonly 
   try {
     return (await ask(server, operations.getPlaylist, { playlistId }))?.itemIds ?? [];
   } catch (error) {
-    if (error instanceof ApiError && [404, 405].includes(error.answer?.response.status ?? 0)) return [];
+    if ([404, 405].includes(statusOf(error))) return [];
     throw error;
   }
 }

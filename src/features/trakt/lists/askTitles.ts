@@ -1,8 +1,8 @@
 import { ask } from '../../../api/ask';
 import { backendOperations as operations } from '../../../api/backend/backendOperations';
 import type { TraktMediaInfo } from '../../../api/backend/models';
-import { ApiError } from '../../../api/http/ApiError';
 import type { ApiClient } from '../../../api/http/createApiClient';
+import { statusOf } from '../../../api/http/statusOf';
 import type { Operation } from '../../../api/operation';
 import type { Category, MediaType, Title } from './Title';
 
@@ -55,5 +55,4 @@ function readTitle(entry: Entry, mediaType: MediaType): Title {
   return { mediaType, name: title, year, tmdbId: ids?.tmdb };
 }
 
-const isRefused = (error: unknown) =>
-  error instanceof ApiError && error.kind === 'status' && error.answer!.response.status < 500;
+const isRefused = (error: unknown) => statusOf(error) >= 400 && statusOf(error) < 500;
