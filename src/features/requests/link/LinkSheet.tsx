@@ -12,14 +12,12 @@ import {
 } from '../../../session/requests/linkRequests';
 import { listServiceAddresses } from '../../../session/requests/listServiceAddresses';
 import { hasRequestsLinkAtom } from '../../../session/requests/requestsAtom';
-import { savedServerAtom } from '../../../session/savedServerAtom';
 import { Button } from '../../../ui/controls/Button';
-import { Select } from '../../../ui/controls/Select';
 import { Sheet } from '../../../ui/controls/Sheet';
 import { showMessage } from '../../../ui/controls/showMessage';
-import { TextField } from '../../../ui/controls/TextField';
 import { type FormTrouble, useForm } from '../../../ui/useForm';
 import { Banner } from '../Banner';
+import { LinkFields } from './LinkFields';
 import styles from './LinkSheet.module.css';
 
 /** Asks for the account at the request service. `onClose` hears what has become of the link. */
@@ -29,7 +27,6 @@ export function LinkSheet({ onClose }: { onClose(isLinked?: boolean): void }) {
   const isLinked = useRef<boolean>(undefined);
   const [type, setType] = useState<LinkValues['type']>('jellyfin');
   const hasLink = useAtomValue(hasRequestsLinkAtom);
-  const linkedAddress = useAtomValue(savedServerAtom)?.jellyseerrAddress;
 
   const { form, isBusy, errorAt } = useForm(async (data, signal) => {
     const read = (name: string) => String(data.get(name) ?? '').trim();
@@ -84,63 +81,11 @@ export function LinkSheet({ onClose }: { onClose(isLinked?: boolean): void }) {
     >
       <form id={formId} className={styles.form} {...form}>
         <p className={styles.intro}>{texts.enterCredentialsToLink}</p>
-        <Select
-          label={texts.loginType}
-          options={[
-            { value: 'jellyfin', text: 'Jellyfin' },
-            { value: 'local', text: texts.localAccount },
-          ]}
-          value={type}
-          onChange={setType}
-        />
-        <TextField
-          name="url"
-          type="url"
-          label={texts.serverAddress}
-          error={errorAt('url')}
-          defaultValue={linkedAddress && new URL(linkedAddress).origin}
-          placeholder="http://localhost:5055"
-          enterKeyHint="next"
-          autoCapitalize="none"
-          spellCheck={false}
-          autoComplete="url"
-        />
-        <TextField
-          name="username"
-          label={type === 'local' ? texts.email : texts.username}
-          error={errorAt('username')}
-          placeholder={type === 'local' ? SAMPLE_EMAIL : 'admin'}
-          enterKeyHint="next"
-          autoCapitalize="none"
-          spellCheck={false}
-          autoComplete="username"
-        />
-        <div hidden={type === 'local'}>
-          <TextField
-            name="email"
-            type="email"
-            label={texts.email}
-            error={errorAt('email')}
-            placeholder={SAMPLE_EMAIL}
-            enterKeyHint="next"
-            autoComplete="email"
-          />
-        </div>
-        <TextField
-          name="password"
-          type="password"
-          label={texts.password}
-          error={errorAt('password')}
-          placeholder={texts.enterPassword}
-          enterKeyHint="go"
-          autoComplete="current-password"
-        />
+        <LinkFields {...{ type, errorAt }} onTypeChange={setType} />
       </form>
     </Sheet>
   );
 }
-
-const SAMPLE_EMAIL = 'name@example.org';
 
 function findTrouble({ type, url, username, email, password }: LinkValues): FormTrouble | undefined {
   const needsPassword = type === 'local'; // some users of a media server have none
