@@ -27,7 +27,7 @@ export function CastButton({ className }: { className?: string }) {
 
 async function openSheet(): Promise<void> {
   const { CastSheet } = await import('./CastSheet');
-  const remove = openOverlay(<CastSheet onClose={() => remove()} />);
+  openOverlay(close => <CastSheet onClose={close} />);
 }
 
 const askToStop = async () => (await import('./confirmStopCasting')).confirmStopCasting();

@@ -31,10 +31,12 @@ export async function askForRating(): Promise<void> {
 
 function openQuestion(): Promise<RatingAnswer> {
   return new Promise(resolve => {
-    const end = (answer: RatingAnswer) => {
-      remove();
-      resolve(answer);
-    };
-    const remove = openOverlay(<RatingQuestion onEnd={end} />);
+    openOverlay(close => {
+      const end = (answer: RatingAnswer) => {
+        close();
+        resolve(answer);
+      };
+      return <RatingQuestion onEnd={end} />;
+    });
   });
 }

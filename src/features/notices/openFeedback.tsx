@@ -6,6 +6,6 @@ import { FeedbackDialog } from './FeedbackDialog';
 export function openFeedback(): boolean {
   const { feedbackAddress } = MAKER;
   if (!feedbackAddress) return false;
-  const remove = openOverlay(<FeedbackDialog address={feedbackAddress} onClose={() => remove()} />);
+  openOverlay(close => <FeedbackDialog address={feedbackAddress} onClose={close} />);
   return true;
 }

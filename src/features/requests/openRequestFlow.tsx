@@ -1,5 +1,5 @@
 import { ask } from '../../api/ask';
-import { ApiError } from '../../api/http/ApiError';
+import { statusOf } from '../../api/http/statusOf';
 import type { MovieDetails, TvDetails } from '../../api/seerr/models';
 import { requestOperations } from '../../api/seerr/requestOperations';
 import { appLogger } from '../../core/appLogger';
@@ -8,9 +8,9 @@ import { store } from '../../core/host';
 import { texts } from '../../l10n';
 import { reopenRequests } from '../../session/requests/reopenRequests';
 import { hasRequestsLinkAtom, requestsAtom } from '../../session/requests/requestsAtom';
-import { openOverlay } from '../../ui/controls/openOverlay';
 import { runWithLoadingDialog } from '../../ui/controls/runWithLoadingDialog';
 import { showMessage } from '../../ui/controls/showMessage';
+import { waitForAnswer } from '../../ui/controls/waitForAnswer';
 import { askRequests } from './askRequests';
 import { FilmRequest } from './FilmRequest';
 import { KindSheet } from './KindSheet';
@@ -50,15 +50,12 @@ const wake = (closed: AbortSignal) =>
     new Promise<'given up'>(resolve => closed.addEventListener('abort', () => resolve('given up'))),
   ]);
 
-function openSheet(kind: 'movie' | 'series', intent: RequestIntent): Promise<boolean> {
+async function openSheet(kind: 'movie' | 'series', intent: RequestIntent): Promise<boolean> {
   const Request = kind === 'movie' ? FilmRequest : SeriesRequest;
-  return new Promise(resolve => {
-    const end = () => {
-      remove();
-      resolve(false); // unless it was requested before
-    };
-    const remove = openOverlay(<Request intent={intent} onRequested={() => resolve(true)} onClose={end} />);
-  });
+  const isRequested = await waitForAnswer<boolean>((answer, close) => (
+    <Request intent={intent} onRequested={() => answer(true)} onClose={close} />
+  ));
+  return isRequested ?? false;
 }
 
 async function findKind(tmdbId: number): Promise<'movie' | 'series' | undefined> {
@@ -76,17 +73,9 @@ async function findKind(tmdbId: number): Promise<'movie' | 'series' | undefined>
 /** The service answers 500 for a number that it has no title for. */
 const findTitle = <Details,>(answer: Promise<Details | undefined>): Promise<Details | undefined> =>
   answer.catch(error => {
-    const status = error instanceof ApiError ? error.answer?.response.status : undefined;
-    if (status === undefined || status === 401 || status === 403) throw error;
+    if ([0, 401, 403].includes(statusOf(error))) throw error;
     return undefined;
   });
 
-function chooseKind(film: MovieDetails, series: TvDetails): Promise<'movie' | 'series' | undefined> {
-  return new Promise(resolve => {
-    const end = () => {
-      remove();
-      resolve(undefined); // unless one was chosen
-    };
-    const remove = openOverlay(<KindSheet film={film} series={series} onChoose={resolve} onClose={end} />);
-  });
-}
+const chooseKind = (film: MovieDetails, series: TvDetails): Promise<'movie' | 'series' | undefined> =>
+  waitForAnswer((choose, close) => <KindSheet film={film} series={series} onChoose={choose} onClose={close} />);

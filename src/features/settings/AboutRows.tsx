@@ -25,9 +25,7 @@ export function AboutRows() {
       <SettingRow
         icon="dns"
         label={texts.systemInfo}
-        onOpen={countAnd(() => {
-          const remove = openOverlay(<SystemInfoDialog onClose={() => remove()} />);
-        })}
+        onOpen={countAnd(() => void openOverlay(close => <SystemInfoDialog onClose={close} />))}
       />
       <SettingRow
         icon="info"

@@ -57,17 +57,13 @@ export function GeneralRows() {
         icon="folder"
         label={texts.downloadFolder}
         value={downloadFolder || texts.withAppData}
-        onOpen={() => {
-          const remove = openOverlay(<DownloadFolderDialog folder={downloadFolder} onClose={() => remove()} />);
-        }}
+        onOpen={() => openOverlay(close => <DownloadFolderDialog folder={downloadFolder} onClose={close} />)}
       />
       <SettingRow
         icon="contrast"
         label={texts.theme}
         value={THEMES[themeMode].title()}
-        onOpen={() => {
-          const remove = openOverlay(<ThemeDialog onClose={() => remove()} />);
-        }}
+        onOpen={() => openOverlay(close => <ThemeDialog onClose={close} />)}
       />
       <SettingRow
         icon="dashboard_customize"

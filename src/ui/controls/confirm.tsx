@@ -1,13 +1,10 @@
-import { openOverlay } from './openOverlay';
 import { Question, type QuestionProps } from './Question';
+import { waitForAnswer } from './waitForAnswer';
 
 /** Asks the user. True when confirmed; false when cancelled or left without an answer. */
-export function confirm(question: QuestionProps): Promise<boolean> {
-  return new Promise(resolve => {
-    const end = () => {
-      remove();
-      resolve(false); // no answer so far
-    };
-    const remove = openOverlay(<Question {...question} onAnswer={resolve} onClose={end} />);
-  });
+export async function confirm(question: QuestionProps): Promise<boolean> {
+  const isConfirmed = await waitForAnswer<boolean>((answer, close) => (
+    <Question {...question} onAnswer={answer} onClose={close} />
+  ));
+  return isConfirmed ?? false;
 }

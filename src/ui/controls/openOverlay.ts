@@ -10,11 +10,13 @@ const store = createStore(); // what opens them knows no view, and so no provide
 const overlaysAtom = atom<readonly Overlay[]>([]);
 let nextKey = 0;
 
-/** Shows something over all pages that no page owns. The result takes it away. */
-export function openOverlay(view: ReactNode): () => void {
-  const overlay = { key: nextKey++, view };
-  store.set(overlaysAtom, overlays => [...overlays, overlay]);
-  return () => store.set(overlaysAtom, overlays => overlays.filter(other => other !== overlay));
+/** Shows something over all pages that no page owns, until it calls `close`, which is the result too. */
+export function openOverlay(draw: (close: () => void) => ReactNode): () => void {
+  const key = nextKey++;
+  const close = () => store.set(overlaysAtom, overlays => overlays.filter(other => other.key !== key));
+  const view = draw(close);
+  store.set(overlaysAtom, overlays => [...overlays, { key, view }]);
+  return close;
 }
 
 export const useOverlays = () => useAtomValue(overlaysAtom, { store });

@@ -14,7 +14,7 @@ export async function runWithLoadingDialog<Result>(
     remove();
     closing.abort();
   };
-  const remove = openOverlay(<LoadingDialog {...dialog} onClose={close} />);
+  const remove = openOverlay(() => <LoadingDialog {...dialog} onClose={close} />);
   try {
     return await work(closing.signal);
   } finally {

@@ -19,7 +19,7 @@ export function showMessage(text: string, { kind = 'info', title, shownForMs }: 
     announce('');
     endLast = undefined;
   };
-  const remove = openOverlay(<MessageBar {...{ text, kind, title, shownForMs }} onEnd={end} />);
+  const remove = openOverlay(() => <MessageBar {...{ text, kind, title, shownForMs }} onEnd={end} />);
   endLast = end;
   announce(title ? `${title}\n${text}` : text);
 }

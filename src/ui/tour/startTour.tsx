@@ -8,6 +8,6 @@ import { findStop, Tour, type TourStop } from './Tour';
 export function startTour(stops: readonly TourStop[]): boolean {
   const shown = stops.filter(({ at, comesLater }) => comesLater || findStop(at));
   if (shown.length === 0 || document.querySelector(':modal')) return false;
-  const remove = openOverlay(<Tour stops={shown} onEnd={() => remove()} />);
+  openOverlay(close => <Tour stops={shown} onEnd={close} />);
   return true;
 }

@@ -26,7 +26,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack, playlist?
       icon: 'playlist_add',
       isAvailable: () => canBeInPlaylist(item),
       run() {
-        const close = openOverlay(<AddToPlaylistSheet item={item} account={account} onClose={() => close()} />);
+        openOverlay(close => <AddToPlaylistSheet item={item} account={account} onClose={close} />);
       },
     },
     {
@@ -34,7 +34,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack, playlist?
       icon: 'info',
       isAvailable: () => item.isFolder === false, // what has no file doesn't say so
       run() {
-        const close = openOverlay(<MediaInfoSheet item={item} account={account} onClose={() => close()} />);
+        openOverlay(close => <MediaInfoSheet item={item} account={account} onClose={close} />);
       },
     },
     {
@@ -42,7 +42,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack, playlist?
       icon: 'refresh',
       isAvailable: () => canRefreshMetadata(item, account),
       run() {
-        const close = openOverlay(<RefreshMetadataDialog item={item} server={server} onClose={() => close()} />);
+        openOverlay(close => <RefreshMetadataDialog item={item} server={server} onClose={close} />);
       },
     },
     {

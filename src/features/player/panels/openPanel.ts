@@ -7,6 +7,5 @@ let removeLast = () => {};
 /** Outside the player, which would take the keys that are meant for the panel. */
 export function openPanel(draw: (close: () => void) => ReactNode): void {
   removeLast();
-  const remove = openOverlay(draw(() => remove()));
-  removeLast = remove;
+  removeLast = openOverlay(draw);
 }

@@ -7,9 +7,11 @@ import { LinkSheet } from './LinkSheet';
  */
 export const openRequestsLink = (): Promise<boolean | undefined> =>
   new Promise(resolve => {
-    const end = (isLinked?: boolean) => {
-      remove();
-      resolve(isLinked);
-    };
-    const remove = openOverlay(<LinkSheet onClose={end} />);
+    openOverlay(close => {
+      const end = (isLinked?: boolean) => {
+        close();
+        resolve(isLinked);
+      };
+      return <LinkSheet onClose={end} />;
+    });
   });

@@ -50,7 +50,7 @@ export function DevicesPage() {
     try {
       const dialog = { id, customName: await askCustomName(id), onSaved: loaded.renew };
       if (!isShown.current) return; // the user has gone on meanwhile
-      const remove = openOverlay(<DeviceNameDialog {...dialog} onClose={() => remove()} />);
+      openOverlay(close => <DeviceNameDialog {...dialog} onClose={close} />);
     } catch (failure) {
       appLogger.error('The name of a device is not known', failure);
       showMessage(describeFailure(failure), { kind: 'error' });

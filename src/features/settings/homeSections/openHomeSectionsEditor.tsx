@@ -1,6 +1,4 @@
 import { openOverlay } from '../../../ui/controls/openOverlay';
 import { HomeSectionsEditor } from './HomeSectionsEditor';
 
-export function openHomeSectionsEditor(): void {
-  const remove = openOverlay(<HomeSectionsEditor onClose={() => remove()} />);
-}
+export const openHomeSectionsEditor = (): unknown => openOverlay(close => <HomeSectionsEditor onClose={close} />);

@@ -6,5 +6,5 @@ import { PlaybackTest } from './PlaybackTest';
 /** Shows what this machine plays. */
 export function runPlaybackTest(kind: 'video' | 'audio'): void {
   if (store.get(playback.stateAtom).status === 'Playing') void playback.setPaused(true); // else nobody could tell what sounds
-  const remove = openOverlay(<PlaybackTest kind={kind} onClose={() => remove()} />);
+  openOverlay(close => <PlaybackTest kind={kind} onClose={close} />);
 }

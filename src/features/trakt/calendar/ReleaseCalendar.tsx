@@ -15,7 +15,6 @@ import { formatDate } from './formatDate';
 import { findEnds, moveByMonths } from './listDays';
 import { MonthButtons } from './MonthButtons';
 import { MonthGrid } from './MonthGrid';
-
 import { openMonths } from './openMonths';
 import { openRelease } from './openRelease';
 import type { Release, ReleasesByDay } from './Release';

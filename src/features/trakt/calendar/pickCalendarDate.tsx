@@ -2,22 +2,15 @@ import { useState } from 'react';
 import { texts } from '../../../l10n';
 import { toCalendarDate } from '../../../ui/calendar';
 import { Modal } from '../../../ui/controls/Modal';
-import { openOverlay } from '../../../ui/controls/openOverlay';
 import { Select } from '../../../ui/controls/Select';
+import { waitForAnswer } from '../../../ui/controls/waitForAnswer';
 import { formatDate } from './formatDate';
 import { firstColumn, listDays, listWeekdays, moveByMonths } from './listDays';
 import styles from './pickCalendarDate.module.css';
 
 /** Lets the user choose a day, beginning with the one in the middle. Nothing when they leave it. */
-export function pickCalendarDate(first: Date, initial: Date, last: Date): Promise<Date | undefined> {
-  return new Promise(resolve => {
-    const end = () => {
-      remove();
-      resolve(undefined); // unless one was chosen
-    };
-    const remove = openOverlay(<DatePicker {...{ first, initial, last }} onPick={resolve} onClose={end} />);
-  });
-}
+export const pickCalendarDate = (first: Date, initial: Date, last: Date): Promise<Date | undefined> =>
+  waitForAnswer((pick, close) => <DatePicker {...{ first, initial, last }} onPick={pick} onClose={close} />);
 
 interface DatePickerProps {
   first: Date;
