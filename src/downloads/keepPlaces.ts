@@ -10,14 +10,14 @@ const TICKS_PER_MS = 10_000;
 
 /** Downloads go on where they were left, whether a server hears of it or not. */
 export function keepPlaces(): void {
-  let playing: { itemId: string; seconds: number } | undefined;
+  /** Whoever it was: when another user signs in, the place is still that of the one before. */
+  let playing: { itemId: string; userId: string; seconds: number } | undefined;
   let keptAtMs = 0;
 
   const keep = () => {
     if (!playing) return;
-    const { itemId, seconds } = playing;
+    const { itemId, userId, seconds } = playing;
     keptAtMs = Date.now();
-    const userId = store.get(accountAtom)?.userId ?? '';
     const place = { userId, positionTicks: Math.trunc(seconds * 1000) * TICKS_PER_MS, leftAtMs: keptAtMs };
     host.keepDownloadPlace(itemId, place).catch(error => appLogger.warning('A place was not kept', error));
   };
@@ -32,7 +32,7 @@ export function keepPlaces(): void {
     const itemId = item?.id;
     const { seconds } = store.get(playback.timesAtom);
     if (!itemId || seconds < begunFrom(item) || !store.get(downloadNewsAtom).has(itemId)) return;
-    playing = { itemId, seconds };
+    playing = { itemId, userId: store.get(accountAtom)?.userId ?? '', seconds };
     if (Date.now() - keptAtMs >= KEEP_EVERY_MS) keep();
   });
   window.addEventListener('pagehide', keep);

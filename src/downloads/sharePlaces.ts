@@ -36,9 +36,9 @@ async function compareAll(): Promise<void> {
     const { items = [] } = (await ask(server, operations.getItems, { userId, ids })) ?? {};
     for (const { id = '', userData = {} } of items) {
       if (id === findPlayingId()) continue; // the server hears of it while it plays
-      const place = findPlaceHere(id);
+      const place = findPlaceHere(id, userId); // another one may have signed in meanwhile
       const whose = comparePlaces(place, userData);
-      if (whose === 'server') await keep(id, userData);
+      if (whose === 'server') await keep(id, userId, userData);
       if (whose === 'here') await tell(account, id, place!);
     }
   }
@@ -54,22 +54,26 @@ async function tell({ server }: Account, itemId: string, place: DownloadPlace): 
 function learn(onServer: UserItemDataDto): void {
   const { itemId = '' } = onServer;
   if (!store.get(downloadNewsAtom).has(itemId) || itemId === findPlayingId()) return;
-  const place = findPlaceHere(itemId);
+  const userId = store.get(accountAtom)?.userId ?? '';
+  const place = findPlaceHere(itemId, userId);
   const whose = comparePlaces(place, onServer);
   // It dates what was played by the beginning, and so tells of what has ended here a moment ago.
   const isEcho = whose === 'here' && Date.now() - place!.leftAtMs < JUST_NOW_MS;
   if (whose !== 'server' && !isEcho) return;
-  keep(itemId, onServer).catch(error => appLogger.warning('A place was not kept', error));
+  keep(itemId, userId, onServer).catch(error => appLogger.warning('A place was not kept', error));
 }
 
-function keep(itemId: string, { playbackPositionTicks: positionTicks = 0, lastPlayedDate }: UserItemDataDto) {
-  const userId = store.get(accountAtom)?.userId ?? '';
+function keep(
+  itemId: string,
+  userId: string,
+  { playbackPositionTicks: positionTicks = 0, lastPlayedDate }: UserItemDataDto,
+): Promise<void> {
   const leftAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : Date.now();
   return host.keepDownloadPlace(itemId, { userId, positionTicks, leftAtMs, isTold: true });
 }
 
-function findPlaceHere(itemId: string): DownloadPlace | undefined {
-  const userId = store.get(accountAtom)?.userId;
-  const { places } = store.get(downloadNewsAtom).get(itemId) ?? {};
-  return places?.find(place => place.userId === userId);
-}
+const findPlaceHere = (itemId: string, userId: string): DownloadPlace | undefined =>
+  store
+    .get(downloadNewsAtom)
+    .get(itemId)
+    ?.places?.find(place => place.userId === userId);
