@@ -75,6 +75,23 @@ it('loses nothing when two devices change something at the same moment', async (
   await expect.poll(() => readSettings(client)).toMatchObject(both);
 });
 
+it('sends again at the next start what another device has overwritten after the last one', async () => {
+  const { client, preferences, share, restart } = await openShare();
+  const older = { CustomPrefs: { themeMode: 'dark', locale: 'en' } };
+  await client.ask(`POST ${PLACE}`, older);
+  await preferences.store('theme', 'light');
+  await preferences.store('locale', 'de');
+  await share.sendChanges();
+  await client.ask(`POST ${PLACE}`, { CustomPrefs: { ...older.CustomPrefs, locale: 'fr' } });
+
+  const next = restart();
+  const news = await next.fetch(new AbortController().signal);
+  expect(news).toMatchObject({ locale: 'fr' }); // somebody has chosen that
+  expect(news).not.toHaveProperty('themeMode');
+  await next.sendRest();
+  expect(await readSettings(client)).toMatchObject({ CustomPrefs: { themeMode: 'light', locale: 'fr' } });
+});
+
 async function openShare() {
   const sample = await startSample({ library: EMPTY_LIBRARY });
   onTestFinished(sample.stop);

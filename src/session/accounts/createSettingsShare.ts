@@ -9,6 +9,11 @@ import type { Preferences } from '../../core/Preferences';
 const CHECK_AFTER_MS = 3000;
 
 type Values = Record<string, string>;
+/** What the server has got from here, and what it had until then. */
+interface Sent {
+  now: Partial<Values>;
+  before: Partial<Values>;
+}
 interface Settings {
   CustomPrefs?: Values | null;
 }
@@ -27,6 +32,10 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
   let seen = readShared(preferences);
   const restKey = `_user_unsent_${userId}`;
   const unsent = new Set(String(preferences.read(restKey) ?? '').match(/\w+/g));
+  const uncheckedKey = `_user_unchecked_${userId}`;
+  /** Until it is known to have stayed there. The app may have ended before that. */
+  let unchecked: Sent | undefined = JSON.parse(String(preferences.read(uncheckedKey) ?? 'null')) ?? undefined;
+  let checkTimer: ReturnType<typeof setTimeout> | undefined;
   const inOrder = takeTurns();
 
   return {
@@ -34,7 +43,7 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
       const [before, rest] = [readShared(preferences), new Set(unsent)];
       const { CustomPrefs } = await read(signal);
       const present = readShared(preferences);
-      const isNews = (name: string) => present[name] === before[name] && !rest.has(name);
+      const isNews = (name: string) => present[name] === before[name] && !rest.has(name) && !isLost(name, CustomPrefs);
       return Object.fromEntries(Object.entries(CustomPrefs ?? {}).filter(([name]) => isNews(name)));
     },
     async sendChanges() {
@@ -48,6 +57,7 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
     },
     async sendRest() {
       if ([...unsent].some(isSentAtOnce)) await inOrder(send);
+      if (!checkTimer) await inOrder(repeatLost); // since the last start
     },
   };
 
@@ -66,10 +76,11 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
     const present = readShared(preferences);
     const sent = Object.fromEntries([...unsent].map(name => [name, present[name]]));
     if (Object.entries(sent).some(([name, value]) => settings.CustomPrefs?.[name] !== value)) {
+      const before = Object.fromEntries([...unsent].map(name => [name, settings.CustomPrefs?.[name]]));
+      await keepUnchecked({ now: { ...unchecked?.now, ...sent }, before: { ...before, ...unchecked?.before } });
       const body = { ...settings, CustomPrefs: { ...settings.CustomPrefs, ...sent } };
       await ask(server, operations.updateDisplayPreferences, { userId, body });
-      const check = () => repeatLost(sent, settings.CustomPrefs ?? {});
-      setTimeout(() => inOrder(check).catch(() => {}), CHECK_AFTER_MS);
+      checkSoon();
     }
     // Another device may change them from now on.
     const latest = readShared(preferences);
@@ -77,15 +88,34 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
     await keepRest();
   }
 
-  /** Each device writes all settings. What was changed here at the same moment as there has its earlier value again. */
-  async function repeatLost(sent: Partial<Values>, earlier: Values): Promise<void> {
+  async function keepUnchecked(sent?: Sent): Promise<void> {
+    unchecked = sent;
+    await preferences.store(uncheckedKey, sent && JSON.stringify(sent)).catch(() => {}); // as above
+  }
+
+  function checkSoon(): void {
+    clearTimeout(checkTimer);
+    checkTimer = setTimeout(() => {
+      checkTimer = undefined;
+      inOrder(repeatLost).catch(() => {}); // it is checked when the server is back
+    }, CHECK_AFTER_MS);
+  }
+
+  async function repeatLost(): Promise<void> {
+    if (!unchecked) return;
     const { CustomPrefs } = await read();
-    const present = readShared(preferences);
-    const isLost = (name: string) =>
-      sent[name] === present[name] && sent[name] !== earlier[name] && CustomPrefs?.[name] === earlier[name];
-    const lost = Object.keys(sent).filter(isLost);
+    const lost = Object.keys(unchecked.now).filter(name => isLost(name, CustomPrefs));
+    await keepUnchecked();
     for (const name of lost) unsent.add(name);
     if (lost.length > 0) await send();
+  }
+
+  /** Each device writes all settings. What was changed here at the same moment as there has its earlier value again. */
+  function isLost(name: string, onServer: Settings['CustomPrefs']): boolean {
+    const { now, before } = unchecked ?? { now: {}, before: {} };
+    return (
+      now[name] !== before[name] && now[name] === readShared(preferences)[name] && onServer?.[name] === before[name]
+    );
   }
 }
 
