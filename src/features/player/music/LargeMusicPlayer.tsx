@@ -27,9 +27,9 @@ import { SongDeck } from './SongDeck';
 import { SongQueue } from './SongQueue';
 import { SongWords } from './SongWords';
 import { songAtom } from './songAtom';
+import { useHasComeIn } from './useHasComeIn';
 import { useLargePlayerAsPage } from './useLargePlayerAsPage';
 import { useLeaving } from './useLeaving';
-import { useStanding } from './useStanding';
 import { useSwipe } from './useSwipe';
 
 const AREA = 'musicPanel';
@@ -57,7 +57,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   useRootMark('song', isShown ? form : undefined);
   useFocusInside(isShown);
   useMusicLog(isShown);
-  useTour('keyLargeAudioPlayerOnboarded1.8.3', useStanding(isShown && !isAlone), listLargeStops);
+  useTour('keyLargeAudioPlayerOnboarded1.8.3', useHasComeIn(isShown && !isAlone), listLargeStops);
   useStepBack(song !== undefined, isPage);
 
   if (!entry) return null;

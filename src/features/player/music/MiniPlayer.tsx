@@ -26,10 +26,10 @@ import styles from './MiniPlayer.module.css';
 import { ProgressLine } from './ProgressLine';
 import { SongWords } from './SongWords';
 import { besidePagesAtom } from './songAtom';
+import { useHasComeIn } from './useHasComeIn';
 import { useLargePlayerAsPage } from './useLargePlayerAsPage';
 import { useLeaving } from './useLeaving';
 import { useLowerEdge } from './useLowerEdge';
-import { useStanding } from './useStanding';
 
 /** Stands at the lower edge of every page while something plays beside it. A press on it opens the large player. */
 export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
@@ -47,7 +47,9 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
     if (isShown) void log?.logScreenView('MiniAudioPlayer', 'MiniAudioPlayer');
   }, [isShown, log]);
   const isLargeOneAPage = useLargePlayerAsPage();
-  useTour('keyMiniAudioPlayerOnboarded', useStanding(isShown && !beside.isVideo), () => listMiniStops(isLargeOneAPage));
+  useTour('keyMiniAudioPlayerOnboarded', useHasComeIn(isShown && !beside.isVideo), () =>
+    listMiniStops(isLargeOneAPage),
+  );
   if (!entry) return null;
 
   const isSong = !entry.isVideo;
