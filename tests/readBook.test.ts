@@ -32,8 +32,14 @@ it('opens a book from its card, and on another device where it was left', async 
     .getByRole('link', { name: 'Harbour' })
     .first()
     .press('Enter');
-  await sofa.getByRole('article').getByRole('button', { name: 'Read', exact: true }).press('Enter');
+  const read = sofa.getByRole('article').getByRole('button', { name: 'Read', exact: true });
+  await read.press('Enter');
   await expect.poll(() => readFirstLine(sofa)).toBe('Chapter 1');
+  await sofa.keyboard.press('Escape');
+  await sofa.getByRole('dialog').waitFor({ state: 'detached' });
+  await read.press('Enter'); // who has only had a look has not begun it
+  await expect.poll(() => readFirstLine(sofa)).toBe('Chapter 1');
+  expect(server.received.filter(({ path }) => path.includes('/Playing'))).toEqual([]);
   await sofa.keyboard.press('ArrowRight');
   await expect.poll(() => readFirstLine(sofa)).toBe('Chapter 2');
   await sofa.keyboard.press('ArrowDown');

@@ -29,13 +29,17 @@ export function EpubReader({ book, place, turnTo, fail, close }: ReaderProps) {
   };
   const pinch = useEffectEvent(zoom);
   const open = useEffectEvent(async (signal: AbortSignal) => {
+    let start: number | undefined;
+    let hasBegun = place.progress > 0; // who only looks at the first words has not
     const started = await startReading({
       element: stage.current!,
       book,
       look: readLook(),
       moved(newPage, newPlace) {
         setPage(newPage);
-        turnTo(newPlace);
+        start ??= newPlace.progress;
+        hasBegun ||= newPlace.progress !== start;
+        if (hasBegun) turnTo(newPlace);
       },
       selected: setSelection,
       pinched: factor => pinch(factor),

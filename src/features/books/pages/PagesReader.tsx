@@ -16,7 +16,7 @@ export function PagesReader(props: ReaderProps) {
     const opening = book.kind === 'pdf' ? import('./openPdf').then(it => it.openPdf(book)) : openComic(book);
     let isOpen = true;
     opening.then(
-      opened => (isOpen ? setPages(opened) : opened.close()),
+      opened => isOpen && setPages(opened),
       error => isOpen && fail(error),
     );
     return () => {
