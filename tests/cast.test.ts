@@ -49,6 +49,25 @@ it('sends a film to the television, steers it there, also from the pages, and ta
   expect(Math.abs((await readSeconds()) - there)).toBeLessThanOrEqual(1);
 });
 
+it('finds back to the television when its page is loaded anew', async () => {
+  const { page, television, name } = await openFilmBesideTelevision();
+  await page.getByRole('button', { name: 'Cast', exact: true }).click();
+  await page.getByRole('button', { name }).click();
+  await page.getByRole('button', { name: 'Stop casting' }).waitFor();
+  await playCard(page, 'Latest Movies', 'New film');
+  await expect.poll(() => television.readStatus()?.playerState).toBe('PLAYING');
+  await page.getByRole('dialog', { name: 'New film' }).getByText(`Playing on ${name}`).waitFor();
+
+  await page.reload();
+  const miniPlayer = page.getByRole('region', { name: 'Now playing' });
+  await miniPlayer.getByText(`Playing on ${name}`).waitFor();
+  await miniPlayer.getByRole('button', { name: 'Pause' }).click();
+  await expect.poll(() => television.readStatus()?.playerState).toBe('PAUSED');
+  await miniPlayer.getByRole('button', { name: 'Stop', exact: true }).click();
+  await expect.poll(() => television.readStatus()).toBeUndefined();
+  await page.getByRole('banner').getByRole('button', { name: 'Cast', exact: true }).waitFor();
+});
+
 it('goes on here when the television is switched off', async () => {
   const { page, television, name } = await openFilmBesideTelevision();
   await page.getByRole('button', { name: 'Cast', exact: true }).click();

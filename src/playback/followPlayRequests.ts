@@ -1,9 +1,8 @@
-import { ask } from '../api/ask';
 import type { BaseItemDto, PlayRequest } from '../api/jellyfin/models';
-import { operations } from '../api/jellyfin/operations';
 import type { Account } from '../session/Account';
 import { ticksToMilliseconds } from '../ui/ticksToMilliseconds';
 import type { PlayItems } from './PlayItemsIntent';
+import { findItems } from './queue/findItems';
 
 type Enqueue = (items: readonly BaseItemDto[]) => void;
 
@@ -17,9 +16,6 @@ interface Player {
   readAccount(): Account | undefined;
   log(message: string, error: unknown): void;
 }
-
-/** Servers refuse an address that is longer than that of some 200 items. */
-const MOST_IDS = 150;
 
 /** Plays what another app of the user asks for. The answer takes the requests, in their order. */
 export function followPlayRequests(player: Player) {
@@ -47,21 +43,4 @@ export function followPlayRequests(player: Player) {
       log('What another app has asked for was not played', error);
     }
   };
-}
-
-/** In the order of their ids, where servers sort them anew. Some may not be there for this user. */
-async function findItems({ server, userId }: Account, itemIds: readonly string[]) {
-  const found = new Map<string | undefined, BaseItemDto>();
-  for (let start = 0; start < itemIds.length; start += MOST_IDS) {
-    const answer = await ask(server, operations.getItems, {
-      userId,
-      ids: itemIds.slice(start, start + MOST_IDS),
-      fields: ['chapters'],
-      excludeLocationTypes: ['virtual'],
-      collapseBoxSetItems: false,
-      enableTotalRecordCount: false,
-    });
-    for (const item of answer?.items ?? []) found.set(item.id, item);
-  }
-  return itemIds.map(id => found.get(id));
 }

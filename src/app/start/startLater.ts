@@ -1,5 +1,6 @@
 import { appLogger } from '../../core/appLogger';
 import { renewRemoteConfig } from '../../core/renewRemoteConfig';
+import { resumeCasting } from '../../features/cast';
 import { startNotices } from '../../features/notices';
 import { followPush } from '../../features/push';
 import { openLaunchedWindows } from '../../playback/openLaunchedWindows';
@@ -12,4 +13,5 @@ export function startLater(): void {
   startNotices();
   followPush();
   openLaunchedWindows();
+  void resumeCasting();
 }

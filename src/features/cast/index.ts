@@ -1,1 +1,2 @@
 export { CastButton } from './CastButton';
+export const resumeCasting = async () => (await import('./resumeCasting')).resumeCasting();

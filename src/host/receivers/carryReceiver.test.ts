@@ -27,5 +27,5 @@ it('tells the page first where the media server is, whatever plays on the receiv
   const server = 'http://localhost:8096';
   page.send(JSON.stringify({ address: '127.0.0.1', port, appId: 'films', server }));
   const [first] = await once(page, 'message');
-  expect(JSON.parse(String(first))).toEqual({ server: 'http://127.0.0.1:8096' });
+  expect(JSON.parse(String(first))).toEqual({ runId: 'app', server: 'http://127.0.0.1:8096' });
 });

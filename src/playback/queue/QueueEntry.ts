@@ -5,7 +5,7 @@ import type { ChosenStreams } from '../PlayItemsIntent';
 
 /** Something that can be played, and what is shown of it. */
 export interface QueueEntry {
-  /** Its own, as the same song may stand in the queue twice. */
+  /** Its own, as the same song may stand in the queue twice. No other page of the app has the same. */
   readonly key: string;
   /** The item's. */
   readonly id: string;
@@ -29,8 +29,7 @@ export interface QueueEntry {
   readonly isBeforeFilm?: boolean;
 }
 
-let lastKey = 0;
-const newKey = () => String(++lastKey);
+const newKey = () => crypto.randomUUID();
 
 interface More {
   /** Of the server that has its picture. */

@@ -1,0 +1,24 @@
+import { ask } from '../../api/ask';
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { operations } from '../../api/jellyfin/operations';
+import type { Account } from '../../session/Account';
+
+/** Servers refuse an address that is longer than that of some 200 items. */
+const MOST_IDS = 150;
+
+/** In the order of their ids, where servers sort them anew. Some may not be there for this user. */
+export async function findItems({ server, userId }: Account, itemIds: readonly string[]) {
+  const found = new Map<string | undefined, BaseItemDto>();
+  for (let start = 0; start < itemIds.length; start += MOST_IDS) {
+    const answer = await ask(server, operations.getItems, {
+      userId,
+      ids: itemIds.slice(start, start + MOST_IDS),
+      fields: ['chapters'],
+      excludeLocationTypes: ['virtual'],
+      collapseBoxSetItems: false,
+      enableTotalRecordCount: false,
+    });
+    for (const item of answer?.items ?? []) found.set(item.id, item);
+  }
+  return itemIds.map(id => found.get(id));
+}
