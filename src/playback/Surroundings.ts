@@ -19,7 +19,7 @@ export interface Surroundings {
   /** What plays belongs to another window, which keeps the queue and tells the server. */
   isLent(): boolean;
   /** Without codecs the player doesn't tell them. No profile: files come as they are, whatever they are. */
-  chooseProfile(codecs: readonly string[] | undefined, mustConvert: boolean): DeviceProfile | undefined;
+  chooseProfile(codecs: readonly string[] | undefined, mustConvert: boolean): Promise<DeviceProfile | undefined>;
   /** The user's limit in bits per second, until they close the player. */
   bitrateLimit: { read(): number | undefined; store(limit: number | undefined): Promise<void> };
   /** How films fit the screen, from one start of the app to the next. */

@@ -11,9 +11,6 @@ import { showMessage } from '../ui/controls/showMessage';
 import { createPlayback } from './createPlayback';
 import { readVideoFit } from './PlaybackState';
 import { createMediaEntry } from './queue/QueueEntry';
-import { buildConvertingProfile } from './streams/deviceProfiles/buildConvertingProfile';
-import { buildDeviceProfile } from './streams/deviceProfiles/buildDeviceProfile';
-import { buildProbeProfile } from './streams/deviceProfiles/buildProbeProfile';
 import { findDownloadedFile } from './streams/findDownloadedFile';
 import { connectPlayer } from './targets/local/connectPlayer';
 
@@ -42,10 +39,10 @@ export const playback = createPlayback({
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
   findFile: findDownloadedFile,
   readSubtitles: host.readDownloadSubtitles,
-  chooseProfile(codecs, mustConvert) {
+  async chooseProfile(codecs, mustConvert) {
     if (store.get(clientSettingsAtom).forceDirectPlay) return undefined;
-    if (mustConvert) return buildConvertingProfile();
-    return codecs ? buildDeviceProfile(codecs) : buildProbeProfile(store.get(clientInfoAtom)?.isTv ?? false);
+    const { buildLocalProfile } = await import('./streams/deviceProfiles/buildLocalProfile');
+    return buildLocalProfile(codecs, mustConvert, store.get(clientInfoAtom)?.isTv);
   },
   bitrateLimit,
   fitMode: {

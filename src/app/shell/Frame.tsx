@@ -1,8 +1,8 @@
 import { useAtomValue } from 'jotai';
-import { useEffect, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 import { clientSettingsAtom } from '../../core/clientSettings';
-import { MiniPlayer, MusicLayer } from '../../features/player';
-import { Pages, pageEntriesAtom, type RouteName, type Screens } from '../../pages';
+import { MiniPlayerLayer, MusicLayer } from '../../features/player';
+import { later, Pages, pageEntriesAtom, type RouteName, type Screens } from '../../pages';
 import { sessionAtom } from '../../session/session';
 import { BackdropLayer } from './BackdropLayer';
 import { DockedDrawer } from './DockedDrawer';
@@ -11,7 +11,8 @@ import styles from './Frame.module.css';
 import { frameOf } from './frameOf';
 import { SearchBar } from './SearchBar';
 import { ServerPagesBar } from './ServerPagesBar';
-import { SlideOutDrawer } from './SlideOutDrawer';
+
+const SlideOutDrawer = later(() => import('./SlideOutDrawer').then(it => it.SlideOutDrawer));
 
 /** What stands around every page. The pages stay in their place while it changes, so that they are kept. */
 export function Frame({ screens }: { screens: Screens }) {
@@ -33,7 +34,7 @@ export function Frame({ screens }: { screens: Screens }) {
         <>
           <DockedDrawer {...drawer} isNarrow={isDrawerNarrow} onResize={setIsDrawerNarrow} />
           <SearchBar page={page} hasPage={hasPage} onOpenDrawer={() => setIsDrawerOut(true)} />
-          {isDrawerOut && <SlideOutDrawer {...drawer} onClose={() => setIsDrawerOut(false)} />}
+          <Suspense>{isDrawerOut && <SlideOutDrawer {...drawer} onClose={() => setIsDrawerOut(false)} />}</Suspense>
         </>
       )}
       <BackdropLayer page={page} />
@@ -45,7 +46,7 @@ export function Frame({ screens }: { screens: Screens }) {
         down={hasBar ? 'serverPagesBar' : 'miniPlayer notices'}
       />
       {hasBar && <ServerPagesBar hasPage={hasPage} />}
-      <MiniPlayer left="drawer" up={hasBar ? 'serverPagesBar' : 'page'} />
+      <MiniPlayerLayer left="drawer" up={hasBar ? 'serverPagesBar' : 'page'} />
       <MusicLayer />
     </div>
   );

@@ -1,19 +1,18 @@
 import { useAtomValue } from 'jotai';
-import { Suspense, useEffect, useEffectEvent, useState } from 'react';
+import { Suspense, useEffect, useEffectEvent } from 'react';
 import { formatTimeOfDay } from '../../l10n';
 import { later } from '../../pages';
 import { blurPicture } from '../../ui/cards/blurPicture';
 import { coverOf } from './music/Cover';
 import { songAtom } from './music/songAtom';
+import { useIsEver } from './useIsEver';
 
 const LargeMusicPlayer = later(() => import('./music/LargeMusicPlayer').then(it => it.LargeMusicPlayer));
 
 /** The large music player, from the first song on. In a window without pages it stands alone. */
 export function MusicLayer({ isAlone }: { isAlone?: boolean }) {
   const song = useAtomValue(songAtom);
-  const hasSong = song !== undefined;
-  const [isNeeded, setNeeded] = useState(hasSong);
-  if (hasSong && !isNeeded) setNeeded(true);
+  const isNeeded = useIsEver(song !== undefined);
   const warmUp = useEffectEvent(() => {
     formatTimeOfDay(0);
     blurPicture((song && coverOf(song)?.blurHash) ?? '', true);

@@ -1,3 +1,3 @@
+export { MiniPlayerLayer } from './MiniPlayerLayer';
 export { MusicLayer } from './MusicLayer';
-export { MiniPlayer } from './music/MiniPlayer';
 export { PlayerLayer } from './PlayerLayer';

@@ -4,8 +4,7 @@ import type { Account } from '../../session/Account';
 import { createPlayback } from '../createPlayback';
 import { currentEntryOf, type VideoFit } from '../PlaybackState';
 import type { PlayItemsIntent } from '../PlayItemsIntent';
-import { buildConvertingProfile } from '../streams/deviceProfiles/buildConvertingProfile';
-import { buildDeviceProfile } from '../streams/deviceProfiles/buildDeviceProfile';
+import { buildLocalProfile } from '../streams/deviceProfiles/buildLocalProfile';
 import { TestPlayer } from './TestPlayer';
 import { TestServer, type WireItem } from './TestServer';
 import { TestTarget } from './TestTarget';
@@ -39,7 +38,7 @@ export function openPlayback(items: readonly WireItem[], { seconds = 100 } = {})
     findFile: async id => files.get(id),
     readSubtitles: async () => undefined,
     isLent: () => false,
-    chooseProfile: (codecs, mustConvert) => (mustConvert ? buildConvertingProfile() : buildDeviceProfile(codecs ?? [])),
+    chooseProfile: async (codecs = [], mustConvert) => buildLocalProfile(codecs, mustConvert),
     bitrateLimit: keep<number | undefined>(undefined),
     fitMode: keep<VideoFit>('contain'),
     tell: news => told.push(news),

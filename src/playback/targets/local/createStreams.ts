@@ -58,7 +58,7 @@ export function createStreams(surroundings: Surroundings, listCodecs: () => Prom
       return openStream(surroundings, entry, {
         maxStreamingBitrate: surroundings.bitrateLimit.read(),
         ...wanted,
-        deviceProfile: surroundings.chooseProfile(codecs, mustConvert),
+        deviceProfile: await surroundings.chooseProfile(codecs, mustConvert),
       });
     },
 
