@@ -57,6 +57,10 @@ it('lets an administrator name and delete the server’s devices, and nobody els
   expect((await phone.ask('GET /Users/Me')).status).toBe(401);
   expect(await page.getByText('selected').count()).toBe(0);
 
+  await page.getByRole('navigation', { name: 'Settings' }).getByRole('button', { name: 'About' }).press('Enter');
+  await page.locator('button:focus', { hasText: 'System info' }).waitFor();
+  await page.getByRole('link', { name: 'Devices' }).press('Enter');
+
   const user = (await (await tablet.ask('GET /Users/Me')).json()) as { Policy: object };
   await device('Kitchen iPad').press('Enter');
   await page.getByRole('dialog').waitFor();

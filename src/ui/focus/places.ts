@@ -25,7 +25,7 @@ const lastOfArea = new WeakMap<HTMLElement, Place>();
 
 /** What gets the focus as soon as it is there, unless the user acts first. */
 let awaited: { area: HTMLElement; selector: string } | undefined;
-const FIRST = ':is([data-first], [data-first] *):is(button, a[href], input)';
+const FIRST = ':is([data-first], [data-first] *):is(button, a[href], input):not(:disabled)';
 
 /** A finger needs no focus to be shown to it, unlike whoever uses the arrow keys of the same device. */
 let isTouched: boolean | undefined;

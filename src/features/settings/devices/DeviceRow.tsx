@@ -7,6 +7,7 @@ import { deviceIconFor } from './deviceIconFor';
 
 interface DeviceRowProps {
   device: Device;
+  isFirst: boolean;
   /** The one that shows it: whoever deleted that would sign themselves out. */
   isOwn: boolean;
   isTicked: boolean;
@@ -14,12 +15,13 @@ interface DeviceRowProps {
   onRename(): unknown;
 }
 
-export function DeviceRow({ device, isOwn, isTicked, onTick, onRename }: DeviceRowProps) {
+export function DeviceRow({ device, isFirst, isOwn, isTicked, onTick, onRename }: DeviceRowProps) {
   const { id, name = '', customName, appName, appVersion, userNames, dateLastActivity } = device;
   const app = [appName, appVersion].filter(Boolean).join(' ');
   return (
     <MediaRow
       id={id}
+      data-first={isFirst || undefined}
       title={customName || name}
       subtitle={[app, userNames.join(', ')].filter(Boolean).join(' - ')}
       icon={deviceIconFor(name) ?? 'devices'}

@@ -7,6 +7,7 @@ import { appLogger } from '../../../core/appLogger';
 import { describeFailure } from '../../../core/describeFailure';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
+import { locationOf } from '../../../pages';
 import { accountAtom, requireAccount } from '../../../session/accountAtom';
 import { useRenewal } from '../../../session/useRenewal';
 import { ListState, PageHeading } from '../../../ui/cards';
@@ -14,8 +15,11 @@ import { confirm } from '../../../ui/controls/confirm';
 import { openOverlay } from '../../../ui/controls/openOverlay';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { showMessage } from '../../../ui/controls/showMessage';
+import { usePageStack } from '../../../ui/PageStack';
+import { BesideParts } from '../../../ui/rows/BesideParts';
 import { usePageBackdrop } from '../../../ui/usePageBackdrop';
 import { usePageTitle } from '../../../ui/usePageTitle';
+import { useSettingsParts } from '../useSettingsParts';
 import { askDevices } from './askDevices';
 import { DeviceNameDialog } from './DeviceNameDialog';
 import { DeviceRow } from './DeviceRow';
@@ -26,6 +30,8 @@ import { SelectionBar } from './SelectionBar';
 export function DevicesPage() {
   usePageTitle(`${texts.devices} | ${texts.settings}`);
   usePageBackdrop(undefined);
+  const pages = usePageStack();
+  const parts = useSettingsParts();
   const account = useAtomValue(accountAtom);
   const loaded = useMemo(() => new LoadedValue(signal => askDevices(requireAccount().server, signal)), [account]);
   useRenewal(loaded, () => false); // films don't change them
@@ -77,32 +83,42 @@ export function DevicesPage() {
   return (
     <>
       <PageHeading title={texts.devices} />
-      {devices.length === 0 && status === 'loading' && <Spinner />}
-      {devices.length === 0 && status === 'loaded' && <ListState look="empty" icon="devices" title={texts.noDevices} />}
-      {devices.length === 0 && status === 'failed' && (
-        <ListState
-          look="failed"
-          title={describeFailure(error, texts.somethingWentWrongFetchingDevices)}
-          onRetry={loaded.reload}
-        />
-      )}
-      <div className={styles.content}>
-        <ul className={styles.list} data-column="">
-          {devices.map(device => (
-            <DeviceRow
-              key={device.id}
-              device={device}
-              isOwn={device.id === account?.deviceId}
-              isTicked={ticked.has(device.id)}
-              onTick={isTicked => tick(device.id, isTicked)}
-              onRename={() => rename(device.id)}
+      <BesideParts
+        label={texts.settings}
+        parts={parts}
+        current={parts.findIndex(({ title }) => title === texts.admin)}
+        onChoose={part => pages.go(locationOf('settings', { part }))}
+      >
+        <div className={styles.content}>
+          {devices.length === 0 && status === 'loading' && <Spinner />}
+          {devices.length === 0 && status === 'loaded' && (
+            <ListState look="empty" icon="devices" title={texts.noDevices} />
+          )}
+          {devices.length === 0 && status === 'failed' && (
+            <ListState
+              look="failed"
+              title={describeFailure(error, texts.somethingWentWrongFetchingDevices)}
+              onRetry={loaded.reload}
             />
-          ))}
-        </ul>
-        {selected.length > 0 && (
-          <SelectionBar count={selected.length} onDeselect={() => setTicked(new Set())} onDelete={deleteSelected} />
-        )}
-      </div>
+          )}
+          <ul className={styles.list} data-column="">
+            {devices.map((device, index) => (
+              <DeviceRow
+                key={device.id}
+                isFirst={index === 0}
+                device={device}
+                isOwn={device.id === account?.deviceId}
+                isTicked={ticked.has(device.id)}
+                onTick={isTicked => tick(device.id, isTicked)}
+                onRename={() => rename(device.id)}
+              />
+            ))}
+          </ul>
+          {selected.length > 0 && (
+            <SelectionBar count={selected.length} onDeselect={() => setTicked(new Set())} onDelete={deleteSelected} />
+          )}
+        </div>
+      </BesideParts>
     </>
   );
 }
