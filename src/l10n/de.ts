@@ -482,7 +482,6 @@ export const de: Texts = {
   downloadFolder: 'Ordner für Downloads',
   downloadFolderExplained: 'Neue Downloads kommen dorthin. Die vorhandenen bleiben, wo sie sind.',
   withAppData: 'Bei den Daten der App',
-  leaveEmptyForAppData: 'Leer: bei den Daten der App',
   notifications: 'Benachrichtigungen',
   noticesOutsideApp: 'Hinweise außerhalb von Quorvin',
   desktopHasNoNotices: 'Dieser Desktop zeigt keine Hinweise an.',

@@ -495,7 +495,6 @@ export const en = {
   downloadFolder: 'Download folder',
   downloadFolderExplained: 'New downloads are kept there. Those that are here already stay where they are.',
   withAppData: "With the app's data",
-  leaveEmptyForAppData: "Empty: with the app's data",
   notifications: 'Notifications',
   noticesOutsideApp: 'Notices outside Quorvin',
   desktopHasNoNotices: 'This desktop shows no notices.',

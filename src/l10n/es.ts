@@ -477,7 +477,6 @@ export const es: Texts = {
   downloadFolder: 'Carpeta de descargas',
   downloadFolderExplained: 'Las nuevas descargas se guardan ahí. Las que ya tienes se quedan donde están.',
   withAppData: 'Con los datos de la app',
-  leaveEmptyForAppData: 'Vacío: con los datos de la app',
   notifications: 'Notificaciones',
   noticesOutsideApp: 'Avisos fuera de Quorvin',
   desktopHasNoNotices: 'Este escritorio no muestra avisos.',

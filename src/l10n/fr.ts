@@ -483,7 +483,6 @@ export const fr: Texts = {
   downloadFolder: 'Dossier des téléchargements',
   downloadFolderExplained: 'Les nouveaux téléchargements y sont conservés. Ceux qui existent déjà restent où ils sont.',
   withAppData: "Avec les données de l'application",
-  leaveEmptyForAppData: "Vide : avec les données de l'application",
   notifications: 'Notifications',
   noticesOutsideApp: 'Avis en dehors de Quorvin',
   desktopHasNoNotices: "Ce bureau n'affiche pas d'avis.",

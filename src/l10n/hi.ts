@@ -460,7 +460,6 @@ export const hi: Texts = {
   downloadFolder: 'डाउनलोड फ़ोल्डर',
   downloadFolderExplained: 'नए डाउनलोड वहाँ रखे जाते हैं। जो पहले से हैं, वे अपनी जगह पर रहते हैं।',
   withAppData: 'ऐप के डेटा के साथ',
-  leaveEmptyForAppData: 'खाली: ऐप के डेटा के साथ',
   notifications: 'सूचनाएँ',
   noticesOutsideApp: 'Quorvin के बाहर सूचनाएँ',
   desktopHasNoNotices: 'यह डेस्कटॉप सूचनाएँ नहीं दिखाता।',

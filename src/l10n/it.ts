@@ -474,7 +474,6 @@ export const it: Texts = {
   downloadFolder: 'Cartella dei download',
   downloadFolderExplained: 'I nuovi download vengono salvati lì. Quelli già presenti restano dove sono.',
   withAppData: "Con i dati dell'app",
-  leaveEmptyForAppData: "Vuoto: con i dati dell'app",
   notifications: 'Notifiche',
   noticesOutsideApp: 'Avvisi fuori da Quorvin',
   desktopHasNoNotices: 'Questo desktop non mostra avvisi.',

@@ -465,7 +465,6 @@ export const ja: Texts = {
   downloadFolder: 'ダウンロードフォルダー',
   downloadFolderExplained: '新しいダウンロードはそこに保存されます。既にあるものは元の場所に残ります。',
   withAppData: 'アプリのデータと同じ場所',
-  leaveEmptyForAppData: '空欄：アプリのデータと同じ場所',
   notifications: '通知',
   noticesOutsideApp: 'Quorvin の外での通知',
   desktopHasNoNotices: 'このデスクトップは通知を表示できません。',

@@ -476,7 +476,6 @@ export const pt: Texts = {
   downloadFolder: 'Pasta de downloads',
   downloadFolderExplained: 'Os novos downloads ficam lá. Os que já existem permanecem onde estão.',
   withAppData: 'Com os dados do app',
-  leaveEmptyForAppData: 'Vazio: com os dados do app',
   notifications: 'Notificações',
   noticesOutsideApp: 'Avisos fora do Quorvin',
   desktopHasNoNotices: 'Esta área de trabalho não mostra avisos.',

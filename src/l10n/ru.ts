@@ -480,7 +480,6 @@ export const ru: Texts = {
   downloadFolder: 'Папка для загрузок',
   downloadFolderExplained: 'Новые загрузки сохраняются там. Уже имеющиеся остаются на своих местах.',
   withAppData: 'Вместе с данными приложения',
-  leaveEmptyForAppData: 'Пусто: вместе с данными приложения',
   notifications: 'Уведомления',
   noticesOutsideApp: 'Уведомления вне Quorvin',
   desktopHasNoNotices: 'Этот рабочий стол не показывает уведомления.',

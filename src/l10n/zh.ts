@@ -451,7 +451,6 @@ export const zh: Texts = {
   downloadFolder: '下载文件夹',
   downloadFolderExplained: '新的下载会保存在那里，已有的下载保持原位。',
   withAppData: '与应用数据一起',
-  leaveEmptyForAppData: '留空：与应用数据一起',
   notifications: '通知',
   noticesOutsideApp: '在 Quorvin 之外显示通知',
   desktopHasNoNotices: '此桌面不显示通知。',

@@ -38,7 +38,7 @@ export function DownloadFolderDialog({ folder, onClose }: DownloadFolderDialogPr
       <TextField
         label={texts.path}
         value={path}
-        placeholder={texts.leaveEmptyForAppData}
+        placeholder={texts.withAppData}
         error={error}
         onChange={event => setPath(event.target.value)}
       />

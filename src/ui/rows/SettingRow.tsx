@@ -93,7 +93,7 @@ export function SettingRow({
           />
         )}
         {isChosen && <Icon name="check" className={`${styles.icon} ${styles.lit}`} />}
-        {leadsOn && <Icon name="chevron_right" className={styles.icon} />}
+        {leadsOn && <Icon name="chevron_right" className={`${styles.icon} ${styles.leadsOn}`} />}
       </div>
     </div>
   );
