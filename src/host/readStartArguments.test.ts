@@ -6,6 +6,7 @@ it.each([
   [['--tv'], { deviceKind: 'tv' }],
   [['--device', 'phone', 'quorvin://tv.example/'], { deviceKind: 'phone', appLink: 'quorvin://tv.example/' }],
   [['--gapplication-service', 'Multi_window', '3'], {}],
+  [['multi_window', '3', ''], { window: { shows: 'film', number: 3 } }],
   [['xr_control_only'], { window: { shows: 'controls' } }],
   [['xr_control_only', 'seven', '{"playbackState'], { window: { shows: 'controls' } }],
   [
@@ -16,6 +17,9 @@ it.each([
   expect(readStartArguments(args)).toEqual(expected);
 });
 
-it('names the kinds of device to who asks for another', () => {
-  expect(() => readStartArguments(['--device', 'watch'])).toThrow('--device is one of phone, tablet, tv, desktop.');
+it.each([
+  [['--device', 'watch'], '--device is one of phone, tablet, tv, desktop.'],
+  [['multi_window'], 'args must have at least 2 elements'],
+])('does not start with %j, and says why', (args, reason) => {
+  expect(() => readStartArguments(args)).toThrow(reason);
 });

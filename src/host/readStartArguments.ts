@@ -14,8 +14,14 @@ export interface StartArguments {
 }
 
 const DEVICE_KINDS: DeviceKind[] = ['phone', 'tablet', 'tv', 'desktop'];
-/** The words by which the launchers of headsets ask for them. */
-const WINDOWS: Record<string, LaunchedWindow['shows']> = { xr_video_only: 'film', xr_control_only: 'controls' };
+/** A desktop that gives each film a window asks with this word, and with the number that it will call it by. */
+const DESKTOP_WORD = 'multi_window';
+/** The launchers of headsets have the others. */
+const WINDOWS: Record<string, LaunchedWindow['shows']> = {
+  [DESKTOP_WORD]: 'film',
+  xr_video_only: 'film',
+  xr_control_only: 'controls',
+};
 /** The page follows web addresses of its maker only. */
 const APP_LINK = /^(quorvin|https):\/\//i;
 
@@ -35,6 +41,7 @@ export function readStartArguments(args: string[]): StartArguments {
 
 function readWindow([word = '', id, text]: string[]): LaunchedWindow | undefined {
   if (!Object.hasOwn(WINDOWS, word)) return undefined;
+  if (word === DESKTOP_WORD && id === undefined) throw new Error('args must have at least 2 elements');
   return {
     shows: WINDOWS[word]!,
     number: /^[1-9]\d{0,14}$/.test(id ?? '') ? Number(id) : undefined,
