@@ -108,8 +108,8 @@ it("ends a film's own window when another app stops the film, or plays something
 });
 
 it('plays a film on in its own window when the main one is loaded anew or closed, and brings it back from there', async () => {
-  const { page, openFilm, isAlone, press, countPlayers, host } = await playInWindow();
-  const reloaded = await openFilm();
+  const { page, openFilm, beginMove, isAlone, press, countPlayers, host } = await playInWindow();
+  const reloaded = await beginMove(); // it waits there, and would for ever
   await page.reload();
   await page.getByRole('button', { name: 'Account' }).waitFor();
   await seeMoving(reloaded);
@@ -191,14 +191,18 @@ async function playInWindow() {
     await focusControl(window.getByRole('dialog'), window.getByRole('button', { name, exact: true }));
     await window.keyboard.press('Enter');
   };
-  const openFilm = async () => {
+  const beginMove = async () => {
     const [film] = await Promise.all([page.context().waitForEvent('page'), press(page, 'Window of its own')]);
-    await film.getByText(/0[5-9]:\d\d \/ 10:00/).waitFor();
+    await film.getByText(SHOWN).waitFor();
+    return film;
+  };
+  const openFilm = async () => {
+    const film = await beginMove();
     await film.getByRole('button', { name: 'Next', exact: true, disabled: false }).waitFor();
     await page.getByText('Playing in another window').waitFor();
     await expect.poll(countPlayers).toBe(2);
     return film;
   };
   const isAlone = () => expect.poll(() => page.context().pages()).toEqual([page]);
-  return { server, page, library, openFilm, isAlone, press, countPlayers, host: app.process };
+  return { server, page, library, openFilm, beginMove, isAlone, press, countPlayers, host: app.process };
 }

@@ -11,7 +11,7 @@ export const controlWindowCalls = (playback: ReturnType<typeof createPlayback>) 
     const { state, positionMs } = received;
     const { queue, currentItemIndex = 0 } = state;
     if (queue[currentItemIndex])
-      void playback.takeOver({ ...state, currentItemIndex, status: 'Playing' }, positionMs / 1000);
+      void playback.takeOver({ state: { ...state, currentItemIndex, status: 'Playing' }, positionMs });
     else void playback.close();
     return true;
   },

@@ -8,16 +8,26 @@ import { createSkips } from './createSkips';
 import { nameTrouble } from './nameTrouble';
 import { currentEntryOf, nextIndexOf, type PlaybackState, STOPPED, type VideoFit } from './PlaybackState';
 import type { PlayItemsIntent } from './PlayItemsIntent';
+import type { HandedOver } from './playbackStateJson';
 import { createQueue } from './queue/createQueue';
 import { holdsSongs, isContainer } from './queue/expandItem';
 import { findEntries } from './queue/findEntries';
 import { listIntros } from './queue/listIntros';
 import { createItemEntry, type QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
+import { chosenIn, type HandedOverStreams } from './streams/chosenIn';
 import type { Stream } from './streams/findStream';
 import { createBookReader, isBook } from './targets/createBookReader';
 import { createLocalPlayer } from './targets/local/createLocalPlayer';
-import type { CreateTarget, PlaybackTarget, Start, TargetNews, Times, VideoPlayerType } from './targets/PlaybackTarget';
+import {
+  type CreateTarget,
+  type PlaybackTarget,
+  type Start,
+  type TargetNews,
+  type Times,
+  UNNOTICED_SECONDS,
+  type VideoPlayerType,
+} from './targets/PlaybackTarget';
 
 /** From here on, "previous" begins the entry again. */
 const RESTART_FROM_SECONDS = 20;
@@ -134,25 +144,29 @@ export function createPlayback(surroundings: Surroundings) {
       const playing = currentEntryOf(read());
       const entry = isBook(playing?.item) ? undefined : playing; // a book stays where it is read
       const next: PlaybackTarget = create ? create(listenTo(() => next)) : local;
-      if (entry && next.prepare) await meet(seconds => next.prepare!(entry, seconds));
+      if (entry && next.prepare) await meet(seconds => next.prepare!(entry, { seconds, streams: readStreams() }));
       if (currentEntryOf(read()) !== playing) {
         await next.stop(); // something else was chosen meanwhile
         return true;
       }
       const [before, seconds, state] = [chosenTarget, Math.max(0, clock.read()), read()];
+      const streams = readStreams();
       chosenTarget = next;
       if (target !== reader) switchTo(next);
       if (before === local) volumeHere = { currentVolume: state.currentVolume, isMuted: state.isMuted };
       if (next === local) show({ ...(before.type !== 'window' && volumeHere), isAside: false });
-      const stopping = before.stop().then(() => before.leave?.());
+      const leaveBefore = async () => {
+        await (before === local && next.type === 'window' ? local.rest() : before.stop());
+        before.leave?.();
+      };
       const isReady = before.type === 'window' || next.prepare !== undefined;
-      if (isReady)
-        stopping.catch(error => log('It did not stop', error)); // to wait for it would be heard
-      else await stopping;
+      if (!isReady) await leaveBefore();
       if (next === local) await local.followSpeed(); // it may have changed elsewhere
-      if (!entry || currentEntryOf(read()) !== entry) return true;
+      const isSame = entry !== undefined && currentEntryOf(read()) === entry;
       const isPaused = wasPaused ?? state.isPaused;
-      const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused, streams: streamsOf(state) });
+      const isPlaying = !isSame || (await playAt(read().currentItemIndex!, { seconds, isPaused, streams }));
+      // Both play for a moment, as a silence would be heard.
+      if (isReady && before !== target) leaveBefore().catch(error => log('It did not stop', error));
       if (isPlaying || !create || target !== next) return true;
       await playback.playOn(undefined, isPaused);
       return false;
@@ -172,11 +186,12 @@ export function createPlayback(surroundings: Surroundings) {
     setAside: (isAside: boolean) => show({ isAside }),
 
     /** Goes on with what another window has handed over. */
-    async takeOver(state: PlaybackState, seconds: number): Promise<void> {
-      store.set(stateAtom, { ...state, status: 'Buffering' });
-      await Promise.all([target.followVolume?.(), target.followSpeed?.()]);
+    async takeOver({ state, positionMs, mediaSourceId }: HandedOver): Promise<void> {
       const isPaused = state.status === 'Paused';
-      await playAt(state.currentItemIndex ?? 0, { seconds, isPaused, streams: streamsOf(state) });
+      store.set(stateAtom, { ...state, isPaused, status: 'Buffering' });
+      await Promise.all([target.followVolume?.(), target.followSpeed?.()]);
+      const streams = { ...chosenIn(state, { entry: currentEntryOf(state) }), mediaSourceId };
+      await playAt(state.currentItemIndex ?? 0, { seconds: positionMs / 1000, isPaused, streams });
     },
     /** The window to which it belongs has changed how it looks or sounds. */
     async followChoices(choices: Partial<Choices>): Promise<void> {
@@ -322,7 +337,7 @@ export function createPlayback(surroundings: Surroundings) {
     const entry = currentEntryOf(read());
     if (!entry || chosenTarget === local) return;
     const isReady = meet(async seconds => {
-      if (chosenTarget !== local) await local.getReady(entry, seconds); // else it plays here by now
+      if (chosenTarget !== local) await local.getReady(entry, { seconds, streams: readStreams() }); // else it plays here by now
     });
     await Promise.race([isReady, wait(LONGEST_WAY_BACK_MS)]).catch(error => log('It begins here anew', error));
     if (chosenTarget !== local) await playback.playOn();
@@ -343,9 +358,15 @@ export function createPlayback(surroundings: Surroundings) {
       const goal = isMoving ? Math.min(from + leadSeconds * speed, durationSeconds) : from;
       await getReady(goal);
       const leftSeconds = (goal - clock.read()) / speed;
-      if (!isMoving || leftSeconds >= 0) return wait(isMoving ? leftSeconds * 1000 : 0);
+      if (!isMoving) return;
+      if (leftSeconds > -UNNOTICED_SECONDS) return wait(leftSeconds * 1000);
       leadSeconds = (performance.now() - startedAt) / 1000;
     }
+  }
+
+  /** The version, the sound and the subtitles that play now, wherever that is. */
+  function readStreams(): HandedOverStreams {
+    return chosenIn(read(), { entry: currentEntryOf(read()), stream: store.get(streamAtom) });
   }
 
   async function followLook(): Promise<void> {
@@ -411,8 +432,8 @@ export function createPlayback(surroundings: Surroundings) {
     if (store.get(playback.toneMappingAtom) !== 'auto') void playback.setToneMapping('auto'); // it was for another film
   }
 
-  function stop(): Promise<void> {
-    const stopping = target.stop();
+  function stop(): Promise<unknown> {
+    const stopping = Promise.all([target.stop(), target !== local && local.stop()]); // which may have kept the film ready
     if (chosenTarget.endsWithFilm) chosenTarget = local;
     if (target !== chosenTarget) switchTo(chosenTarget);
     return stopping;
@@ -491,6 +512,7 @@ export function createPlayback(surroundings: Surroundings) {
       movedOn: hear(entry => {
         reports.end();
         skips.forget(); // the jump was meant for the one before
+        if (target !== local) void local.stop();
         show({ currentItemIndex: read().queue.indexOf(entry) });
       }),
       gone: () => void (readSource() === chosenTarget && playback.playOn()), // also while a book is read here
@@ -512,11 +534,4 @@ function originOf({ items, shuffle = false }: PlayItemsIntent): Partial<Playback
   return { isShuffling: shuffle, initiator, playbackInitMode };
 }
 
-/** The version, the sound and the subtitles that play now. */
-const streamsOf = (state: PlaybackState) => ({
-  mediaSourceIndex: currentEntryOf(state)?.chosen?.mediaSourceIndex,
-  videoStreamIndex: state.currentVideoStreamIndex,
-  audioStreamIndex: state.currentAudioStreamIndex,
-  subtitleStreamIndex: state.currentSubtitleStreamIndex,
-});
 const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));

@@ -1,9 +1,9 @@
 import { MediaSourceInfo } from '../api/jellyfin/models';
 import { answerWindows, host, store } from '../core/host';
-import { type Choices, choicesOf } from './choicesOf';
-import { currentEntryOf, type PlaybackState } from './PlaybackState';
+import { allChoicesOf, type Choices } from './choicesOf';
+import { currentEntryOf } from './PlaybackState';
 import { isLentAtom, playback } from './playback';
-import { readPlaybackState } from './playbackStateJson';
+import { readHandedOver } from './playbackStateJson';
 import { playerCalls } from './playerCalls';
 import type { ToldStream } from './targets/createWindowPlayer';
 
@@ -12,24 +12,31 @@ const LONGEST_EMPTY_MS = 30_000;
 
 /** Plays what the main window hands over, does what it says, and tells it how far that is. Without it the film goes on. */
 export function playForMainWindow(): void {
-  const read = (text: string) => readPlaybackState(JSON.parse(text).playbackState);
   const readState = () => store.get(playback.stateAtom);
   const tell = (topic: string, news?: unknown) => void host.tellWindows(topic, news).catch(() => {});
+  /** The main window still plays it. If that goes now, it goes on here. */
+  let isOnItsWay = false;
   /** What the main window knows, so that it hears nothing twice. */
   let toldChoices = '';
   answerWindows({
     initialize(text: string) {
-      const { state, positionMs } = read(text);
-      void playback.takeOver(state, positionMs / 1000);
+      const handedOver = readHandedOver(text);
+      isOnItsWay = handedOver.isOnItsWay ?? false;
+      void playback.takeOver(handedOver);
       return true;
     },
     waitAt: playback.waitAt,
-    queueChanged: (text: string) => playback.followOwner(read(text).state),
+    queueChanged: (text: string) => playback.followOwner(readHandedOver(text).state),
     choicesChanged(choices: Choices) {
       toldChoices = JSON.stringify({ ...allChoicesOf(readState()), ...choices });
       return playback.followChoices(choices);
     },
-    onExit: (_: undefined, from: number) => from === 0 && store.set(isLentAtom, false),
+    onExit(_: undefined, from: number) {
+      if (from !== 0) return;
+      store.set(isLentAtom, false);
+      if (!currentEntryOf(readState())) window.close();
+      else if (isOnItsWay) void playback.setPaused(false);
+    },
     async shutdownNow() {
       await playback.setPaused(true);
       setTimeout(() => window.close()); // after the answer
@@ -55,6 +62,7 @@ export function playForMainWindow(): void {
     const state = readState();
     if (!currentEntryOf(state)) return window.close();
     if (state.status === 'Stopped') return tell('onRanOut');
+    if (!state.isPaused) isOnItsWay = false;
     tell('onIndexChanged', state.currentItemIndex);
     const choices = allChoicesOf(state);
     if (JSON.stringify(choices) !== toldChoices) tell('onChoicesChanged', choices);
@@ -68,9 +76,3 @@ export function playForMainWindow(): void {
     setTimeout(() => !currentEntryOf(readState()) && window.close(), LONGEST_EMPTY_MS);
   });
 }
-
-const allChoicesOf = (state: PlaybackState) => ({
-  ...choicesOf(state),
-  currentAudioStreamIndex: state.currentAudioStreamIndex,
-  currentSubtitleStreamIndex: state.currentSubtitleStreamIndex,
-});

@@ -15,6 +15,7 @@ const episode: SharedEntry = {
   url: 'https://films.example/stream',
   playbackInfo: { playSessionId: 'p', mediaSources: [MediaSourceInfo.build({ id: 'm', runTimeTicks: 600_000_000 })] },
   intro: { introStart: 1.5 },
+  isFurtherPart: true,
 };
 const download: SharedEntry = { ...episode, downloadedBy: { id: 'a', name: 'anna' }, parentItem: { id: 's1' } };
 const PLAYING: PlaybackState = {

@@ -11,6 +11,14 @@ interface SharedState {
   previousPositionMs?: number;
 }
 
+/** What plays in one window, and goes on in another. */
+export interface HandedOver extends SharedState {
+  /** The version that plays, as the server would maybe choose another one there. */
+  mediaSourceId?: string;
+  /** It still plays where it comes from, and here once that says so, or has gone. */
+  isOnItsWay?: boolean;
+}
+
 const words = <W extends string>(name: string, known: readonly W[]) =>
   enumeration(name, () => Object.fromEntries<string>(known.map(word => [word, word])) as Record<W, string>);
 
@@ -65,6 +73,21 @@ export const writePlaybackState = ({ state, positionMs, previousPositionMs }: Sh
 export function parsePlaybackStateMessage(text: string): SharedState | undefined {
   const { playbackState } = JSON.parse(text || '{}');
   return Object.keys(playbackState ?? {}).length > 0 ? readPlaybackState(playbackState) : undefined;
+}
+
+export function readHandedOver(text: string): HandedOver {
+  const { playbackState, mediaSourceId, isOnItsWay } = JSON.parse(text);
+  return { ...readPlaybackState(playbackState), mediaSourceId, isOnItsWay };
+}
+
+export function writeHandedOver({ state, mediaSourceId, isOnItsWay, ...position }: HandedOver): string {
+  // Where the user has chosen no version, the server does it there too.
+  const queue = state.queue.map(entry => {
+    const { mediaSourceIndex = -1, ...chosen } = entry.chosen ?? {};
+    return { ...entry, chosen: { ...chosen, mediaSourceIndex } };
+  });
+  const playbackState = writePlaybackState({ state: { ...state, queue }, ...position });
+  return JSON.stringify({ playbackState, mediaSourceId, isOnItsWay });
 }
 
 export function readPlaybackState(json: unknown): SharedState {

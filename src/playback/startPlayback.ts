@@ -15,7 +15,7 @@ import { listenToMediaKeys } from './listenToMediaKeys';
 import { currentEntryOf } from './PlaybackState';
 import { prepareScreen } from './pictures/showPictures';
 import { isLentAtom, playback } from './playback';
-import { readPlaybackState } from './playbackStateJson';
+import { readHandedOver } from './playbackStateJson';
 
 /** Until then the first page needs the machine for itself. */
 const WARM_UP_AFTER_MS = 1000;
@@ -81,9 +81,8 @@ function obeyOtherApps(): void {
     obey: (json: unknown) => obey(OutboundWebSocketMessage.read(json)),
     /** A film whose window is older than this one. */
     async initialize(text: string) {
-      const { state, positionMs } = readPlaybackState(JSON.parse(text).playbackState);
       if (!store.get(accountAtom)) return false;
-      await playback.takeOver(state, positionMs / 1000);
+      await playback.takeOver(readHandedOver(text));
       return true;
     },
   });

@@ -16,7 +16,7 @@ export async function joinCast(kept: KeptCast): Promise<void> {
     const playing = await findPlaying(connection, kept);
     if (currentEntryOf(store.get(playback.stateAtom))) throw new Error('Something has begun here');
     await playback.playOn(takeReceiver(kept.receiver, connection, playing !== undefined));
-    if (playing) await playback.takeOver(playing.state, playing.seconds);
+    if (playing) await playback.takeOver({ state: playing.state, positionMs: playing.seconds * 1000 });
   } catch (error) {
     connection.end();
     throw error;

@@ -51,6 +51,8 @@ const itemFields = () => ({
   mediaSourceIndex: required(int),
   audioStreamIndex: nullWhenUnset(int),
   subtitleStreamIndex: nullWhenUnset(int),
+  isFurtherPart: bool,
+  isBeforeFilm: bool,
 });
 const media = record('MediaPlaybackItem', mediaFields);
 const ofItem = record('PlaybackItem', itemFields);
@@ -91,6 +93,8 @@ export function writeQueueEntry(entry: SharedEntry): Record<string, unknown> {
     mediaSourceIndex: chosen?.mediaSourceIndex ?? 0,
     audioStreamIndex: chosen?.audioStreamIndex,
     subtitleStreamIndex: chosen?.subtitleStreamIndex,
+    isFurtherPart: entry.isFurtherPart,
+    isBeforeFilm: entry.isBeforeFilm,
   };
   if (!downloadedBy) return { runtimeType: ofItem.name, ...(ofItem.write(whole) as object) };
   const { id: downloadedByUserId, name: downloadedByUserName } = downloadedBy;
@@ -140,10 +144,12 @@ function readMedia(values: ReturnType<typeof media.read>): SharedEntry {
 }
 
 function readItem(values: ReturnType<typeof ofItem.read>): SharedEntry {
-  const { url, title, item, playbackInfo, intro, mediaSourceIndex, audioStreamIndex, subtitleStreamIndex } = values;
+  const { url, title, item, playbackInfo, intro, isFurtherPart, isBeforeFilm } = values;
+  const { mediaSourceIndex, audioStreamIndex, subtitleStreamIndex } = values;
   const chosen = { mediaSourceIndex, audioStreamIndex, subtitleStreamIndex };
   const entry = createItemEntry(item, { chosen, playbackInfo });
-  return { ...entry, title, pictureUrl: values.artUri, url: url || undefined, playbackInfo, intro };
+  const about = { title, pictureUrl: values.artUri, url: url || undefined, playbackInfo, intro };
+  return { ...entry, ...about, isFurtherPart, isBeforeFilm };
 }
 
 function readDeliveryMethod(json: unknown): SubtitleDeliveryMethod {

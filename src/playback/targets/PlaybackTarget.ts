@@ -1,7 +1,7 @@
 import type { PlaybackState } from '../PlaybackState';
 import type { PlaybackTrouble } from '../PlaybackTrouble';
-import type { ChosenStreams } from '../PlayItemsIntent';
 import type { QueueEntry } from '../queue/QueueEntry';
+import type { HandedOverStreams } from '../streams/chosenIn';
 import type { Stream } from '../streams/findStream';
 
 /** What produces the picture: the player of this machine, another window, a receiver in the network, a book's reader. */
@@ -18,7 +18,7 @@ export interface PlaybackTarget {
   /** Once it was stopped, what is chosen next plays on this machine. */
   readonly endsWithFilm?: boolean;
   /** Has the entry ready at this place while it still plays elsewhere. Fails where it can't. */
-  prepare?(entry: QueueEntry, seconds: number): Promise<void>;
+  prepare?(entry: QueueEntry, start: Start): Promise<void>;
   /** Plays this entry of the queue from there; what follows, it takes from the queue. Fails where it can't. */
   play(entry: QueueEntry, start: Start): Promise<void>;
   /** The entries after this one, their order or the repeat mode have changed. */
@@ -46,7 +46,7 @@ export interface Start {
   readonly seconds: number;
   readonly isPaused?: boolean;
   /** The entry comes from another target, and keeps its sound and subtitles. */
-  readonly streams?: ChosenStreams;
+  readonly streams?: HandedOverStreams;
 }
 
 /** Where the entry is. It changes some times a second. */

@@ -1,11 +1,11 @@
 import { MediaSourceInfo } from '../../api/jellyfin/models';
-import { choicesOf } from '../choicesOf';
+import { allChoicesOf, choicesOf } from '../choicesOf';
 import { currentEntryOf, type PlaybackState } from '../PlaybackState';
 import type { PlaybackTrouble } from '../PlaybackTrouble';
-import { writePlaybackState } from '../playbackStateJson';
+import { type HandedOver, writeHandedOver } from '../playbackStateJson';
 import type { QueueEntry } from '../queue/QueueEntry';
 import type { Stream } from '../streams/findStream';
-import { type PlaybackTarget, type TargetNews, UNNOTICED_SECONDS } from './PlaybackTarget';
+import { type PlaybackTarget, type Start, type TargetNews, UNNOTICED_SECONDS } from './PlaybackTarget';
 
 /** Its address stays where it plays. */
 export type ToldStream = Omit<Stream, 'address' | 'source'> & { source?: unknown };
@@ -65,25 +65,29 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
   return {
     type: 'window',
     endsWithFilm: true,
-    async prepare(entry, seconds) {
-      waitsAtSeconds = seconds;
-      if (prepared === entry) return void (await call('waitAt', seconds));
+    async prepare(entry, start) {
+      waitsAtSeconds = start.seconds;
+      if (prepared === entry) return void (await call('waitAt', start.seconds));
       const isReady = new Promise<boolean>(resolve => {
         endWait = resolve;
       });
-      await send('initialize', seconds, true);
+      await send('initialize', { ...start, isPaused: true }, { isOnItsWay: !news.read().isPaused });
       if (!(await isReady)) throw new Error('The window has gone');
       prepared = entry;
     },
-    async play(entry, { seconds, isPaused }) {
+    async play(entry, start) {
+      const { seconds, isPaused } = start;
       showBeginning(entry, seconds);
       const { queue } = news.read();
       started = undefined;
       const isPrepared = prepared === entry;
       const isKnown = queue === sent?.queue;
-      if (!isKnown && !isPrepared) return send('initialize', seconds, isPaused);
+      if (isPrepared ? hasChosenSince(sent!) : !isKnown) {
+        prepared = undefined;
+        return send('initialize', start);
+      }
       if (isPrepared) news.tellStreams(chosenThere);
-      if (!isKnown) await send('queueChanged', seconds, isPaused);
+      if (!isKnown) await send('queueChanged', start);
       if (!isPrepared) {
         await call('playbackJumpToIndex', queue.indexOf(entry));
         waitsAtSeconds = 0;
@@ -97,7 +101,7 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
     followQueue() {
       const { queue, repeatMode } = news.read();
       const isKnown = queue === sent?.queue && repeatMode === sent.repeatMode;
-      if (sent && !isKnown) send('queueChanged', news.readTimes().seconds).catch(() => {}); // as below
+      if (sent && !isKnown) send('queueChanged', news.readTimes()).catch(() => {}); // as below
     },
     setPaused: isPaused => tell(isPaused ? 'playbackPause' : 'playbackPlay'),
     async seek(seconds) {
@@ -126,10 +130,20 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
     await call(method, argument).catch(() => {});
   }
 
-  async function send(method: string, seconds: number, isPaused = false): Promise<void> {
+  async function send(
+    method: string,
+    { seconds, isPaused, streams }: Start,
+    more?: Pick<HandedOver, 'isOnItsWay'>,
+  ): Promise<void> {
     sent = news.read();
     const state = { ...sent, status: isPaused ? 'Paused' : 'Playing' } as const;
-    await call(method, JSON.stringify({ playbackState: writePlaybackState({ state, positionMs: seconds * 1000 }) }));
+    const { mediaSourceId } = streams ?? {};
+    await call(method, writeHandedOver({ state, positionMs: seconds * 1000, mediaSourceId, ...more }));
+  }
+
+  /** While the window was made ready, which has it as it was before. */
+  function hasChosenSince(before: PlaybackState): boolean {
+    return JSON.stringify(allChoicesOf(before)) !== JSON.stringify(allChoicesOf(news.read()));
   }
 
   function showBeginning({ durationSeconds }: QueueEntry, seconds: number): void {

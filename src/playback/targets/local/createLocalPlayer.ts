@@ -1,10 +1,10 @@
 import { atom } from 'jotai';
 import { takeTurns } from '../../../common/takeTurns';
 import type { EntryEnd, PlayerEntry, PlayerState } from '../../../platform/Player';
-import { followingOf, type PlaybackState } from '../../PlaybackState';
-import type { ChosenStreams } from '../../PlayItemsIntent';
+import { followingOf } from '../../PlaybackState';
 import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
+import { chosenIn } from '../../streams/chosenIn';
 import type { Stream, StreamWishes } from '../../streams/findStream';
 import { type ChosenIndexes, chooseStreams, isMixedIn, planTracks } from '../../streams/planTracks';
 import { type Start, type TargetNews, UNNOTICED_SECONDS } from '../PlaybackTarget';
@@ -79,14 +79,23 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       await player.start().catch(() => {}); // whoever plays then hears why it fails
     },
 
+    /** Another window plays it now, and it waits here to come back. A server that converts would do so for both. */
+    async rest(): Promise<void> {
+      if (current?.stream?.isTranscoded !== false) return local.stop();
+      jumps.forget();
+      startHelp.forget();
+      ahead = current;
+      waitsAtSeconds = readSeconds();
+      await Promise.all([player.call(calls => calls.setPaused(true)), next.keep(undefined)]);
+    },
     /** Has the entry ready at this place while it still plays elsewhere. `play` then only lets it go. */
-    async getReady(entry: QueueEntry, seconds: number): Promise<void> {
+    async getReady(entry: QueueEntry, { seconds, streams: handedOver }: Start): Promise<void> {
       if (ahead?.entry === entry) return local.waitAt(seconds);
       const playing = createPlaying(entry);
       replaceCurrent(playing);
       ahead = playing;
       const isReady = waitForArrival();
-      playing.stream = await streams.open(entry, chosenIn(queue.read(), playing));
+      playing.stream = await streams.open(entry, handedOver);
       if (current !== playing) return playing.stream.close();
       await load(playing, { seconds, isPaused: true });
       await isReady;
@@ -96,8 +105,8 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       const isThere = waitForArrival();
       waitsAtSeconds = seconds;
       queue.tellTimes({ seconds }, true);
-      await player.call(calls => calls.seek(seconds, true));
-      await isThere;
+      const following = tracks.follow(); // others may have been chosen elsewhere
+      await Promise.all([following, player.call(calls => calls.seek(seconds, true)), isThere]);
     },
     /** Fails where the server has no stream for it. */
     async play(entry: QueueEntry, { seconds, streams: handedOver }: Start): Promise<void> {
@@ -216,6 +225,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     if (how === 'stopped') return;
     if (next.read()?.id === id) moveOn(); // it should have followed by itself, and couldn't be opened
     if (current?.id !== id) return;
+    if (current === ahead) return void local.stop(); // whoever wants it back has it opened anew
     closeCurrent(current);
     if (how === 'failed') {
       log('The player has stopped', reason);
@@ -241,6 +251,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     engine = {};
     queue.tellTimes({ loadedSeconds: undefined });
     if (!current) return;
+    if (current === ahead) return void local.stop();
     closeCurrent(current);
     void startHelp.helpUnreadable(current, 'playerGone'); // it may have died of this film
   }
@@ -300,7 +311,10 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     const { isPaused = false } = queue.read();
     engine = { ...engine, pause: isPaused }; // else it would count as paused until the player has answered
     const isThere = Math.abs(seconds - waitsAtSeconds) < UNNOTICED_SECONDS;
-    const going = [!isThere && jumps.follow(), player.call(calls => calls.setPaused(isPaused))];
+    const going = [
+      ...(isThere ? [] : [tracks.follow(), jumps.follow()]),
+      player.call(calls => calls.setPaused(isPaused)),
+    ];
     queue.started(playing.stream);
     await Promise.all([...going, followRepeatMode()]);
     local.keepTracks();
@@ -346,18 +360,6 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   function followRepeatMode(): Promise<void> {
     return player.call(calls => calls.setLoopMode(LOOP_MODES[queue.read().repeatMode]));
   }
-}
-
-/** The sound and the subtitles that the user has changed to while it played, and the version that counts them so. */
-function chosenIn(state: PlaybackState, { entry, stream }: Playing): ChosenStreams & StreamWishes {
-  const { id, liveStreamId } = stream?.source ?? {};
-  return {
-    mediaSourceIndex: entry.chosen?.mediaSourceIndex,
-    mediaSourceId: liveStreamId ? undefined : id, // a channel is opened anew
-    videoStreamIndex: state.currentVideoStreamIndex,
-    audioStreamIndex: state.currentAudioStreamIndex,
-    subtitleStreamIndex: state.currentSubtitleStreamIndex,
-  };
 }
 
 /** How the player gets it. */

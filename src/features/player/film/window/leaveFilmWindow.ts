@@ -1,25 +1,33 @@
 import { host, store } from '../../../../core/host';
 import { isLentAtom, playback } from '../../../../playback/playback';
-import { writePlaybackState } from '../../../../playback/playbackStateJson';
+import { writeHandedOver } from '../../../../playback/playbackStateJson';
 import type { Place } from '../../../../playback/readWindowPlace';
+import { chosenIn } from '../../../../playback/streams/chosenIn';
 import { moveWindow } from './moveWindow';
 
 /** While the main window opens. */
 const ASK_AGAIN_MS = 300;
 
-/** The film goes back to the main window. Until it plays there it goes on here, while this window moves to the same place. */
+/** The film goes back to the main window. */
 export async function leaveFilmWindow(): Promise<void> {
+  await giveBack();
+  window.close();
+}
+
+/** Until it plays there it goes on here, while this window moves to the same place. */
+async function giveBack(): Promise<void> {
   const moving = host.callWindow(0, 'readPlace').then(place => moveWindow(place as Place));
   const goingOn = host.callWindow(0, 'takeBack');
   await Promise.allSettled([moving, goingOn]); // the main window may have gone, or know nothing of the film any more
-  window.close();
 }
 
 /** Brings the main window to the front, or opens it anew. */
 export async function returnToMainWindow(): Promise<void> {
   void host.showMainWindow();
-  if (store.get(isLentAtom)) return leaveFilmWindow();
-  while (!(await handOver().catch(() => false))) await new Promise(resolve => setTimeout(resolve, ASK_AGAIN_MS));
+  if (store.get(isLentAtom)) await giveBack();
+  const hasMainGone = !store.get(isLentAtom); // maybe only now
+  while (hasMainGone && !(await handOver().catch(() => false)))
+    await new Promise(resolve => setTimeout(resolve, ASK_AGAIN_MS));
   window.close();
 }
 
@@ -27,6 +35,7 @@ export async function returnToMainWindow(): Promise<void> {
 function handOver(): Promise<unknown> {
   const state = store.get(playback.stateAtom);
   const shown = { ...state, status: state.isPaused ? 'Paused' : 'Playing' } as const;
-  const playbackState = writePlaybackState({ state: shown, positionMs: playback.readSeconds() * 1000 });
-  return host.callWindow(0, 'initialize', JSON.stringify({ playbackState }));
+  const { mediaSourceId } = chosenIn(state, { stream: store.get(playback.streamAtom) });
+  const handedOver = { state: shown, positionMs: playback.readSeconds() * 1000, mediaSourceId };
+  return host.callWindow(0, 'initialize', writeHandedOver(handedOver));
 }
