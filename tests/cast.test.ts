@@ -49,7 +49,7 @@ it('sends a film to the television, steers it there, also from the pages, and ta
   expect(Math.abs((await readSeconds()) - there)).toBeLessThanOrEqual(1);
 });
 
-it('finds back to the television when its page is loaded anew', async () => {
+it('finds back to the television after a loss of the network, and when its page is loaded anew', async () => {
   const { page, television, name } = await openFilmBesideTelevision();
   await page.getByRole('button', { name: 'Cast', exact: true }).click();
   await page.getByRole('button', { name }).click();
@@ -57,6 +57,21 @@ it('finds back to the television when its page is loaded anew', async () => {
   await playCard(page, 'Latest Movies', 'New film');
   await expect.poll(() => television.readStatus()?.playerState).toBe('PLAYING');
   await page.getByRole('dialog', { name: 'New film' }).getByText(`Playing on ${name}`).waitFor();
+
+  const player = page.getByRole('dialog', { name: 'New film' });
+  television.hangUp();
+  await expect
+    .poll(async () => {
+      await player
+        .getByRole('button', { name: 'Pause' })
+        .click({ timeout: 1000 })
+        .catch(() => {});
+      return television.readStatus()?.playerState;
+    })
+    .toBe('PAUSED');
+  await player.getByRole('button', { name: 'Play', exact: true }).click();
+  await expect.poll(() => television.readStatus()?.playerState).toBe('PLAYING');
+  await player.getByText(`Playing on ${name}`).waitFor();
 
   await page.reload();
   const miniPlayer = page.getByRole('region', { name: 'Now playing' });
