@@ -1,4 +1,4 @@
-import { store } from '../core/host';
+import { store, windowNumber } from '../core/host';
 import type { Preferences } from '../core/Preferences';
 import type { SavedAccounts } from '../platform/Accounts';
 import { isServerAwayAtom } from '../ui/cards/isServerAwayAtom';
@@ -27,11 +27,12 @@ export function startSession(saved: SavedAccounts, preferences: Preferences): vo
     const state = store.get(serverStateAtom);
     store.set(isServerAwayAtom, state === 'unreachable' || state === 'starting');
   });
-  onServerReachable(() => void reopenRequests());
-  followTrakt();
   startWatch();
   startEvents();
   onNews(changes => {
     if (!changes) store.set(pictureTriesAtom, tries => tries + 1);
   });
+  if (windowNumber > 0) return; // the others only play
+  onServerReachable(() => void reopenRequests());
+  followTrakt();
 }
