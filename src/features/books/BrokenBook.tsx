@@ -1,6 +1,8 @@
+import { useLayoutEffect, useRef } from 'react';
 import { texts } from '../../l10n';
 import type { BookTrouble } from '../../platform/Books';
-import { BookMessage } from './BookMessage';
+import { ListState } from '../../ui/cards';
+import { Button } from '../../ui/controls/Button';
 
 interface BrokenBookProps {
   trouble: BookTrouble;
@@ -8,12 +10,31 @@ interface BrokenBookProps {
   onLeave(): void;
 }
 
-/** A book that can't be opened, and why. */
+/** In place of a book that can't be opened: why that is, and the way back. */
 export function BrokenBook({ trouble, onRetry, onLeave }: BrokenBookProps) {
-  if (trouble === 'unsupported') return <BookMessage title={texts.unsupportedFormat} onLeave={onLeave} />;
-  const retry = trouble === 'encrypted' ? undefined : onRetry; // it would be no less protected
-  const words = trouble === 'empty' ? texts.nothingToSeeHere : texts.couldNotOpenBook;
-  return <BookMessage title={words} text={explain(trouble)} onRetry={retry} onLeave={onLeave} />;
+  const message = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => message.current!.querySelector('button')!.focus(), []);
+  const canRetry = trouble !== 'unsupported' && trouble !== 'encrypted'; // it would be the same book
+  return (
+    <div ref={message}>
+      <ListState
+        look="failed"
+        icon="menu_book"
+        title={nameTrouble(trouble)}
+        text={explain(trouble)}
+        onRetry={canRetry ? onRetry : undefined}
+      >
+        <Button kind={canRetry ? 'text' : 'tonal'} onClick={onLeave}>
+          {texts.back}
+        </Button>
+      </ListState>
+    </div>
+  );
+}
+
+function nameTrouble(trouble: BookTrouble): string {
+  if (trouble === 'unsupported') return texts.unsupportedFormat;
+  return trouble === 'empty' ? texts.nothingToSeeHere : texts.couldNotOpenBook;
 }
 
 function explain(trouble: BookTrouble): string | undefined {

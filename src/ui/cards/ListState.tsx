@@ -7,9 +7,7 @@ import { failedListsAtom, isServerAwayAtom } from './isServerAwayAtom';
 import styles from './ListState.module.css';
 
 interface ListStateProps {
-  look: 'loading' | 'filled' | 'empty' | 'nothingFound' | 'failed';
-  /** The list, or while it loads, places as large as what will stand there. */
-  children?: ReactNode;
+  look: 'empty' | 'nothingFound' | 'failed';
   /** What happened, in a few words. */
   title?: string;
   /** What the user can do about it. */
@@ -17,10 +15,12 @@ interface ListStateProps {
   /** The kind's, for a list that is empty. */
   icon?: IconName;
   onRetry?(): unknown;
+  /** More buttons. */
+  children?: ReactNode;
 }
 
-/** A list in each of its five looks. */
-export function ListState({ look, children, title, text, icon, onRetry }: ListStateProps) {
+/** In place of a list that has nothing to show, and of anything else that can't be had. */
+export function ListState({ look, title, text, icon, onRetry, children }: ListStateProps) {
   const isServerAway = useAtomValue(isServerAwayAtom);
   const countFailures = useSetAtom(failedListsAtom);
   const hasFailed = look === 'failed';
@@ -29,7 +29,6 @@ export function ListState({ look, children, title, text, icon, onRetry }: ListSt
     countFailures(count => count + 1);
     return () => countFailures(count => count - 1);
   }, [hasFailed, countFailures]);
-  if (look === 'loading' || look === 'filled') return <div aria-busy={look === 'loading'}>{children}</div>;
   const failure = isServerAway ? 'cloud_off' : 'error';
   const shownIcon = icon ?? ({ empty: 'image', nothingFound: 'search', failed: failure } as const)[look];
   return (
@@ -39,11 +38,14 @@ export function ListState({ look, children, title, text, icon, onRetry }: ListSt
         {title ?? (hasFailed && (isServerAway ? texts.serverNotReachable : texts.somethingWentWrong))}
       </h3>
       {text && <p className={styles.text}>{text}</p>}
-      {onRetry && (
-        <Button kind="tonal" className={styles.retry} onClick={onRetry}>
-          {texts.retry}
-        </Button>
-      )}
+      <div className={styles.buttons}>
+        {onRetry && (
+          <Button kind="tonal" onClick={onRetry}>
+            {texts.retry}
+          </Button>
+        )}
+        {children}
+      </div>
     </div>
   );
 }
