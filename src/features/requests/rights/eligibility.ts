@@ -2,8 +2,31 @@ import type { JellyseerrMediaInfo, JellyseerrUser, MediaRequest, TvDetails } fro
 import { hasPermission, Permission } from './permissions';
 
 /** How far the service is with a title or a season. */
-export const MediaStatus = { unknown: 1, pending: 2, processing: 3, partlyAvailable: 4, available: 5 } as const;
-export const RequestStatus = { pending: 1, approved: 2, declined: 3 } as const;
+export const MediaStatus = {
+  unknown: 1,
+  pending: 2,
+  processing: 3,
+  partlyAvailable: 4,
+  available: 5,
+  deleted: 7,
+} as const;
+export const RequestStatus = { pending: 1, approved: 2 } as const;
+
+/** Those that somebody may still act on. Requests for 4K are left aside: they are for another copy. */
+export const openRequests = ({ requests = [] }: JellyseerrMediaInfo = {}): MediaRequest[] =>
+  requests.filter(
+    ({ status, is4k }) => !is4k && (status === RequestStatus.pending || status === RequestStatus.approved),
+  );
+
+/** Those that wait for somebody to decide. */
+export const pendingRequests = (info?: JellyseerrMediaInfo): MediaRequest[] =>
+  openRequests(info).filter(({ status }) => status === RequestStatus.pending);
+
+/** The service has nothing of it, or no longer, and nobody has asked for it. */
+export function isFree(info: JellyseerrMediaInfo = {}): boolean {
+  const { status = MediaStatus.unknown } = info;
+  return status === MediaStatus.unknown || (status === MediaStatus.deleted && openRequests(info).length === 0);
+}
 
 /** Whether this user may ask for a title that nobody has asked for yet. */
 export function canRequestMedia(
@@ -11,14 +34,10 @@ export function canRequestMedia(
   kind: 'movie' | 'series',
   user: JellyseerrUser,
 ): boolean {
-  if ((info?.status ?? MediaStatus.unknown) !== MediaStatus.unknown) return false;
+  if (!isFree(info)) return false;
   const ofKind = kind === 'movie' ? Permission.requestMovie : Permission.requestTv;
   return hasPermission(user, [Permission.request, ofKind], 'or');
 }
-
-/** Those that wait for somebody to decide. Requests for 4K are left aside. */
-export const pendingRequests = (info?: JellyseerrMediaInfo): MediaRequest[] =>
-  (info?.requests ?? []).filter(({ status, is4k }) => status === RequestStatus.pending && !is4k);
 
 /** Whether a request of this user's own waits for somebody to decide. */
 export const hasAsked = (info: JellyseerrMediaInfo | undefined, user: JellyseerrUser): boolean =>
@@ -42,12 +61,10 @@ export function areAllCovered(details: TvDetails): boolean {
   return seasons.length > 0 && seasons.every(({ seasonNumber = 0 }) => covered.has(seasonNumber));
 }
 
-function coveredSeasonNumbers({ requests = [], seasons = [] }: JellyseerrMediaInfo = {}): Set<number> {
-  const asked = requests.filter(({ is4k, status }) => !is4k && status !== RequestStatus.declined);
-  const there = seasons.filter(({ status }) => isThere(status));
-  return new Set(
-    [...asked.flatMap(request => request.seasons ?? []), ...there].map(season => season.seasonNumber ?? 0),
-  );
+function coveredSeasonNumbers(info: JellyseerrMediaInfo = {}): Set<number> {
+  const asked = openRequests(info).flatMap(({ seasons = [] }) => seasons);
+  const there = (info.seasons ?? []).filter(({ status }) => isThere(status));
+  return new Set([...asked, ...there].map(({ seasonNumber = 0 }) => seasonNumber));
 }
 
 /** At least in part, or on its way. */

@@ -11,7 +11,8 @@ const WITHOUT_RIGHT: JellyseerrUser = { id: 3, permissions: Permission.vote };
 const FILMS_ONLY: JellyseerrUser = { id: 4, permissions: Permission.requestMovie };
 const USED_UP = { limit: 5, left: 0 };
 
-const [WAITING, APPROVED, DECLINED] = [1, 2, 3] as const;
+const [WAITING, APPROVED, DECLINED, COMPLETED] = [1, 2, 3, 5] as const;
+const DELETED = 7;
 let nextId = 1;
 const request = (status: number, by: JellyseerrUser, ...seasons: number[]): MediaRequest => ({
   id: nextId++,
@@ -45,6 +46,20 @@ it.each<[string, boolean, string, JellyseerrUser, JellyseerrMediaInfo?, typeof U
     { status: 3, requests: [request(APPROVED, ORDINARY)] },
   ],
   ['it is there', false, texts.movieCannotBeRequested, ADMINISTRATOR, { status: 5 }],
+  [
+    'it was there and has been deleted',
+    true,
+    texts.requestMovieExplanation,
+    ORDINARY,
+    { status: DELETED, requests: [request(COMPLETED, ORDINARY)] },
+  ],
+  [
+    'somebody wants the deleted one again',
+    false,
+    texts.requestIsInQueue,
+    ORDINARY,
+    { status: DELETED, requests: [request(WAITING, ADMINISTRATOR)] },
+  ],
 ])('says what comes of a request for a film: %s', (_, mayRequest, explanation, user, mediaInfo, quota) => {
   expect(judgeFilm({ mediaInfo }, user, quota)).toEqual({ mayRequest, explanation });
 });
@@ -90,6 +105,24 @@ it.each<[string, boolean, string, JellyseerrUser, JellyseerrMediaInfo?, typeof U
     { status: 2, requests: [request(WAITING, ORDINARY, 1)] },
   ],
   [
+    'it has been deleted',
+    true,
+    texts.requestSeasonsExplanation,
+    ORDINARY,
+    { status: DELETED, requests: [request(COMPLETED, ORDINARY, 1, 2, 3)] },
+  ],
+  [
+    'a season has been deleted',
+    true,
+    texts.requestSeasonsExplanation,
+    ORDINARY,
+    {
+      status: 4,
+      seasons: [1, 2, 3].map(seasonNumber => ({ seasonNumber, status: seasonNumber === 2 ? DELETED : 5 })),
+      requests: [request(COMPLETED, ORDINARY, 1, 2, 3)],
+    },
+  ],
+  [
     'somebody else has',
     true,
     texts.requestSeasonsExplanation,
@@ -108,7 +141,12 @@ it('offers the seasons that are neither there nor asked for', () => {
       { seasonNumber: 3, status: 3 },
       { seasonNumber: 6, status: 1 },
     ],
-    requests: [request(WAITING, ORDINARY, 4), request(APPROVED, ADMINISTRATOR, 5), request(DECLINED, ORDINARY, 6)],
+    requests: [
+      request(WAITING, ORDINARY, 4),
+      request(APPROVED, ADMINISTRATOR, 5),
+      request(DECLINED, ORDINARY, 6),
+      { ...request(APPROVED, ADMINISTRATOR, 7), is4k: true }, // for another copy
+    ],
   };
   const seasons = [0, 1, 2, 3, 4, 5, 6, 7].map(seasonNumber => ({ seasonNumber }));
   const entries = seasonEntries({ seasons: [...seasons, { seasonNumber: 8, episodeCount: 0 }], mediaInfo });

@@ -5,6 +5,7 @@ import {
   canRequestMedia,
   canRequestMoreSeasons,
   hasAsked,
+  isFree,
   MediaStatus,
   pendingRequests,
 } from './eligibility';
@@ -20,8 +21,8 @@ interface Judgement {
 export function judgeFilm({ mediaInfo }: MovieDetails, user: JellyseerrUser, quota?: Quota): Judgement {
   if (canRequestMedia(mediaInfo, 'movie', user)) return judgeQuota(texts.requestMovieExplanation, quota);
   if (pendingRequests(mediaInfo).length > 0) return { mayRequest: false, explanation: texts.requestIsInQueue };
-  const isFree = (mediaInfo?.status ?? MediaStatus.unknown) === MediaStatus.unknown; // but not for this user
-  return { mayRequest: false, explanation: isFree ? texts.notAllowed : texts.movieCannotBeRequested };
+  const explanation = isFree(mediaInfo) ? texts.notAllowed : texts.movieCannotBeRequested;
+  return { mayRequest: false, explanation };
 }
 
 export function judgeSeries(details: TvDetails, user: JellyseerrUser, quota?: Quota): Judgement {

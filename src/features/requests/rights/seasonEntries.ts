@@ -1,6 +1,6 @@
 import type { TvDetails } from '../../../api/seerr/models';
 import { texts } from '../../../l10n';
-import { isThere, MediaStatus, RequestStatus, requestableSeasons } from './eligibility';
+import { isThere, MediaStatus, openRequests, RequestStatus, requestableSeasons } from './eligibility';
 
 /** A season as the request service knows it. */
 export interface SeasonEntry {
@@ -15,7 +15,8 @@ export interface SeasonEntry {
 }
 
 export function seasonEntries(details?: TvDetails): SeasonEntry[] {
-  const { requests = [], seasons = [] } = details?.mediaInfo ?? {};
+  const requests = openRequests(details?.mediaInfo);
+  const seasons = details?.mediaInfo?.seasons ?? [];
   return requestableSeasons(details).map(({ seasonNumber = 0, episodeCount }) => {
     const isThis = (season: { seasonNumber?: number }) => season.seasonNumber === seasonNumber;
     const itsRequests = requests.filter(request => request.seasons?.some(isThis));
@@ -47,5 +48,5 @@ export function describeSeason(season: SeasonEntry): SeasonState {
   }
   if (hasApprovedRequest) return { text: texts.requested, kind: 'asked' };
   if (hasPendingRequest) return { text: texts.awaitingReview, kind: 'waiting' };
-  return { text: status === MediaStatus.unknown ? texts.notRequested : texts.unknown };
+  return { text: texts.notRequested };
 }
