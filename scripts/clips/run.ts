@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import sharp from 'sharp';
 import { runProgram } from '../../sample/library/runProgram';
 
-const FOLDER = 'src/features/settings/tests/clips';
+const FOLDER = 'src/features/settings/playbackTest/clips';
 const SECONDS = 5;
 /** The app's icon, which glides around: whether it moves is seen at once. */
 const SCENE = `gradients=s=640x360:r=24:d=${SECONDS}:c0=0x00201c:c1=0x006b5c:speed=0.00001:seed=7`;

@@ -5,9 +5,9 @@ import { useHelp } from '../../core/useHelp';
 import { texts } from '../../l10n';
 import { openOverlay } from '../../ui/controls/openOverlay';
 import { SettingRow } from '../../ui/rows/SettingRow';
+import { runPlaybackTest } from './playbackTest';
 import { SystemInfoDialog } from './SystemInfoDialog';
 import { showAboutDialog } from './showAboutDialog';
-import { runPlaybackTest } from './tests';
 
 /** So many presses of the two rows about the app and its server bring the tests, which few people ever need. */
 const PRESSES_FOR_TESTS = 10;
