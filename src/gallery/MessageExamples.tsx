@@ -60,11 +60,6 @@ export function MessageExamples() {
         <Example caption="neither">
           <Badge>Not requested</Badge>
         </Example>
-        <Example caption="on a poster, without words on phones">
-          <Badge kind="there" icon="check_circle" isOnPoster>
-            Available
-          </Badge>
-        </Example>
       </Section>
       <Section name="Messages" rule="Say what happened and offer the next step.">
         <Example caption="information">

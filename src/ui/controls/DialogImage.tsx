@@ -5,15 +5,14 @@ import { Logo } from '../Logo';
 import styles from './DialogImage.module.css';
 
 /** A picture across the top of a dialog, and the logo where it can't be shown. */
-export function DialogImage({ address, height }: { address: string; height: number }) {
+export function DialogImage({ address }: { address: string }) {
   const [isMissing, setIsMissing] = useState(false);
-  const style = { height: `calc(${height} * var(--px))` };
   if (!isMissing) {
     const source = pictureAddress(address, KEPT_WIDTH);
-    return <img src={source} alt="" className={styles.image} style={style} onError={() => setIsMissing(true)} />;
+    return <img src={source} alt="" className={styles.image} onError={() => setIsMissing(true)} />;
   }
   return (
-    <div className={styles.logo} style={style}>
+    <div className={styles.logo}>
       <Logo className={styles.drawing} />
     </div>
   );

@@ -16,7 +16,6 @@ export interface QuestionProps extends Pick<ModalProps, 'shade' | 'isDismissible
   canCancel?: boolean;
   /** Address of a picture above the title. */
   image?: string;
-  imageHeight?: number;
 }
 
 interface Outcome {
@@ -32,7 +31,6 @@ export function Question({
   isDestructive = false,
   canCancel = true,
   image,
-  imageHeight = 200,
   onAnswer,
   onClose,
   ...modal
@@ -46,7 +44,7 @@ export function Question({
       {...modal}
       title={title}
       onClose={onClose}
-      image={image && <DialogImage address={image} height={imageHeight} />}
+      image={image && <DialogImage address={image} />}
       footer={close => (
         <Answers
           cancelText={cancelText}
