@@ -15,7 +15,7 @@ export function useStanding<T>(
 ): T | undefined {
   const [standing, setStanding] = useState<T>();
   const hasStood = useIsLasting(isLoading && shown !== undefined, APPEARS_WITHIN_MS);
-  const isGone = shown === undefined && !isLoading;
+  const isGone = shown === undefined;
   if (!isGone) {
     const next = hasStood ? shown : undefined; // what is taken away later goes at once: the user has seen to it
     if (next !== standing) setStanding(next);

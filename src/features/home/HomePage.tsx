@@ -3,7 +3,7 @@ import { clientSettingsAtom } from '../../core/clientSettings';
 import { useLoaded } from '../../core/LoadedValue';
 import { texts } from '../../l10n';
 import { hasRequestsLinkAtom } from '../../session/requests/requestsAtom';
-import { librariesAtom } from '../../session/session';
+import { librariesAtom, librariesStatusAtom } from '../../session/session';
 import { useRenewal } from '../../session/useRenewal';
 import { PullToRefresh } from '../../ui/PullToRefresh';
 import { useTour } from '../../ui/tour/useTour';
@@ -32,6 +32,7 @@ function HomeContent({ home }: { home: HomeData }) {
   const { floatingDrawerEnabled, homeSectionsOrder } = useAtomValue(clientSettingsAtom);
   const order = readHomeSections(homeSectionsOrder);
   const libraries = useAtomValue(librariesAtom);
+  const areLibrariesKnown = useAtomValue(librariesStatusAtom) !== 'loading' || libraries.length > 0;
   const hasGenrePictures = useAtomValue(hasRequestsLinkAtom);
   const { value: featured, status } = useLoaded(home.featured);
   const { isCompact } = useLayout();
@@ -52,7 +53,7 @@ function HomeContent({ home }: { home: HomeData }) {
         <MissingParts />
         <HomeState />
       </div>
-      {listHomeSections(order, libraries, hasGenrePictures).map(section => (
+      {listHomeSections(order, areLibrariesKnown ? libraries : undefined, hasGenrePictures).map(section => (
         <SectionRow key={section.key} section={section} home={home} />
       ))}
     </div>

@@ -31,9 +31,17 @@ export function SectionRow({ section, home }: { section: HomeSection; home: Home
       return <LibrariesRow title={section.title} />;
     case 'recommendations':
       return <RecommendationRows title={section.title} home={home} />;
+    case 'undecided':
+      return <UndecidedRows />;
     default:
       return <LoadedRow section={section} home={home} />;
   }
+}
+
+/** The rows below wait. */
+function UndecidedRows() {
+  const isLate = useIsLasting(true, LONGEST_WAIT_MS);
+  return !isLate && <i className={styles.undecided} />;
 }
 
 function LoadedRow({ section, home }: { section: LoadedSection; home: HomeData }) {

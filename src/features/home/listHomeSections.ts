@@ -17,7 +17,11 @@ export interface LoadedSection extends SectionLooks {
 }
 
 /** A row of the home page, or several that come together. */
-export type HomeSection = LoadedSection | (SectionLooks & { readonly type: 'libraries' | 'recommendations' });
+export type HomeSection =
+  | LoadedSection
+  | (SectionLooks & { readonly type: 'libraries' | 'recommendations' })
+  /** Rows of which nobody knows yet whether there are any. */
+  | { readonly key: string; readonly type: 'undecided' };
 
 /** What comes to these is no news. */
 const WITHOUT_LATEST = new Set(['playlists', 'livetv', 'boxsets', 'channels']);
@@ -32,18 +36,18 @@ const SHAPES: Readonly<Record<string, CardShape>> = {
 
 /**
  * The rows in the user's order. Read while a view renders: their titles change with the language. Genres have wide
- * pictures only where a request service is linked.
+ * pictures only where a request service is linked. Without libraries, nobody knows them yet.
  */
 export function listHomeSections(
   order: readonly HomeSectionConfig[],
-  libraries: readonly Library[],
+  libraries: readonly Library[] | undefined,
   hasGenrePictures: boolean,
 ): HomeSection[] {
   return order.filter(({ enabled }) => enabled).flatMap(({ key }) => rowsOf(key, libraries, hasGenrePictures));
 }
 
-function rowsOf(key: string, libraries: readonly Library[], hasGenrePictures: boolean) {
-  const row = (type: HomeSection['type'], title: string, shape: CardShape): HomeSection[] => [
+function rowsOf(key: string, libraries: readonly Library[] | undefined, hasGenrePictures: boolean): HomeSection[] {
+  const row = (type: Exclude<HomeSection['type'], 'undecided'>, title: string, shape: CardShape): HomeSection[] => [
     { key, type, title, shape },
   ];
   switch (key) {
@@ -58,6 +62,7 @@ function rowsOf(key: string, libraries: readonly Library[], hasGenrePictures: bo
     case 'genres':
       return row('genres', texts.genres, hasGenrePictures ? 'thumb' : 'square');
     case 'latestmedia':
+      if (!libraries) return [{ key, type: 'undecided' }];
       return libraries
         .filter(({ collectionType = '' }) => !WITHOUT_LATEST.has(collectionType))
         .map(
@@ -72,6 +77,6 @@ function rowsOf(key: string, libraries: readonly Library[], hasGenrePictures: bo
     case 'recommendations':
       return row('recommendations', texts.recommended, 'portrait');
     default:
-      return []; // rows of requests, which have no page yet, and those of newer versions
+      return []; // what can be requested has pages of its own, and newer versions may know more rows
   }
 }

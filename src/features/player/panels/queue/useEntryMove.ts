@@ -29,26 +29,28 @@ export function useEntryMove(
   const pointer = useRef({ y: 0, frame: 0 });
   useEffect(() => () => cancelAnimationFrame(pointer.current.frame), []);
 
+  const withinList = (place: number) => Math.min(length - 1, Math.max(0, place));
   const moveTo = (from: number, place: number) => {
-    const to = Math.min(length - 1, Math.max(0, place));
+    const to = withinList(place);
     setMove(old => (old?.from === from && old.to === to ? old : { from, to }));
+  };
+  const placeOfPointer = () => {
+    const [view, entries] = [viewOf(list.current!), list.current!.getBoundingClientRect()];
+    const y = Math.min(view.bottom, Math.max(view.top, pointer.current.y));
+    return withinList(Math.floor(((y - entries.top) / entries.height) * length));
   };
   const followPointer = (from: number) => {
     const { y } = pointer.current;
-    const scroller = scrollerOf(list.current!);
-    const view = scroller.getBoundingClientRect();
-    const top = view.top + (Number.parseFloat(getComputedStyle(scroller).scrollPaddingTop) || 0); // below a header
-    scroller.scrollTop += (Math.min(0, y - top - EDGE_PX) + Math.max(0, y - view.bottom + EDGE_PX)) * SCROLL_SHARE;
-    const entries = list.current!.getBoundingClientRect();
-    const inView = Math.min(view.bottom, Math.max(top, y));
-    moveTo(from, Math.floor(((inView - entries.top) / entries.height) * length));
+    const { scroller, top, bottom } = viewOf(list.current!);
+    scroller.scrollTop += (Math.min(0, y - top - EDGE_PX) + Math.max(0, y - bottom + EDGE_PX)) * SCROLL_SHARE;
+    moveTo(from, placeOfPointer());
     pointer.current.frame = requestAnimationFrame(() => followPointer(from));
   };
-  const end = (isMeant: boolean) => {
+  const end = (last?: Move) => {
     cancelAnimationFrame(pointer.current.frame);
     pointer.current.frame = 0;
     setMove(undefined);
-    if (isMeant && move && move.from !== move.to) onMove(move.from, move.to);
+    if (last && last.from !== last.to) onMove(last.from, last.to);
   };
 
   const handleOf = (index: number) => ({
@@ -62,11 +64,15 @@ export function useEntryMove(
     onPointerMove(event: PointerEvent) {
       pointer.current.y = event.clientY;
     },
-    onPointerUp: () => end(true),
-    onPointerCancel: () => end(false),
+    onPointerUp({ clientY }: PointerEvent) {
+      if (pointer.current.frame === 0) return; // Back has ended it
+      pointer.current.y = clientY; // it may be quicker than the window
+      end({ from: index, to: placeOfPointer() });
+    },
+    onPointerCancel: () => end(),
     onClick({ detail }: MouseEvent) {
       if (detail > 0) return; // a pointer has already put it down
-      if (move) end(true);
+      if (move) end(move);
       else moveTo(index, index);
     },
     onKeyDown(event: KeyboardEvent) {
@@ -74,9 +80,16 @@ export function useEntryMove(
       if (!move || !(step || isBack(event))) return;
       event.preventDefault();
       if (step) moveTo(index, move.to + step);
-      else end(false);
+      else end();
     },
-    onBlur: () => pointer.current.frame === 0 && end(false), // a pointer holds it without the focus
+    onBlur: () => pointer.current.frame === 0 && end(), // a pointer holds it without the focus
   });
   return { move, handleOf };
+}
+
+/** What the user sees of the list, without a header above it. */
+function viewOf(list: HTMLElement) {
+  const scroller = scrollerOf(list);
+  const { top, bottom } = scroller.getBoundingClientRect();
+  return { scroller, top: top + (Number.parseFloat(getComputedStyle(scroller).scrollPaddingTop) || 0), bottom };
 }
