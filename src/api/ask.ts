@@ -2,6 +2,7 @@ import type { Type } from '../records';
 import { binary } from './binary';
 import { ApiError } from './http/ApiError';
 import type { ApiClient, ApiRequest } from './http/createApiClient';
+import type { Asked } from './http/takeAsked';
 import type { Operation } from './operation';
 
 type Arguments<Values> =
@@ -34,24 +35,19 @@ function buildRequest(operation: Operation<never>, values: Readonly<Record<strin
   };
   try {
     const query = writeQuery(operation.query, values);
-    const read = (data: unknown) => answer?.read(takeAsked(data, query, mostEntries));
-    return { ...request, query, body: body?.write(values.body), read };
+    const asked = describeAsked(query, mostEntries);
+    return { ...request, query, body: body?.write(values.body), asked, read: data => answer?.read(data) };
   } catch (cause) {
     throw new ApiError('unknown', `${method} ${path}: ${(cause as Error).message}`, { request, cause });
   }
 }
 
-/** A server may send thousands of entries where a few were asked for, and whoever shows them would be busy for long. */
-function takeAsked(data: unknown, query: ReturnType<typeof writeQuery>, mostEntries = MOST_UNLIMITED): unknown {
-  const { limit, categoryLimit, itemLimit } = query;
-  const most = Number(limit ?? categoryLimit ?? mostEntries);
-  if (typeof data !== 'object' || data === null) return data;
-  if (!Array.isArray(data)) {
-    const { Items } = data as { Items?: unknown };
-    return Array.isArray(Items) && Items.length > most ? { ...data, Items: Items.slice(0, most) } : data;
-  }
-  const taken = data.length > most ? data.slice(0, most) : data;
-  return itemLimit === undefined ? taken : taken.map(each => takeAsked(each, { limit: itemLimit }));
+function describeAsked(
+  { limit, categoryLimit, itemLimit }: ReturnType<typeof writeQuery>,
+  mostEntries = MOST_UNLIMITED,
+): Asked {
+  const mostOfEach = itemLimit === undefined ? undefined : Number(itemLimit);
+  return { most: Number(limit ?? categoryLimit ?? mostEntries), mostOfEach };
 }
 
 function writeQuery(query: Operation['query'], values: Readonly<Record<string, unknown>>) {

@@ -4,6 +4,9 @@ import type { RequestFailure, SendRequest } from '../platform/Requests';
 
 const WITHOUT_BODY = [204, 205, 304];
 
+/** The host waits once a few times as much is unread. To tell it of each frame would take longer than to read that. */
+const TELLS_AFTER_BYTES = 256 * 1024;
+
 interface Exchange {
   receive(message: HostMessage): void;
   receiveBytes(bytes: Uint8Array<ArrayBuffer>): void;
@@ -24,6 +27,7 @@ export const sendRequest: SendRequest = async (request, signal) => {
   return new Promise((resolve, reject) => {
     const { readable, writable } = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>();
     const body = writable.getWriter();
+    let readBytes = 0;
     const end = () => {
       exchanges.delete(id);
       signal?.removeEventListener('abort', cancel);
@@ -53,7 +57,12 @@ export const sendRequest: SendRequest = async (request, signal) => {
         }
       },
       receiveBytes(bytes) {
-        const tellRead = () => post({ id, readBytes: bytes.length });
+        const tellRead = () => {
+          readBytes += bytes.length;
+          if (readBytes < TELLS_AFTER_BYTES) return;
+          post({ id, readBytes });
+          readBytes = 0;
+        };
         body.write(bytes).then(tellRead, () => {}); // whoever reads hears of the failure
       },
       fail,

@@ -2,8 +2,9 @@ import { hideSecrets } from '../../common/hideSecrets';
 import type { CacheUse, RequestFailure, SendRequest } from '../../platform/Requests';
 import { ApiError } from './ApiError';
 import { buildUrl } from './buildUrl';
-import { parseJson } from './parseJson';
-import { readBytes } from './readBytes';
+import { joinParts, readParts } from './readBytes';
+import { readJson } from './readJson';
+import type { Asked } from './takeAsked';
 
 export interface ApiRequest {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
@@ -16,6 +17,8 @@ export interface ApiRequest {
   body?: unknown;
   /** Absent: JSON or text, as the answer says itself. */
   wants?: 'bytes';
+  /** Absent: all that the server sends. */
+  asked?: Asked;
   /** Makes of a good answer what the caller gets. What it throws makes the answer none. */
   read?(data: unknown): unknown;
   /** What hooks have to know of this request, and tell each other. */
@@ -93,45 +96,43 @@ export function createApiClient({ address, hooks, sendRequest, ...timeouts }: Ap
   };
 
   async function exchange(request: ApiRequest, signal?: AbortSignal): Promise<ApiAnswer> {
-    const { method, body, wants, read = data => data, extra } = request;
+    const { method, body, asked, read = data => data, extra } = request;
     let url = address + request.path;
     const fail = (kind: ApiError['kind'], reason: string, more: { answer?: ApiAnswer; cause?: unknown }) =>
       new ApiError(kind, `${method} ${hideSecrets(url)}: ${hideSecrets(reason)}`, { request, ...more });
 
     let response: Response;
     let data: unknown;
+    let isBroken = false;
     try {
       url = buildUrl(address, request);
       const headers = body === undefined ? request.headers : { 'content-type': 'application/json', ...request.headers };
       const { cache, isFarewell } = extra ?? {};
       const sent = { method, url, headers, body: JSON.stringify(body), ...timeouts, cookieJar, cache, isFarewell };
       response = await sendRequest(sent, signal);
-      const bytes = await readBytes(response);
-      data = wants === 'bytes' && response.ok ? bytes : new TextDecoder().decode(bytes) || undefined;
+      const parts = await readParts(response);
+      const wantsBytes = request.wants === 'bytes' && response.ok;
+      const isJson = !wantsBytes && parts.length > 0 && response.headers.get('content-type')?.includes('json') === true;
+      const json = isJson ? await readJson({ parts, asked }) : undefined;
+      isBroken = isJson && !json;
+      data = json
+        ? json.value
+        : wantsBytes
+          ? joinParts(parts)
+          : new TextDecoder().decode(joinParts(parts)) || undefined;
     } catch (cause) {
       const { trouble = 'unknown', message } = cause as RequestFailure;
       throw fail(trouble, message, { cause });
     }
 
-    const isJson = typeof data === 'string' && response.headers.get('content-type')?.includes('json');
-    const json = isJson ? tryToParse(data as string) : undefined;
-    const answer = { request, response, data: json ? json.value : data };
+    const answer = { request, response, data };
     if (!response.ok) throw fail('status', String(response.status), { answer });
-    if (isJson && !json) throw fail('unknown', 'the answer is no JSON', { answer });
+    if (isBroken) throw fail('unknown', 'the answer is no JSON', { answer });
     if (answer.data === undefined) return answer;
     try {
       return { ...answer, data: read(answer.data) };
     } catch (cause) {
       throw fail('unknown', (cause as Error).message, { answer, cause });
     }
-  }
-}
-
-/** Without the parser's own error: it quotes the text, which may hold a token. */
-function tryToParse(text: string): { value: unknown } | undefined {
-  try {
-    return { value: parseJson(text) };
-  } catch {
-    return undefined;
   }
 }
