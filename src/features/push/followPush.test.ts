@@ -77,6 +77,15 @@ it("has one name for all devices of a user, and another one for another user's",
   expect(new Set(readNames()).size).toBe(2);
 });
 
+it('asks again where the server fails the first question about a new user', async () => {
+  const { findDevice } = await start();
+  const account = store.get(accountAtom)!;
+  const send = vi.fn(account.server.send).mockRejectedValueOnce(new Error('Made twice'));
+  store.set(accountAtom as PrimitiveAtom<Account>, { ...account, server: { ...account.server, send } });
+  await registerDevice();
+  expect(findDevice()).toMatchObject({ name: 'Attic' });
+});
+
 async function start() {
   vi.stubGlobal('document', { hasFocus: () => false });
   const [maker, sample] = await Promise.all([startBackend(), startSample({ library: EMPTY_LIBRARY })]);

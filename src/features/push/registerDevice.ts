@@ -39,7 +39,9 @@ export async function meetBackend(): Promise<{ backend: ApiClient; rcuid: string
 /** The name lies with the user's settings on their server, for all their devices. Each backend has one of its own. */
 async function nameUser({ server, userId }: Account, backendAddress: string): Promise<string> {
   const key = `userOf ${new URL(backendAddress).host}`;
-  const settings = (await ask(server, operations.getDisplayPreferences, { userId })) as Settings;
+  const read = () => ask(server, operations.getDisplayPreferences, { userId });
+  // When two ask at once for those of a new user, the server makes them twice, and fails one.
+  const settings = (await read().catch(read)) as Settings;
   const known = settings.CustomPrefs?.[key];
   if (known) return known;
   const name = makeToken();
