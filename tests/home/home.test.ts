@@ -114,6 +114,18 @@ it('says when the libraries can not be had, and has them by itself once they can
   await row(page, 'Latest Films').getByLabel('Film 9').waitFor();
 });
 
+it('keeps the place of the featured titles when they can not be had', async () => {
+  const { page, server } = await openHome({ misbehaviour: { status: 500, at: '/Items/Latest' } });
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await retry.waitFor();
+  const libraries = row(page, 'Libraries');
+  const { y } = (await libraries.boundingBox())!;
+  server.misbehave({});
+  await retry.click();
+  await row(page, 'Featured').getByText('Film 9').waitFor();
+  expect((await libraries.boundingBox())!.y).toBe(y);
+});
+
 it('shows by a key what is new, also in a library that was empty', async () => {
   const { page, server, library } = await openHome({ isEmpty: true });
   await page.getByText('Looks like your library is empty').waitFor();

@@ -41,14 +41,17 @@ function HomeContent({ home }: { home: HomeData }) {
   const wantsFeatured = order.find(({ key }) => key === 'featuredItem')?.enabled;
   useTour('keyHomepageOnboarded', status !== 'loading', () => listTourStops(floatingDrawerEnabled));
 
-  const isFeaturedComing = status === 'loading' && home.isExpected('featuredItem');
-  const hasFeatured = wantsFeatured && (featured ? featured.length > 0 : isFeaturedComing);
+  const hasFailed = status === 'failed';
+  // Without libraries the page tells what is wrong below.
+  const hasPlace = home.isExpected('featuredItem') && (!hasFailed || libraries.length > 0);
+  const hasFeatured = wantsFeatured && (featured ? featured.length > 0 : hasPlace);
   const Featured = isCompact ? FeaturedBanner : FeaturedCarousel;
   return (
     <div className={styles.page}>
       <PullToRefresh onRefresh={renewHome} />
       {!hasFeatured && <div className={styles.top} />}
-      {hasFeatured && (featured ? <Featured items={featured} /> : <FeaturedPlace isCompact={isCompact} />)}
+      {hasFeatured &&
+        (featured ? <Featured items={featured} /> : <FeaturedPlace isCompact={isCompact} hasFailed={hasFailed} />)}
       <div className={styles.notices}>
         <MissingParts />
         <HomeState />
