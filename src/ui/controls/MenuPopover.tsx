@@ -64,17 +64,22 @@ function SubmenuItem({ submenu, closeAll }: { submenu: Submenu; closeAll(): void
         type="button"
         role="menuitem"
         tabIndex={-1}
-        className={`${popoverStyles.item} ${value === undefined ? '' : styles.hasValue}`}
+        className={popoverStyles.item}
         {...opens(id, 'menu')}
         popoverTargetAction="show"
         onKeyDown={openByKey}
       >
         {submenu.icon && <Icon name={submenu.icon} className={`${styles.icon} ${styles.start}`} />}
-        {submenu.text()}
         {value === undefined ? (
-          <Icon name="chevron_right" className={`${styles.icon} ${styles.end}`} />
+          <>
+            {submenu.text()}
+            <Icon name="chevron_right" className={`${styles.icon} ${styles.end}`} />
+          </>
         ) : (
-          value && <span className={styles.value}>{value}</span>
+          <span className={styles.words}>
+            <span>{submenu.text()}</span>
+            {value && <span className={styles.value}>{value}</span>}
+          </span>
         )}
       </button>
       <MenuPopover id={id} label={submenu.text()} entries={submenu.actions} closeAll={closeAll} />
