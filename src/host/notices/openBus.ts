@@ -13,6 +13,8 @@ interface BusEvents {
 
 const BUS = { destination: 'org.freedesktop.DBus', path: '/org/freedesktop/DBus', interface: 'org.freedesktop.DBus' };
 const LINE_END = '\r\n';
+/** A program that shows notices may have to start first. One that hangs must not keep the app from its end. */
+const ANSWERS_WITHIN_MS = 5000;
 
 /** Joins the bus over which the programs of a Linux desktop talk. Fails where there is none. */
 export async function openBus({ onSignal, onEnd }: BusEvents): Promise<Bus> {
@@ -54,6 +56,7 @@ export async function openBus({ onSignal, onEnd }: BusEvents): Promise<Bus> {
       new Promise((resolve, reject) => {
         const number = ++lastNumber;
         waiting.set(number, { resolve, reject });
+        setTimeout(reject, ANSWERS_WITHIN_MS, new Error('The desktop does not answer')).unref();
         socket.write(writeCall(number, call));
       }),
   };

@@ -49,12 +49,25 @@ it('takes one connection to a desktop, also where nobody shows notices before th
   expect(desktop.connections).toBe(1);
 });
 
+it('ends also where the desktop hangs', async () => {
+  const desktop = await openDesktop();
+  const { calls, end } = openNotices({ onPressed() {} });
+  await calls.showNotice({ id: 'film', title: 'Salt', text: '10%' });
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  desktop.isSilent = true;
+  const ending = end();
+  await expect.poll(() => desktop.closed).toEqual([1]);
+  vi.advanceTimersByTime(5000);
+  await ending;
+});
+
 /** Numbers its notices as they come. */
 async function openDesktop() {
   const shown: { replaced: number; title: string; text: string }[] = [];
   const closed: number[] = [];
   const tell = (name: string, type: string, body: BusWriter) => send(4, 0, body, name, type);
-  const desktop = { shown, closed, tell, connections: 0, isReady: true };
+  const desktop = { shown, closed, tell, connections: 0, isReady: true, isSilent: false };
   let client: Socket | undefined;
   const path = join(makeTestFolder(), 'bus');
   const server = createServer(socket => {
@@ -70,7 +83,8 @@ async function openDesktop() {
           const number = unread.readUInt32LE(8);
           unread = Buffer.from(next.rest);
           const isRefused = next.message.name === 'GetCapabilities' && !desktop.isReady;
-          send(isRefused ? 3 : 2, number, answer(next.message.name, next.message.body));
+          const body = answer(next.message.name, next.message.body);
+          if (!desktop.isSilent) send(isRefused ? 3 : 2, number, body);
         }
       });
     });
