@@ -29,7 +29,7 @@ interface SampleOptions {
   keepAliveSeconds?: number;
 }
 
-interface RunningSample {
+export interface RunningSample {
   address: string;
   discoveryPort?: number;
   /** Shows another library, or more of the same. */

@@ -33,8 +33,8 @@ import {
 const RESTART_FROM_SECONDS = 20;
 /** Nobody notices a screen that comes so much later, and most servers have answered by then. */
 const LONGEST_SILENCE_MS = 60;
-/** Who wants a film back waits no longer for a slow server. */
-const LONGEST_WAY_BACK_MS = 6000;
+/** Until then a film plays on where it is, while a server converts it anew for this machine. */
+const LONGEST_WAY_BACK_MS = 30_000;
 /** Most films are open by then. */
 const FIRST_LEAD_SECONDS = 1;
 const MOST_MEETINGS = 3;

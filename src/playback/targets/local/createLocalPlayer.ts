@@ -98,6 +98,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       playing.stream = await streams.open(entry, handedOver);
       if (current !== playing) return playing.stream.close();
       await load(playing, { seconds, isPaused: true });
+      startHelp.forget(); // nobody misses it yet
       await isReady;
     },
     /** Goes there without a sound, and tells when it could go on. */

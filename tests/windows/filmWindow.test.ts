@@ -1,0 +1,22 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { playInWindow } from './playInWindow';
+
+it('gives a film a window of its own, and takes it back however that ends', async () => {
+  const { server, page, openFilm, isAlone, press, countPlayers } = await playInWindow();
+  const ends: ((film: Page) => Promise<unknown>)[] = [
+    film => film.close(),
+    film => press(film, 'Close'),
+    film => press(film, 'Back to the main window'),
+    () => press(page, 'Play in this window'),
+    async film => (await film.context().newCDPSession(film)).send('Page.crash'),
+  ];
+  for (const end of ends) {
+    await end(await openFilm()).catch(() => {}); // it may be gone before it answers
+    await isAlone();
+    await expect.poll(countPlayers).toBe(1);
+    await page.getByText(/0[5-9]:\d\d \/ 10:00/).waitFor();
+  }
+  const starts = server.received.filter(({ path }) => path.endsWith('/Sessions/Playing'));
+  expect(starts).toHaveLength(1);
+});
