@@ -96,30 +96,21 @@ export function createApiClient({ address, hooks, sendRequest, ...timeouts }: Ap
   };
 
   async function exchange(request: ApiRequest, signal?: AbortSignal): Promise<ApiAnswer> {
-    const { method, body, asked, read = data => data, extra } = request;
+    const { method, body, read = data => data, extra } = request;
     let url = address + request.path;
     const fail = (kind: ApiError['kind'], reason: string, more: { answer?: ApiAnswer; cause?: unknown }) =>
       new ApiError(kind, `${method} ${hideSecrets(url)}: ${hideSecrets(reason)}`, { request, ...more });
 
     let response: Response;
     let data: unknown;
-    let isBroken = false;
+    let isBroken: boolean | undefined;
     try {
       url = buildUrl(address, request);
       const headers = body === undefined ? request.headers : { 'content-type': 'application/json', ...request.headers };
       const { cache, isFarewell } = extra ?? {};
       const sent = { method, url, headers, body: JSON.stringify(body), ...timeouts, cookieJar, cache, isFarewell };
       response = await sendRequest(sent, signal);
-      const parts = await readParts(response);
-      const wantsBytes = request.wants === 'bytes' && response.ok;
-      const isJson = !wantsBytes && parts.length > 0 && response.headers.get('content-type')?.includes('json') === true;
-      const json = isJson ? await readJson({ parts, asked }) : undefined;
-      isBroken = isJson && !json;
-      data = json
-        ? json.value
-        : wantsBytes
-          ? joinParts(parts)
-          : new TextDecoder().decode(joinParts(parts)) || undefined;
+      ({ data, isBroken } = await readBody(response, request));
     } catch (cause) {
       const { trouble = 'unknown', message } = cause as RequestFailure;
       throw fail(trouble, message, { cause });
@@ -135,4 +126,17 @@ export function createApiClient({ address, hooks, sendRequest, ...timeouts }: Ap
       throw fail('unknown', (cause as Error).message, { answer, cause });
     }
   }
+}
+
+/** As the request wants it, or as it says itself. Broken: it isn't the JSON that it is said to be. */
+async function readBody(
+  response: Response,
+  { wants, asked }: ApiRequest,
+): Promise<{ data: unknown; isBroken?: boolean | undefined }> {
+  const parts = await readParts(response);
+  if (wants === 'bytes' && response.ok) return { data: joinParts(parts) };
+  const isJson = parts.length > 0 && response.headers.get('content-type')?.includes('json');
+  const json = isJson ? await readJson({ parts, asked }) : undefined;
+  if (json) return { data: json.value };
+  return { data: new TextDecoder().decode(joinParts(parts)) || undefined, isBroken: isJson };
 }
