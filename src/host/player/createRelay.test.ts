@@ -1,5 +1,6 @@
 import { createServer, type RequestListener } from 'node:http';
 import { expect, it, vi } from 'vitest';
+import { addPlace } from '../../common/placeInStream';
 import { listenInTest } from '../http/listenInTest';
 import { createRelay } from './createRelay';
 
@@ -37,6 +38,29 @@ it('gives up a playlist without end', async () => {
     write();
   });
   await expect(get((await openRelay()).open(server, {}))).rejects.toThrow();
+});
+
+it('opens a converted film that begins in the middle by what is to be seen, so that the server converts nothing else', async () => {
+  const pieces = Array.from(
+    { length: 50 },
+    (_, index) => `#EXTINF:3.0, nodesc\npieces/${index}.ts?ApiKey=secret&n=1\n`,
+  );
+  const lists: Record<string, string> = { '/master': '#EXT-X-STREAM-INF:\nlist', '/list': pieces.join('') };
+  const server = await open(({ url = '' }, response) => {
+    const list = lists[url.split('?')[0]!];
+    response.writeHead(200, { 'content-type': list ? 'application/x-mpegURL' : 'video/mp2t' }).end(list ?? url);
+  });
+  const relay = await openRelay();
+  const read = async (place: number, ...asked: string[]) => {
+    const address = addPlace(relay.open(`${server}master?a=1`, {}), place);
+    await get(address);
+    const answers: string[] = [];
+    for (const path of ['list', ...asked]) answers.push(await get(new URL(path, address).href));
+    return answers.slice(1).map(answer => /\d+(?=\.ts)/.exec(answer)?.[0]);
+  };
+  const [first, second, there] = ['pieces/0.ts?n=1', 'pieces/1.ts?n=1', 'pieces/40.ts?n=1'];
+  expect(await read(121.5, first!, second!, there!, first!)).toEqual(['40', '41', '40', '0']);
+  expect(await read(4, first!, second!)).toEqual(['0', '1']);
 });
 
 async function openRelay() {

@@ -4,12 +4,15 @@ import { text } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
 import { setTimeout } from 'node:timers/promises';
 import { isStatusOfAbsence } from '../../common/isStatusOfAbsence';
+import { takePlace } from '../../common/placeInStream';
 import type { ServerRequest } from '../../platform/Requests';
 import { askServer } from '../http/askServer';
 import { foreignHeaders } from '../http/foreignHeaders';
 import { leaveAnswer } from '../http/leaveAnswer';
 import { limitBody } from '../http/limitBody';
 import type { ServerAnswer } from '../http/ServerAnswer';
+import { createOpening } from './createOpening';
+import { moveTimes } from './moveTimes';
 
 const KEPT_HEADERS = ['content-type', 'content-length', 'content-range', 'accept-ranges'];
 const TIMEOUTS = { connectTimeoutMs: 30_000, readTimeoutMs: 30_000 };
@@ -20,6 +23,8 @@ interface Target {
   headers: Record<string, string>;
   /** The server has sent something of it. */
   hasWorked: boolean;
+  /** Of a converted film that begins in the middle. */
+  opening?: ReturnType<typeof createOpening>;
 }
 
 /**
@@ -43,9 +48,13 @@ export function createRelay(ownAddress: string) {
     },
 
     async answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
-      const [, key = '', path] = /^\/([^/]+)(\/.*)$/.exec(request.url ?? '') ?? [];
+      const [, key = '', asked = ''] = /^\/([^/]+)(\/.*)$/.exec(request.url ?? '') ?? [];
       const target = origins.get(key);
       if (!target) return void response.writeHead(404).end();
+
+      const { path, seconds } = takePlace(asked);
+      if (seconds) target.opening ??= createOpening(seconds);
+      const standIn = target.opening?.findStandIn(path);
 
       const gone = new AbortController();
       response.on('close', () => gone.abort());
@@ -53,17 +62,18 @@ export function createRelay(ownAddress: string) {
       try {
         // Certificates are checked, and a redirect that leaves the origin takes no sign-in along.
         const headers = { ...target.headers, ...range, 'accept-encoding': 'identity' };
-        const question = { method: 'GET', url: target.origin + path, headers, ...TIMEOUTS };
+        const question = { method: 'GET', url: target.origin + (standIn?.path ?? path), headers, ...TIMEOUTS };
         const answer = await askPatiently(question, target, gone.signal);
         if (answer.status >= 400) console.error(`The player gets no stream: the server has answered ${answer.status}`);
         const kept = Object.fromEntries(answer.headers.filter(([name]) => KEPT_HEADERS.includes(name)));
         if (/mpegurl/i.test(kept['content-type'] ?? '')) {
-          return void response
-            .writeHead(answer.status, { ...foreignHeaders, 'content-type': 'application/x-mpegURL' })
-            .end(withoutToken(await text(limitBody(answer.body))));
+          response.writeHead(answer.status, { ...foreignHeaders, 'content-type': 'application/x-mpegURL' });
+          const playlist = withoutToken(await text(limitBody(answer.body)));
+          target.opening?.learn(playlist, path);
+          return void response.end(playlist);
         }
         response.writeHead(answer.status, { ...foreignHeaders, ...kept });
-        await pipeline(answer.body, response);
+        await pipeline(standIn ? moveTimes(answer.body, -standIn.earlierSeconds) : answer.body, response);
       } catch (error) {
         if (!gone.signal.aborted) console.error(`The player gets no stream: ${(error as Error).message}`);
         // Ending it half-way is the only way left to tell the player that the server has gone.

@@ -1,4 +1,5 @@
 import { atom } from 'jotai';
+import { addPlace } from '../../../common/placeInStream';
 import { takeTurns } from '../../../common/takeTurns';
 import type { EntryEnd, PlayerEntry, PlayerState } from '../../../platform/Player';
 import { followingOf } from '../../PlaybackState';
@@ -366,5 +367,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 /** How the player gets it. */
 function describe({ id, stream, startSeconds }: Playing, indexes: ChosenIndexes): PlayerEntry {
   const { audio, subtitle } = planTracks(stream!, indexes);
-  return { id, url: stream!.address, startSeconds, audioTrack: audio, subtitleTrack: subtitle };
+  const { address, isTranscoded } = stream!;
+  const url = isTranscoded && startSeconds > 0 ? addPlace(address, startSeconds) : address;
+  return { id, url, startSeconds, audioTrack: audio, subtitleTrack: subtitle };
 }
