@@ -42,7 +42,14 @@ export function PlayerFrame({
   className = '',
 }: PlayerFrameProps) {
   const layout = usePlayerLayout();
-  const looks = [styles.frame, styles[layout], styles[ground], !areShown && styles.hidden, className];
+  const looks = [
+    styles.frame,
+    styles[layout],
+    styles[ground],
+    title && styles.titled,
+    !areShown && styles.hidden,
+    className,
+  ];
   return (
     <div className={looks.filter(Boolean).join(' ')} inert={!areShown} data-bars="">
       {/* biome-ignore lint/a11y/noStaticElementInteractions: who comes by keys doesn't want to end what is open */}
