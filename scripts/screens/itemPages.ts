@@ -10,6 +10,7 @@ export const itemPages: PageToShow[] = [
   { name: 'book', location: '/', prepare: page => openItem(page, 'Books') },
   { name: 'series', location: '/', prepare: page => openItem(page, 'Shows', 'The Northlight Station') },
   { name: 'season', location: '/', prepare: openSeason },
+  { name: 'genre', location: '/', prepare: openGenre },
   { name: 'film-menu', location: '/', prepare: openMenu },
   { name: 'film-information', location: '/', prepare: page => choose(page, 'Media info') },
   { name: 'film-playlist', location: '/', prepare: page => choose(page, 'Add to playlist') },
@@ -41,6 +42,13 @@ export async function openCard(page: Page, library: string, name?: string): Prom
   const card = name ? cards.filter({ hasText: name }) : cards;
   await card.first().getByRole('link').first().press('Enter');
   await page.getByRole('article').waitFor();
+  await page.waitForLoadState('networkidle');
+}
+
+async function openGenre(page: Page): Promise<void> {
+  await openItem(page, 'Movies');
+  await page.getByRole('link', { name: 'Drama', exact: true }).press('Enter');
+  await page.getByRole('heading', { name: 'Drama', level: 1 }).waitFor();
   await page.waitForLoadState('networkidle');
 }
 

@@ -11,7 +11,7 @@ export const requestPages: PageToShow[] = [
 
 let service: ReturnType<typeof startRequestService> | undefined;
 
-async function openRequest(page: Page, library: string, name?: string): Promise<void> {
+export async function openRequest(page: Page, library: string, name?: string): Promise<void> {
   await openItem(page, library, name);
   await page.getByRole('button', { name: 'Add to library' }).press('Enter');
   const link = page.getByRole('dialog', { name: 'Jellyseerr' });

@@ -13,12 +13,15 @@ export const serverPages: PageToShow[] = [
   { name: 'add-server', location: '/', prepare: findServer },
   { name: 'add-server-failed', location: '/', prepare: meetNobody },
   { name: 'sign-in', location: '/', prepare: openSignIn },
+  { name: 'sign-in-failed', location: '/', prepare: misspellPassword },
   { name: 'quick-connect', location: '/', prepare: openQuickConnect },
   { name: 'choose-server', location: '/', prepare: openServers },
   { name: 'home', location: '/', prepare: openHome },
   { name: 'first-steps', location: '/', isNewcomer: true, prepare: openFirstSteps },
   { name: 'home-tour', location: '/', isNewcomer: true, prepare: openHome },
+  { name: 'home-menu', location: '/', prepare: openCardMenu },
   { name: 'home-offline', location: '/', prepare: loseServer },
+  { name: 'home-failed', location: '/', prepare: missFeatured },
 ];
 
 let sample: ReturnType<typeof startSample> | undefined;
@@ -52,6 +55,12 @@ async function openSignIn(page: Page, address?: string): Promise<void> {
   await username.waitFor();
 }
 
+async function misspellPassword(page: Page): Promise<void> {
+  await openSignIn(page);
+  await signIn(page, { password: 'smaple' });
+  await page.locator('[aria-invalid]').waitFor();
+}
+
 async function openQuickConnect(page: Page): Promise<void> {
   await openSignIn(page);
   await page.getByRole('button', { name: 'Login with QuickConnect' }).click();
@@ -82,9 +91,27 @@ export async function openHome(page: Page, address?: string): Promise<void> {
   await page.waitForLoadState('networkidle');
 }
 
-async function loseServer(page: Page): Promise<void> {
+async function openCardMenu(page: Page): Promise<void> {
+  await openHome(page);
+  await page.getByRole('region', { name: 'Next up' }).getByRole('link').first().press('ContextMenu');
+  await page.getByRole('menu').first().waitFor();
+}
+
+async function missFeatured(page: Page): Promise<void> {
+  const server = await startOwnSample();
+  server.misbehave({ status: 500, at: '/Items/Latest' });
+  await openHome(page, server.address);
+  await page.getByRole('button', { name: 'Retry' }).waitFor();
+}
+
+async function startOwnSample() {
   const server = await startSample({});
   server.open(await buildLibrary(findCacheFolder()));
+  return server;
+}
+
+async function loseServer(page: Page): Promise<void> {
+  const server = await startOwnSample();
   await openSignIn(page, server.address);
   await signIn(page);
   await waitForHome(page);
