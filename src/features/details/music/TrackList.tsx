@@ -30,21 +30,25 @@ export function TrackList({ album, tracks }: TrackListProps) {
     return <div className={styles.place} style={{ '--tracks': album.childCount ?? 1 } as object} aria-busy />;
   }
   if (value.length === 0) return <ListState look="empty" title={texts.nothingToSeeHere} icon="music_note" />;
-  return discs.map(([disc, those]) => {
-    const title = disc === NO_DISC ? texts.songs : texts.discNumber(disc);
-    return (
-      <section key={disc} aria-label={title} className={styles.disc}>
-        {discs.length > 1 && <h2 className={styles.title}>{title}</h2>}
-        {value.length > MOST_WHOLE ? (
-          <LongDisc tracks={those} onPlay={playFrom} />
-        ) : (
-          <ol>
-            {those.map(({ track, index }) => (
-              <TrackRow key={track.id ?? index} {...{ track, index }} onPlay={playFrom} />
-            ))}
-          </ol>
-        )}
-      </section>
-    );
-  });
+  return (
+    <div className={styles.discs}>
+      {discs.map(([disc, those]) => {
+        const title = disc === NO_DISC ? texts.songs : texts.discNumber(disc);
+        return (
+          <section key={disc} aria-label={title} className={styles.disc}>
+            {discs.length > 1 && <h2 className={styles.title}>{title}</h2>}
+            {value.length > MOST_WHOLE ? (
+              <LongDisc tracks={those} onPlay={playFrom} />
+            ) : (
+              <ol>
+                {those.map(({ track, index }) => (
+                  <TrackRow key={track.id ?? index} {...{ track, index }} onPlay={playFrom} />
+                ))}
+              </ol>
+            )}
+          </section>
+        );
+      })}
+    </div>
+  );
 }
