@@ -26,6 +26,7 @@ export function borrowBook({ id, title }: QueueEntry): BorrowedBook {
     timer = undefined;
     if (place) host.keepBookPlace(key, place).catch(() => {}); // the host tells of a full disk
   };
+  window.addEventListener('pagehide', keep); // whoever closes the window has just turned a page
   return {
     key,
     book: open(),
@@ -34,6 +35,7 @@ export function borrowBook({ id, title }: QueueEntry): BorrowedBook {
       timer ??= setTimeout(keep, KEEP_EVERY_MS);
     },
     giveBack() {
+      window.removeEventListener('pagehide', keep);
       clearTimeout(timer);
       keep();
       host.closeBook(key).catch(() => {}); // it is gone already
