@@ -67,17 +67,21 @@ it('tells of a film only when the server knows that the one before has ended', a
   expect(list().slice(-2)).toEqual(['Playing Comet 2', 'Progress Comet 5']);
 });
 
-it.each([
-  ['a trailer', 'Trailer', false],
-  ['what another window reports', 'Salt', true],
-])('is silent about %s', async (_, title, isLent) => {
-  const { begin, play, list } = openReports(isLent);
-  begin(title);
+it('is silent about a trailer, and about what another window reports until that has gone', async () => {
+  const { begin, play, list, surroundings } = openReports();
+  begin('Trailer');
+  await play(0, 20);
+  surroundings.isLent = true;
+  begin('Salt');
   await play(0, 20);
   expect(list()).toEqual([]);
+  surroundings.isLent = false;
+  await play(21, 23);
+  expect(list()).toEqual(['Progress Salt 21']);
 });
 
-function openReports(isLent = false) {
+function openReports() {
+  const surroundings = { isLent: false };
   const items = ['Salt', 'Comet'].map(id => createTestItem(id));
   const server = new TestServer(items);
   const account = { server, userId: 'anna', isAdministrator: false, deviceId: 'pc', streamHeaders: {} };
@@ -85,11 +89,12 @@ function openReports(isLent = false) {
   const entries: QueueEntry[] = [...items.map(({ Id }) => createItemEntry(server.find(Id))), createMediaEntry(trailer)];
   const reports = createReports(
     message => expect.fail(message),
-    () => isLent,
+    () => surroundings.isLent,
   );
   return {
     server,
     reports,
+    surroundings,
     begin(title: string, seconds = 0): void {
       reports.begin({ entry: entries.find(entry => entry.title === title)!, account, seconds }, PLAYING);
     },

@@ -131,7 +131,7 @@ export function createReports(log: Log, isLent: () => boolean) {
 
   /** As it is once the server listens. */
   function tellProgress(playing: Playing): void {
-    if (playing.isProgressDue) return;
+    if (playing.isProgressDue || isLent()) return;
     playing.isProgressDue = true;
     void tell(playing, 'progress', itemId => {
       const { account, stream, state } = playing;

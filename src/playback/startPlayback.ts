@@ -61,6 +61,18 @@ function followUser(): void {
   follow();
 }
 
+function waitForPicture(): Promise<void> {
+  return new Promise(resolve => {
+    const follow = () => {
+      if (readState().status === 'Buffering') return;
+      stop();
+      resolve();
+    };
+    const stop = store.sub(playback.stateAtom, follow);
+    follow();
+  });
+}
+
 function obeyOtherApps(): void {
   const play = followPlayRequests({
     ...playback,
@@ -79,10 +91,11 @@ function obeyOtherApps(): void {
   };
   answerWindows({
     obey: (json: unknown) => obey(OutboundWebSocketMessage.read(json)),
-    /** A film whose window is older than this one. */
+    /** A film whose window is older than this one. It plays on there until then. */
     async initialize(text: string) {
       if (!store.get(accountAtom)) return false;
       await playback.takeOver(readHandedOver(text));
+      await waitForPicture();
       return true;
     },
   });
