@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { serveComponents } from '../components/serveComponents';
 import { albumPages } from './albumPages';
+import { bookPages } from './bookPages';
 import { castPages } from './castPages';
 import { downloadPages } from './downloadPages';
 import { itemPages } from './itemPages';
@@ -40,6 +41,7 @@ export const PAGES: PageToShow[] = [
   ...settingsPages,
   ...playerPages,
   ...castPages,
+  ...bookPages,
   ...traktPages,
   { name: 'frame', location: '', serve: () => findFrame('/'), prepare: waitForLibrary },
   {
