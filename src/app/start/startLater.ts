@@ -13,5 +13,8 @@ export function startLater(): void {
   startNotices();
   followPush();
   openLaunchedWindows();
+  // Nobody shall wait for these when they ask or play for the first time.
+  void import('../../ui/controls/Question');
+  void import('../../playback/streams/deviceProfiles/buildLocalProfile');
   void resumeCasting();
 }
