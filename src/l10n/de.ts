@@ -32,7 +32,7 @@ export const de: Texts = {
     browserWithoutWindow: browser => `Der Browser ${browser} kann hier kein Fenster öffnen.`,
     browserFailed: () => 'Der Browser hinter dem Fenster ist abgestürzt, deshalb hat Quorvin ihn neu geöffnet.',
     noMediaEngine: () => 'Filme und Musik brauchen libmpv, das nicht installiert ist.',
-    unexpected: reason => `Etwas ist schiefgelaufen: ${reason}`,
+    unexpected: reason => `Etwas ist schief\u00ADgelaufen: ${reason}`,
   },
   downloadTroubles: {
     signedOut: 'Es geht weiter, sobald sich der Nutzer wieder anmeldet.',
@@ -336,9 +336,9 @@ export const de: Texts = {
   replaceAllMetadata: 'Alle Metadaten ersetzen',
   metadataIsRefreshedBasedOnSettings:
     'Die Metadaten werden nach den Einstellungen und Internetdiensten geladen, die im Dashboard eingeschaltet sind',
-  deleteFromLibrary: 'Aus der Medienbibliothek löschen',
+  deleteFromLibrary: 'Aus der Medien\u00ADbibliothek löschen',
   deleteItemConfirmation:
-    'Möchtest du diesen Titel wirklich löschen? Er wird aus deiner Medienbibliothek gelöscht. Das lässt sich nicht rückgängig machen',
+    'Möchtest du diesen Titel wirklich löschen? Er wird aus deiner Medien\u00ADbibliothek gelöscht. Das lässt sich nicht rückgängig machen',
 
   jellyseerr: 'Jellyseerr',
   jellyseerrConnectionFailed: 'Keine Verbindung zu Jellyseerr',
@@ -349,18 +349,18 @@ export const de: Texts = {
   proceedWithRequestConfirmation: 'Möchtest du die Anfrage wirklich senden?',
   couldNotCompleteRequestTryAgain: 'Die Anfrage ist fehlgeschlagen.\nVersuche es noch einmal.',
   requestMovieExplanation:
-    'Möchtest du diesen Film wirklich anfragen? Die Anfrage geht an Jellyseerr und wartet dort, bis die Serveradministration sie bearbeitet.',
+    'Möchtest du diesen Film wirklich anfragen? Die Anfrage geht an Jellyseerr und wartet dort, bis die Server\u00ADadministration sie bearbeitet.',
   movieCannotBeRequested:
     'Du kannst diesen Film nicht anfragen. Vielleicht wird er schon beschafft oder ist bereits in deiner Bibliothek.',
   requestIsInQueue: 'Für diesen Titel gibt es offenbar schon eine Anfrage.',
   movieWasRequested: 'Der Film wurde angefragt.',
   couldNotRequestMovie: 'Der Film kann gerade nicht angefragt werden.',
   requestSeasonsExplanation:
-    'Kreuze die Staffeln an, die dich interessieren. Die Anfrage geht an die Serveradministration.',
+    'Kreuze die Staffeln an, die dich interessieren. Die Anfrage geht an die Server\u00ADadministration.',
   allEpisodesAreThere:
-    'Du hast schon alle Folgen dieser Serie. Wenn du sie nicht findest, wende dich an die Serveradministration oder schreib uns über „Feedback“ in der App.',
+    'Du hast schon alle Folgen dieser Serie. Wenn du sie nicht findest, wende dich an die Server\u00ADadministration oder schreib uns über „Feedback“ in der App.',
   showCannotBeRequested:
-    'Du kannst diese Serie offenbar nicht anfragen. Vielleicht fehlen dir die Rechte, oder die Serie wird gerade beschafft. Wende dich bitte an die Serveradministration.',
+    'Du kannst diese Serie offenbar nicht anfragen. Vielleicht fehlen dir die Rechte, oder die Serie wird gerade beschafft. Wende dich bitte an die Server\u00ADadministration.',
   seasonsWereRequested: count =>
     plural(count, { one: `${count} Staffel wurde angefragt.`, other: `${count} Staffeln wurden angefragt.` }),
   couldNotRequestSeasons: 'Diese Staffeln können gerade nicht angefragt werden.',
@@ -376,7 +376,7 @@ export const de: Texts = {
   moviesLeftToRequest: (left, limit) => `Noch ${left} von ${limit} Filmanfragen`,
   seasonsLeftToRequest: (left, limit) => `Noch ${left} von ${limit} Staffelanfragen`,
   noRequestsLeft:
-    'Du hast deine Anfragen vorerst aufgebraucht. Wende dich an die Serveradministration, wenn du mehr brauchst.',
+    'Du hast deine Anfragen vorerst aufgebraucht. Wende dich an die Server\u00ADadministration, wenn du mehr brauchst.',
   trakt: 'Trakt',
   traktNeedsBackend: 'Trakt braucht ein Backend',
   setBackendAddress: 'Gib seine Adresse in QUORVIN_BACKEND an und starte Quorvin neu.',
@@ -493,17 +493,19 @@ export const de: Texts = {
   noThanks: 'Nein, danke',
   notificationUrlCopied: 'Benachrichtigungs-URL kopiert',
   notificationUrlForThisDevice: server =>
-    `Hol dir eine URL, die du auf deinem ${server}-Server einträgst, um bei verschiedenen Ereignissen benachrichtigt zu werden. Die Benachrichtigungen kommen nur auf dieses Gerät.`,
+    `Hol dir eine URL, die du auf deinem ${server}-Server einträgst, um bei verschiedenen Ereignissen benachrichtigt zu werden. Die Benachrichti\u00ADgungen kommen nur auf dieses Gerät.`,
   notificationUrlForAllDevices: server =>
-    `Hol dir eine URL, die du auf deinem ${server}-Server einträgst, um bei verschiedenen Ereignissen benachrichtigt zu werden. Die Benachrichtigungen kommen auf alle deine Geräte mit Quorvin.`,
+    `Hol dir eine URL, die du auf deinem ${server}-Server einträgst, um bei verschiedenen Ereignissen benachrichtigt zu werden. Die Benachrichti\u00ADgungen kommen auf alle deine Geräte mit Quorvin.`,
   notificationPermissionRequired:
-    'Benachrichtigungen brauchen deine Erlaubnis. Bitte schalte sie in den Einstellungen deines Geräts ein.',
+    'Benachrichti\u00ADgungen brauchen deine Erlaubnis. Bitte schalte sie in den Einstellungen deines Geräts ein.',
   gettingNotificationUrl: 'Benachrichtigungs-URL wird geholt …',
   generatingNotificationUrl: 'Benachrichtigungs-URL wird erzeugt …',
-  generatingNotificationLink: 'Benachrichtigungslink wird erzeugt …',
-  tryNotificationLinkLater: 'Der Benachrichtigungslink konnte nicht erzeugt werden. Versuche es später noch einmal',
-  couldNotGetNotificationLink: 'Der Benachrichtigungslink konnte nicht geholt werden. Versuche es später noch einmal',
-  couldNotGenerateNotificationLink: reason => `Der Benachrichtigungslink konnte nicht erzeugt werden: ${reason}`,
+  generatingNotificationLink: 'Benachrichtigungs\u00ADlink wird erzeugt …',
+  tryNotificationLinkLater:
+    'Der Benachrichtigungs\u00ADlink konnte nicht erzeugt werden. Versuche es später noch einmal',
+  couldNotGetNotificationLink:
+    'Der Benachrichtigungs\u00ADlink konnte nicht geholt werden. Versuche es später noch einmal',
+  couldNotGenerateNotificationLink: reason => `Der Benachrichtigungs\u00ADlink konnte nicht erzeugt werden: ${reason}`,
   couldNotGenerateNotificationUrl: reason => `Die Benachrichtigungs-URL konnte nicht erzeugt werden: ${reason}`,
   errorGeneratingNotificationUrl: reason => `Fehler beim Erzeugen der Benachrichtigungs-URL: ${reason}`,
   unknownError: 'Unbekannter Fehler',
@@ -520,7 +522,7 @@ export const de: Texts = {
     'Möchtest du die E-Books wirklich aus dem Zwischenspeicher entfernen? Alle zwischengespeicherten E-Books werden von deinem Gerät gelöscht.',
   cacheCleared: 'Zwischenspeicher geleert',
   stayOrganized: 'Alles an seinem Platz',
-  inAppNotifications: 'Benachrichtigungen in der App',
+  inAppNotifications: 'Benachrichti\u00ADgungen in der App',
   inAppNotificationsExplained: 'Erfahre sofort, wenn deine Bibliothek etwas Neues bekommt.',
   linkedServicesExplained: 'Verknüpfe deine Konten bei Jellyseerr und Trakt für weitere Funktionen.',
   stayOrganizedExplained:
@@ -629,17 +631,17 @@ export const de: Texts = {
   watchInPictureInPicture: 'Sieh deine Lieblingsinhalte im Bild-in-Bild-Modus (PIP).',
   castYourLibrary: 'Übertrage deine Bibliothek auf Google TV, Chromecast oder andere Geräte mit Cast.',
   readYourFavoriteBooks: 'Lies deine Lieblingsbücher: EPUB, PDF, CBZ und mehr.',
-  pushNotifications: 'Push-Benachrichtigungen',
+  pushNotifications: 'Push-Benachrichti\u00ADgungen',
   pushNotificationsExplained: 'Erfahre sofort per Push-Benachrichtigung, wenn deine Bibliothek etwas Neues bekommt.',
   musicPlayerWithLyrics: 'Musikplayer mit Songtexten',
   stayUpdated: 'Bleib auf dem Laufenden, was neu in deiner Bibliothek ist',
   stayUpdatedExplained:
     'Erfahre sofort per Push-Benachrichtigung, wenn deine Bibliothek etwas Neues bekommt, damit du nichts verpasst.',
   notificationsNeedSetup:
-    'Die Adresse für Benachrichtigungen findest du in den Einstellungen unter „Benachrichtigungen“. Auch auf dem Server muss etwas eingerichtet werden.',
+    'Die Adresse für Benachrichti\u00ADgungen findest du in den Einstellungen unter „Benachrichti\u00ADgungen“. Auch auf dem Server muss etwas eingerichtet werden.',
   hearOfDownloads: 'Erfahre, wenn ein Download fertig ist',
   hearOfDownloadsExplained: 'Quorvin kann es dir auf dem Desktop sagen, während du etwas anderes tust.',
-  enableNotifications: 'Benachrichtigungen einschalten',
+  enableNotifications: 'Benachrichti\u00ADgungen einschalten',
   notNow: 'Nicht jetzt',
   howWasYourExperience: 'Wie gefällt dir Quorvin bisher?',
   experienceExplained:
@@ -662,7 +664,7 @@ export const de: Texts = {
   help: 'Hilfe',
   needHelp: 'Du brauchst Hilfe? Hier hilft dir unser Support-Team.',
   accountOptionsAreHere: 'Hier findest du Einstellungen, Designs und alles Weitere zu deinem Konto.',
-  accountSettingsAreHere: 'Hier findest du Design, Benachrichtigungen, Abmelden und weitere Einstellungen.',
+  accountSettingsAreHere: 'Hier findest du Design, Benachrichti\u00ADgungen, Abmelden und weitere Einstellungen.',
   tellUsWhatHappened: 'Erzähl uns, was passiert ist',
   whatsNewIn: name => `Neu in ${name}`,
   terms: 'Nutzungsbedingungen',
@@ -675,7 +677,7 @@ export const de: Texts = {
   noInformationAvailable: 'Keine Informationen verfügbar',
   notFound: 'Nicht gefunden',
   noData: 'KEINE DATEN',
-  somethingWentWrong: 'Etwas ist schiefgelaufen',
+  somethingWentWrong: 'Etwas ist schief\u00ADgelaufen',
   anErrorHappened: 'Ein Fehler ist aufgetreten',
   pleaseWait: 'Bitte warten …',
   busy: 'Wird geladen …',

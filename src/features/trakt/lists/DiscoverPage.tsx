@@ -7,6 +7,7 @@ import { pictureOf } from '../../../session/pictureOf';
 import { useRenewal } from '../../../session/useRenewal';
 import { Backdrop, PageHeading } from '../../../ui/cards';
 import { PullToRefresh } from '../../../ui/PullToRefresh';
+import { useLayout } from '../../../ui/useLayout';
 import { usePageTitle } from '../../../ui/usePageTitle';
 import { NoBackend } from '../NoBackend';
 import { titlePicture } from '../titlePicture';
@@ -53,10 +54,11 @@ function Discovered({ backend, mediaType, title }: { backend: ApiClient; mediaTy
 }
 
 function HeadPicture({ backend, discovery }: { backend: ApiClient; discovery: Discovery }) {
+  const { isCompact } = useLayout();
   const { value: trending = [] } = useLoaded(discovery.rows.trending);
   const title = discovery.choose(trending);
   if (!title) return null;
   const own = title.inLibrary && pictureOf(title.inLibrary, 'backdrop');
   const picture = own?.kind === 'backdrop' ? own : titlePicture(backend, title.tmdbId, title.mediaType, 'banner');
-  return picture && <Backdrop picture={picture} />;
+  return picture && <Backdrop picture={picture} look={isCompact ? 'page' : 'featured'} />;
 }
