@@ -9,7 +9,7 @@ import { addServer } from './servers/addServer';
 import { signIn } from './servers/signIn';
 import { startTestServer } from './servers/startTestServer';
 
-it('opens for a launcher a window that plays without a picture', async () => {
+it('opens for a launcher a window that plays, with or without a picture', async () => {
   const Path = await makeMedia(join(makeTestFolder(), 'Film.mkv'), 'testsrc2=s=320x180:r=10:d=600');
   const library = createLibrary(['Film', 'Next film'].map(Name => ({ Name, Path, seconds: 600 })));
   const server = await startTestServer({ library });
@@ -22,9 +22,9 @@ it('opens for a launcher a window that plays without a picture', async () => {
     ...{ runtimeType: 'PlaybackItem', id: Id, title: Name, url: '', mediaSourceIndex: 0, subtitles: [] },
     ...{ isVideo: true, isAudio: false, reportProgress: true, item: { Id, Name, Type: 'Movie', MediaType: 'Video' } },
   }));
-  const launch = (value: number) => {
+  const launch = (value: number, how = ['xr_control_only', '7']) => {
     const playbackState = { queue, currentItemIndex: 0, currentTimeNotifier: { value } };
-    start('xr_control_only', '7', JSON.stringify({ baseUrl: 'https://elsewhere.example', playbackState }));
+    start(...how, JSON.stringify({ baseUrl: 'https://elsewhere.example', playbackState }));
   };
   const [controls] = await Promise.all([page.context().waitForEvent('page'), launch(300_000)]);
   await controls!.getByText('05:03', { exact: true }).waitFor();
@@ -34,4 +34,7 @@ it('opens for a launcher a window that plays without a picture', async () => {
 
   await controls!.getByRole('button', { name: 'Close' }).click();
   await controls!.getByText('Nothing is playing').waitFor();
+
+  const [film] = await Promise.all([page.context().waitForEvent('page'), launch(120_000, ['multi_window', '8'])]);
+  await film!.getByText('02:03 / 10:00').waitFor();
 });

@@ -37,7 +37,7 @@ const LONGEST_SILENCE_MS = 60;
 const LONGEST_WAY_BACK_MS = 30_000;
 /** Most films are open by then. */
 const FIRST_LEAD_SECONDS = 1;
-const MOST_MEETINGS = 3;
+const MOST_MEETINGS = 4;
 /** Whoever goes on making them smaller shall still find them. */
 const SMALLEST_SUBTITLES = 0.1;
 const NOWHERE: Times = { seconds: 0, speed: 1 };
@@ -360,7 +360,7 @@ export function createPlayback(surroundings: Surroundings) {
       const leftSeconds = (goal - clock.read()) / speed;
       if (!isMoving) return;
       if (leftSeconds > -UNNOTICED_SECONDS) return wait(leftSeconds * 1000);
-      leadSeconds = (performance.now() - startedAt) / 1000;
+      if (tries > 0) leadSeconds = (performance.now() - startedAt) / 1000; // at first it was opened, too
     }
   }
 

@@ -15,6 +15,7 @@ it('moves a film to another window and back without a jump or a rest, and with w
   const leaving = app.playback.playOn(news => createWindowPlayer(news, window));
   await app.pass(100);
   expect(window.calls).toEqual(['initialize']);
+  expect(window.handedOver()).toMatchObject({ mediaSourceId: app.readStream()?.source?.id ?? '', isOnItsWay: true });
   expect(app.player.state.pause).toBe(false); // it plays here until the window can go on
   window.tell('onPlaying', false);
   window.tell('onChoicesChanged', { currentAudioStreamIndex: 2 });
@@ -134,14 +135,17 @@ async function moveTo(window: ReturnType<typeof openWindow>, app: App): Promise<
 /** The other end: notes what it is asked for, and tells what the test says. */
 function openWindow() {
   const calls: string[] = [];
+  let text = '';
   /** What it does in time. */
   const answers: Record<string, () => Promise<void>> = {};
   let hear: Record<string, (told: never) => void> = {};
   return {
     calls,
     answers,
-    async call(method: string) {
+    handedOver: () => JSON.parse(text),
+    async call(method: string, argument?: unknown) {
       calls.push(method);
+      if (method === 'initialize') text = String(argument);
       await answers[method]?.();
     },
     listen(next: typeof hear) {
