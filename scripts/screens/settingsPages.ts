@@ -11,8 +11,11 @@ export const settingsPages: PageToShow[] = [
   { name: 'settings-theme', location: '/', prepare: page => open(page, 'Theme') },
   { name: 'settings-folder', location: '/', prepare: page => open(page, 'Download folder') },
   { name: 'settings-home', location: '/', prepare: page => open(page, 'Customize Home screen') },
+  { name: 'settings-plugin', location: '/', prepare: page => open(page, 'Skip Intro Button') },
   { name: 'settings-link', location: '/', prepare: page => open(page, 'Jellyseerr') },
   { name: 'settings-system', location: '/', prepare: page => open(page, 'System info') },
+  { name: 'settings-about', location: '/', prepare: page => open(page, 'About Quorvin') },
+  { name: 'settings-clear', location: '/', prepare: page => open(page, 'Ebooks') },
   { name: 'settings-devices', location: '/', prepare: openDevices },
   { name: 'settings-test', location: '/', prepare: testVideo },
   { name: 'settings-test-results', location: '/', prepare: finishAudioTest },
@@ -42,7 +45,7 @@ async function goToSettings(page: Page): Promise<void> {
 async function open(page: Page, row: string): Promise<void> {
   await openSettings(page);
   await page.getByRole('button', { name: row, exact: true }).press('Enter');
-  await page.getByRole('dialog', { name: row }).waitFor();
+  await page.getByRole('dialog').waitFor();
   await page.waitForLoadState('networkidle');
 }
 
