@@ -1,5 +1,6 @@
 import { book } from './book';
 import type { Figure } from './Figure';
+import { filmWindow } from './filmWindow';
 import { frames } from './frames';
 import { gapless } from './gapless';
 import { grid } from './grid';
@@ -30,6 +31,7 @@ const FIGURES: Figure[] = [
   queue,
   resume,
   ...handOver,
+  filmWindow,
   ...book,
 ];
 
