@@ -78,6 +78,10 @@ it('finds people by a remote control', async () => {
   await page.keyboard.press('Enter');
   await page.keyboard.type('salt');
   expect(await page.getByText('No Results').count()).toBe(0); // nobody has asked yet
+  await page.keyboard.press('ArrowDown'); // nor needs to, once the text is left
+  await page.getByRole('link', { name: 'Salt', exact: true }).first().waitFor();
+  await page.keyboard.press('ArrowUp');
+  await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
   await expect.poll(() => readFocused(page)).toBe('Salt');
   await page.keyboard.press('ArrowRight');

@@ -8,12 +8,13 @@ import { typedTextAtom } from './typedTextAtom';
 
 /** The page's own field, where no search bar floats over it. With a remote control only a finished text is looked for. */
 export function SearchForm({ className }: { className?: string }) {
-  const [{ text }, setTyped] = useAtom(typedTextAtom);
+  const [{ text, waitsForEnter: isUnfinished }, setTyped] = useAtom(typedTextAtom);
   const waitsForEnter = useAtomValue(clientInfoAtom)?.isTv;
 
+  const finish = () => setTyped({ text, isFinished: true });
   const search = (event: FormEvent) => {
     event.preventDefault();
-    setTyped({ text, isFinished: true });
+    finish();
     leadToResults();
   };
   return (
@@ -27,6 +28,7 @@ export function SearchForm({ className }: { className?: string }) {
           enterKeyHint="search"
           autoComplete="off"
           value={text}
+          onBlur={isUnfinished ? finish : undefined} // by an arrow key, for one
           onChange={event => setTyped({ text: event.target.value, waitsForEnter })}
         />
       </form>

@@ -3,15 +3,19 @@ import type { BaseItemDto, BaseItemKind } from '../../api/jellyfin/models';
 import { store } from '../../core/host';
 import { type ListPart, LongList } from '../../core/LongList';
 import { searchItems } from './searchItems';
+import { SEARCH_KINDS } from './searchKinds';
 import { typedTextAtom } from './typedTextAtom';
 
 /** The server is asked once nothing more was typed for so long. */
 const PAUSE_MS = 1000;
+const FIRST_KIND: BaseItemKind = 'movie';
 
 /** What a search page looks for and has found. It stays while other pages lie above. */
 export function openSearch(text: string) {
   let isTyping = false;
-  const kindAtom = atom<BaseItemKind>('movie');
+  /** By the user. Until then it is the first one that has something. */
+  let isKindChosen = false;
+  const kindAtom = atom(FIRST_KIND);
   const list = new LongList(find);
 
   async function find(startIndex: number, _: number, signal: AbortSignal): Promise<ListPart<BaseItemDto>> {
@@ -19,7 +23,11 @@ export function openSearch(text: string) {
     const wanted = text.trim();
     if (signal.aborted || !wanted) return { items: [], total: 0 }; // asked for no text, a server tells of everything
     isTyping = false;
-    return searchItems(wanted, store.get(kindAtom), startIndex, signal);
+    if (isKindChosen || startIndex > 0) return searchItems(wanted, [store.get(kindAtom)], startIndex, signal);
+    const films = await searchItems(wanted, [FIRST_KIND], 0, signal);
+    const kind = films.total > 0 ? FIRST_KIND : await findKind(wanted, signal);
+    if (!signal.aborted) store.set(kindAtom, kind);
+    return kind === FIRST_KIND ? films : searchItems(wanted, [kind], 0, signal);
   }
 
   /** What was found before goes at once, so that it never stands below another text. */
@@ -39,6 +47,7 @@ export function openSearch(text: string) {
 
     searchFor(kind: BaseItemKind): void {
       isTyping = false;
+      isKindChosen = true;
       store.set(kindAtom, kind);
       void list.refresh();
     },
@@ -54,4 +63,11 @@ export function openSearch(text: string) {
       };
     },
   };
+}
+
+/** The first kind with this text in a name. */
+async function findKind(text: string, signal: AbortSignal): Promise<BaseItemKind> {
+  const kinds = SEARCH_KINDS.map(({ kind }) => kind);
+  const { items } = await searchItems(text, kinds, 0, signal);
+  return kinds.find(kind => items.some(({ type }) => type === kind)) ?? FIRST_KIND;
 }

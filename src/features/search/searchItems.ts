@@ -5,10 +5,10 @@ import { SEARCH_LIMIT } from '../../api/jellyfin/SEARCH_LIMIT';
 import type { ListPart } from '../../core/LongList';
 import { requireAccount } from '../../session/accountAtom';
 
-/** All items of a kind with this text in their name, from the given one on. */
+/** All items of these kinds with this text in their name, from the given one on. */
 export async function searchItems(
   searchTerm: string,
-  kind: BaseItemKind,
+  kinds: readonly BaseItemKind[],
   startIndex: number,
   signal: AbortSignal,
 ): Promise<ListPart<BaseItemDto>> {
@@ -20,7 +20,7 @@ export async function searchItems(
       {
         userId,
         searchTerm,
-        includeItemTypes: [kind],
+        includeItemTypes: kinds,
         recursive: true,
         sortBy: ['sortName'],
         sortOrder: ['ascending'],
@@ -30,7 +30,7 @@ export async function searchItems(
       },
       signal,
     ),
-    kind === 'person' ? ask(server, operations.getPersons, { userId, searchTerm }, signal) : undefined,
+    kinds.includes('person') ? ask(server, operations.getPersons, { userId, searchTerm }, signal) : undefined,
   ]);
   const { items = [], totalRecordCount: total = 0 } = answer ?? {};
   if (!persons) return { items, total };

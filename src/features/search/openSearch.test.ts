@@ -1,0 +1,34 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { BaseItemDto, type BaseItemKind } from '../../api/jellyfin/models';
+import { store } from '../../core/host';
+import { openSearch } from './openSearch';
+import { searchItems } from './searchItems';
+
+vi.mock('./searchItems');
+
+const TITLES = [
+  { Name: 'Harbour Lights', Type: 'Series' },
+  { Name: 'Harbour Song', Type: 'Audio' },
+  { Name: 'Low Tide', Type: 'Movie' },
+  { Name: 'Low Tide', Type: 'Series' },
+].map(title => BaseItemDto.read({ ...title }));
+
+beforeEach(() =>
+  vi.mocked(searchItems).mockImplementation(async (text, kinds) => {
+    const items = TITLES.filter(({ name, type }) => name!.startsWith(text) && kinds.includes(type!));
+    return { items, total: items.length };
+  }),
+);
+
+it.each<[text: string, wanted: BaseItemKind | undefined, kind: BaseItemKind, found: number]>([
+  ['Low', undefined, 'movie', 1],
+  ['Harbour', undefined, 'series', 1],
+  ['Nowhere', undefined, 'movie', 0],
+  ['Harbour', 'book', 'book', 0],
+])('looks for "%s", with %s chosen, among all of kind "%s"', async (text, wanted, kind, found) => {
+  const { list, kindAtom, searchFor } = openSearch(text);
+  if (wanted) searchFor(wanted);
+  else void list.refresh();
+  await expect.poll(() => list.getState().status).toBe('loaded');
+  expect([store.get(kindAtom), list.getState().items.length]).toEqual([kind, found]);
+});
