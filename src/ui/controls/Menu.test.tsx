@@ -47,3 +47,29 @@ it('leads by arrow keys through a menu in a menu to an action, and back to its b
   expect(choose.mock.calls).toEqual([['Light']]);
   expect(leave).not.toHaveBeenCalled();
 });
+
+it('closes by a press beside it, which does nothing else', async () => {
+  const remove = vi.fn();
+  await render(
+    <>
+      <Menu label="More" actions={[{ text: () => 'Play next', run() {} }]}>
+        {opener => (
+          <Button kind="text" {...opener}>
+            More
+          </Button>
+        )}
+      </Menu>
+      <Button kind="text" style={{ position: 'fixed', insetInlineEnd: 0 }} onClick={remove}>
+        Remove
+      </Button>
+    </>,
+  );
+  const action = page.getByRole('menuitem');
+  await page.getByRole('button', { name: 'More' }).click();
+  await expect.element(action).toBeVisible();
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await expect.element(action).not.toBeInTheDocument();
+  expect(remove).not.toHaveBeenCalled();
+  await page.getByRole('button', { name: 'Remove' }).click();
+  expect(remove).toHaveBeenCalledOnce();
+});

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, type ToggleEvent, useRef, useState } from 'react';
+import { type KeyboardEvent, type ReactNode, type ToggleEvent, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { isBack } from '../focus';
 import styles from './Popover.module.css';
@@ -27,6 +27,9 @@ export function Popover({ id, role, label, isBeside, hasSeveral, className = '',
   const ref = useRef<HTMLDivElement>(null);
   const [isOpen, setIsOpen] = useState(false);
   const close = () => ref.current?.hidePopover();
+  useEffect(() => {
+    if (isOpen && !isBeside) return guardBeside(ref.current!);
+  }, [isOpen, isBeside]);
 
   // React tells of the popovers inside too.
   const prepare = ({ newState, target, currentTarget }: ToggleEvent) => {
@@ -72,6 +75,21 @@ export function Popover({ id, role, label, isBeside, hasSeveral, className = '',
 }
 
 export const isLeftToRight = (element: Element) => element.matches(':dir(ltr)');
+
+/** Whoever presses beside an open list closes it, and nothing more. Only the way to another list is free. */
+function guardBeside(popover: HTMLElement): () => void {
+  const hearPress = ({ target, pointerId }: PointerEvent) => {
+    if (popover.contains(target as Node) || (target as Element).closest('[popovertarget]')) return;
+    const hearClick = (event: PointerEvent) => {
+      if (event.pointerId !== pointerId) return; // that press has become a movement
+      event.preventDefault();
+      event.stopPropagation();
+    };
+    window.addEventListener('click', hearClick, { capture: true, once: true }); // the list has closed by then
+  };
+  window.addEventListener('pointerdown', hearPress, true);
+  return () => window.removeEventListener('pointerdown', hearPress, true);
+}
 
 const linesOf = (popover: HTMLElement) => [...popover.querySelectorAll<HTMLElement>('button')];
 
