@@ -8,6 +8,15 @@ import { startTestServer } from '../servers/startTestServer';
 const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
 const FILMS = '0a1b2c3d4e5f60718293a4b5c6d7e8f9';
 const TRAILER = 'http://127.0.0.1:9/trailer';
+const FILE = {
+  Id: FILM,
+  MediaStreams: [
+    { Type: 'Video' },
+    { Type: 'Audio', DisplayTitle: 'Low' },
+    { Type: 'Audio', DisplayTitle: 'High' },
+  ].map((stream, Index) => ({ ...stream, Index })),
+  DefaultAudioStreamIndex: 1,
+};
 const LIBRARY: Library = {
   ...EMPTY_LIBRARY,
   views: [{ Id: FILMS, Name: 'Films', Type: 'CollectionFolder', CollectionType: 'movies' }],
@@ -19,7 +28,7 @@ const LIBRARY: Library = {
       MediaType: 'Video',
       ParentId: FILMS,
       RunTimeTicks: 1e9,
-      MediaSources: [{ Id: FILM, MediaStreams: [{ Type: 'Video', Index: 0 }] }],
+      MediaSources: [FILE],
       RemoteTrailers: [{ Url: 'ftp://127.0.0.1/trailer' }, { Url: TRAILER }],
     },
   ],
@@ -54,14 +63,17 @@ it('shows at once what another app marks, and what it has marked while the conne
   await button('Remove from favorite').waitFor();
 });
 
-it('offers to go on where another app has stopped, and the trailer', async () => {
+it('offers to go on where another app has stopped, with the sound that it had, and the trailer', async () => {
   const { server, page, button } = await openFilm();
   await page.getByRole('link', { name: 'The Long Tide' }).last().press('Enter');
   await page.getByRole('article').getByRole('button', { name: 'Play', exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Audio: Low' }).waitFor();
   const tv = new SampleClient(server.address, 'tv');
   await tv.signIn();
+  FILE.DefaultAudioStreamIndex = 2; // as a server remembers it
   await tv.ask('POST /Sessions/Playing/Stopped', { ItemId: FILM, PositionTicks: 5e8 });
   await button('Resume').waitFor();
+  await page.getByRole('button', { name: 'Audio: High' }).waitFor();
 
   await button('More ways to play').click();
   const ways = page.getByRole('menu').filter({ visible: true }).getByRole('menuitem');

@@ -1,9 +1,10 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { isMissing } from '../../../api/http/isMissing';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { countChanges } from '../../../session/events';
 import { useRenewal } from '../../../session/useRenewal';
+import { onUserDataChanged } from '../../../session/userData';
 import { findKnownItem } from '../../items';
 import { askItem } from './askItem';
 
@@ -33,6 +34,12 @@ export function useItem(itemId: string): ItemOfPage {
     const changed = [...itemsUpdated, ...itemsRemoved, ...foldersAddedTo, ...foldersRemovedFrom]; // an album counts its tracks
     return hasLostVersion || changed.includes(itemId);
   });
+
+  // Played with other tracks, it starts with those the next time.
+  useEffect(
+    () => onUserDataChanged(changed => changed.some(marks => marks.itemId === itemId) && void loaded.renew()),
+    [itemId, loaded],
+  );
 
   if (status === 'failed' && isMissing(error)) return { status, error, renew: loaded.reload };
   const isWhole = value !== undefined || known?.toldAt !== undefined;
