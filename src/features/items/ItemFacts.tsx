@@ -16,13 +16,14 @@ interface ItemFactsProps {
   children?: ReactNode;
 }
 
-/** Year, age rating, stars, length, and when it would be over. */
+/** Year, age rating, stars, length, and when it would be over for somebody who goes on now. */
 export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
   const { type, productionYear, officialRating, communityRating, childCount } = item;
   const whole = useWhole(item);
   const runTimeTicks = type === 'book' ? undefined : whole.runTimeTicks; // a server counts its pages as time
   const runtime = runTimeTicks ? formatDurationInWords(ticksToMilliseconds(runTimeTicks)) : ''; // also under a minute
-  const endsAt = runTimeTicks ? Date.now() + ticksToMilliseconds(runTimeTicks) : undefined;
+  const { playbackPositionTicks = 0 } = whole.userData;
+  const endsAt = runTimeTicks ? Date.now() + ticksToMilliseconds(runTimeTicks - playbackPositionTicks) : undefined;
   const { localeName } = texts;
   return (
     <p className={styles.facts}>
