@@ -16,13 +16,7 @@ import { useReceivers } from './useReceivers';
 export function CastSheet({ onClose }: { onClose(): void }) {
   const isOverFilm = useAtomValue(isFilmPlayingAtom);
   return (
-    <Modal
-      title={texts.castTo}
-      subtitle={texts.selectADevice}
-      shade={isOverFilm ? 'clear' : 'full'}
-      className={isOverFilm ? styles.overFilm : ''}
-      onClose={onClose}
-    >
+    <Modal title={texts.castTo} subtitle={texts.selectADevice} shade={isOverFilm ? 'clear' : 'full'} onClose={onClose}>
       {close => (
         <InPlaceOfControls place="middle">
           <ReceiverList onDone={close} />

@@ -78,6 +78,8 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     if (isInHand) toggleFullscreen(true);
   }, [isInHand]);
 
+  const showsWait = layout !== 'touch' || !areShown; // else the play button in the middle does
+
   useLiftedSubtitles(dialog, areShown && !isApart);
 
   // Hidden controls can't hold the focus: until they are back, the screen itself hears the keys.
@@ -116,9 +118,15 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
           {isElsewhere ? (
             <Elsewhere entry={entry} />
           ) : (
-            <StartPlaceholder key={entry.key} entry={entry} isOver={hasStarted || hasFailed} canClose={!areShown} />
+            <StartPlaceholder
+              key={entry.key}
+              entry={entry}
+              isOver={hasStarted || hasFailed}
+              canClose={!areShown}
+              showsWait={showsWait}
+            />
           )}
-          {status === 'Buffering' && hasStarted && !isElsewhere && !(layout === 'touch' && areShown) && (
+          {status === 'Buffering' && hasStarted && !isElsewhere && showsWait && (
             <div className={`${styles.centre} ${styles.wait}`}>
               <Spinner isOnArt />
             </div>

@@ -16,10 +16,11 @@ interface StartPlaceholderProps {
   isOver: boolean;
   /** There is no other way out. */
   canClose: boolean;
+  showsWait: boolean;
 }
 
 /** What the film looks like, while its own first picture keeps people waiting. */
-export function StartPlaceholder({ entry, isOver, canClose }: StartPlaceholderProps) {
+export function StartPlaceholder({ entry, isOver, canClose, showsWait }: StartPlaceholderProps) {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(setLate, WAIT_MS, true);
@@ -43,7 +44,7 @@ export function StartPlaceholder({ entry, isOver, canClose }: StartPlaceholderPr
               <Picture picture={poster} aspectRatio={ratio} />
             </div>
           )}
-          <Spinner isOnArt />
+          {showsWait && <Spinner isOnArt />}
           {canClose && (
             <Button kind="text" icon="close" className={styles.close} data-skip="" onClick={playback.close}>
               {texts.close}
