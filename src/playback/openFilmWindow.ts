@@ -8,19 +8,32 @@ import { createWindowPlayer } from './targets/createWindowPlayer';
 const WINDOW = { width: 960, height: 540 };
 const MARGIN = 24;
 
+const DOUBLE_PRESS_MS = 1000;
+
+/** The last one that was asked for. If it takes long, the user may ask again. */
+let newest = 0;
+let isMoving = false;
+
 /** Gives what plays a window of its own. It goes on here until that is ready, and again when that has gone. */
 export function openFilmWindow(): void {
   const number = Date.now();
+  if (isMoving || number - newest < DOUBLE_PRESS_MS) return;
+  newest = number;
   const call = (method: string, argument?: unknown) => host.callWindow(number, method, argument);
   const listen = (hear: Parameters<typeof answerWindows>[0]) => answerWindows(hear, number);
   listen({
     readPlace: readWindowPlace,
     takeBack: playback.takeBack,
     onReady() {
-      if (!currentEntryOf(store.get(playback.stateAtom))) return call('shutdownNow'); // closed meanwhile
+      const hasClosed = !currentEntryOf(store.get(playback.stateAtom));
+      if (hasClosed || isMoving || number !== newest) return call('shutdownNow');
+      isMoving = true;
       playback
         .playOn(news => createWindowPlayer(news, { call, listen }))
-        .catch(error => appLogger.warning('The film stays here', error));
+        .catch(error => appLogger.warning('The film stays here', error))
+        .finally(() => {
+          isMoving = false;
+        });
     },
   });
   openSideWindow(number);
