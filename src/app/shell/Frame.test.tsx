@@ -7,7 +7,6 @@ import { showLocale } from '../../l10n';
 import { pageBackdropAtom } from '../../ui/pageBackdropAtom';
 import '../../ui/theme/base.css';
 import '../../ui/theme/tokens.css';
-import { clientInfoAtom } from '../../core/ClientInfo';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { MAKER } from '../../core/MAKER';
 import { STOPPED } from '../../playback/PlaybackState';
@@ -165,20 +164,6 @@ it('keeps the floating drawer open as long as its menu is', async () => {
   await expect.element(account).toHaveFocus();
   await press('Escape');
   expect(document.activeElement?.closest('main')).toBeTruthy();
-});
-
-it('leads to no page that only a backend could fill', async () => {
-  const info = trial.store.get(clientInfoAtom)!;
-  onTestFinished(() => trial.store.set(clientInfoAtom, info));
-  trial.store.set(clientInfoAtom, { ...info, backendAddress: undefined });
-  await open(DESKTOP);
-  const drawer = page.getByRole('navigation', { name: 'Menu' });
-  const names = () =>
-    drawer
-      .getByRole('link')
-      .elements()
-      .map(link => link.textContent.replace(/^\P{Letter}+/u, ''));
-  await expect.poll(names).toEqual(['Home', 'Movies', 'Shows', 'Music', 'Books', 'Downloads']);
 });
 
 it('closes the drawer of a phone with the choice', async () => {

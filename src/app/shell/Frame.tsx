@@ -1,6 +1,5 @@
 import { useAtomValue } from 'jotai';
 import { Suspense, useEffect, useState } from 'react';
-import { clientInfoAtom } from '../../core/ClientInfo';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { MiniPlayerLayer, MusicLayer } from '../../features/player';
 import { later, Pages, pageEntriesAtom, type RouteName, type Screens } from '../../pages';
@@ -15,20 +14,16 @@ import { ServerPagesBar } from './ServerPagesBar';
 
 const SlideOutDrawer = later(() => import('./SlideOutDrawer').then(it => it.SlideOutDrawer));
 
-/** Without a backend nothing leads to them, as they would stay empty. */
-const NEED_BACKEND: ReadonlySet<RouteName> = new Set(['calendar', 'discover']);
-
 /** What stands around every page. The pages stay in their place while it changes, so that they are kept. */
 export function Frame({ screens }: { screens: Screens }) {
   const { location, page } = useAtomValue(pageEntriesAtom).at(-1)!;
   const { floatingDrawerEnabled } = useAtomValue(clientSettingsAtom);
   const { isSignedIn } = useAtomValue(sessionAtom);
-  const hasBackend = useAtomValue(clientInfoAtom)?.backendAddress !== undefined;
   const [isDrawerOut, setIsDrawerOut] = useState(false);
   const [isDrawerNarrow, setIsDrawerNarrow] = useState(false);
   useEffect(() => setIsDrawerNarrow(false), [floatingDrawerEnabled]); // each form begins as it is made to be
 
-  const hasPage = (route: RouteName) => screens[route] !== undefined && (hasBackend || !NEED_BACKEND.has(route));
+  const hasPage = (route: RouteName) => screens[route] !== undefined;
   const kind = frameOf(page?.name, floatingDrawerEnabled, isSignedIn);
   const drawer = { location, hasPage };
   const hasBar = kind === 'serverPages';
