@@ -139,7 +139,7 @@ export const en = {
   skipIntroButton: 'Skip Intro Button',
   tiredOfWatchingIntrosEnableTo: 'Tired of watching intros? Enable to "Skip intro button" integration.',
   thisPluginMakesTheIntroSkipper:
-    'This plugin makes the intro skipper button available when intros are being shown on TV shows. The "Intro skipper" plugin required for this to work. ',
+    'This plugin makes the intro skipper button available when intros are being shown on TV shows. The "Intro skipper" plugin is required for this to work.',
   jellyscrubEnablesTrickplayOnYourJellyfin:
     'Jellyscrub enables trickplay on your Jellyfin server. It adds previews as you fastforward and rewind while watching videos.',
   subtitle: 'Subtitle',
@@ -491,7 +491,7 @@ export const en = {
     "This forces content to be played without transcoding. Some content won't play if not supported by device.",
   learnMore: 'Learn more',
   floatingSidebar: 'Floating sidebar',
-  anyoneCanAccessDownloads: 'Anyone can acess downloads on this device.',
+  anyoneCanAccessDownloads: 'Anyone can access downloads on this device.',
   downloadFolder: 'Download folder',
   downloadFolderExplained: 'New downloads are kept there. Those that are here already stay where they are.',
   withAppData: "With the app's data",
@@ -515,7 +515,7 @@ export const en = {
   generatingNotificationUrl: 'Generating notification url...',
   generatingNotificationLink: 'Generating notification link...',
   tryNotificationLinkLater: 'Could not generate notification link. Try again later',
-  couldNotGetNotificationLink: 'Could not getting notification link. Try again later',
+  couldNotGetNotificationLink: 'Could not get notification link. Try again later',
   couldNotGenerateNotificationLink: (reason: string) => `Could not generate notification link: ${reason}`,
   couldNotGenerateNotificationUrl: (reason: string) => `Could not generate notification url: ${reason}`,
   errorGeneratingNotificationUrl: (reason: string) => `Error generating notification url: ${reason}`,

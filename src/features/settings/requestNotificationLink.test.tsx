@@ -73,7 +73,7 @@ const busy = () => Response.json({ message: 'Busy' }, { status: 500 });
 it.each([
   { link: serverToUser, answer: busy, text: 'Error generating notification url: Busy' },
   { link: serverToUser, answer: () => Response.json({}), text: 'Error generating notification url: Unknown error' },
-  { link: serverToDevice, answer: busy, text: 'Could not getting notification link. Try again later' },
+  { link: serverToDevice, answer: busy, text: 'Could not get notification link. Try again later' },
   { link: requestsToUser, answer: busy, text: 'Could not generate notification link. Try again later' },
   { link: requestsToDevice, answer: busy, text: 'Could not generate notification link. Try again later' },
 ])('tells why there is none: $text', async ({ link, answer, text }) => {

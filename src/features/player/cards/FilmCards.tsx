@@ -1,11 +1,12 @@
 import { useAtomValue } from 'jotai';
 import { useState } from 'react';
-import { followingOf, type PlaybackState } from '../../../playback/PlaybackState';
+import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
 import { useTimes } from '../controls/useTimes';
 import styles from './FilmCards.module.css';
+import { findOffer } from './findOffer';
 import { NowPlayingNotice } from './NowPlayingNotice';
 import { pickCard } from './pickCard';
 import { SkipButton } from './SkipButton';
@@ -31,8 +32,7 @@ export function FilmCards({ entry, state, isInSight, areControlsShown }: FilmCar
   const layout = usePlayerLayout();
   const segments = useSegments(entry);
   const [hiddenFor, setHiddenFor] = useState<string>();
-  const following = followingOf(state);
-  const next = following === entry || entry.isBeforeFilm ? undefined : following;
+  const next = findOffer(entry, state);
   const story = useStory(length - seconds < STORY_BEFORE_END_SECONDS ? next : undefined);
   const isNextHidden = hiddenFor === entry.key;
   const card = isInSight
