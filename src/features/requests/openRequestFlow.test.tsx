@@ -80,9 +80,10 @@ it('asks for those seasons that are missing and chosen, as far as the quota goes
 
 it('knows a right that the user was given since the start', async () => {
   answers['GET /auth/me'] = { id: 2, permissions: 0 };
-  open({ kind: 'movie', skipDetails: true });
+  const first = open({ kind: 'movie', skipDetails: true });
   await expect.element(page.getByText("You don't have the right")).toBeVisible();
   await userEvent.keyboard('{Escape}');
+  expect(await first).toBe(false);
   answers['GET /auth/me'] = { id: 2, permissions: 32 };
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
   open({ kind: 'movie', skipDetails: true });
