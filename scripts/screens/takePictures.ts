@@ -60,6 +60,6 @@ async function speak(page: Page, locale: string): Promise<void> {
 /** As in the settings of the browser. */
 async function enlargeText(page: Page, percent: number): Promise<void> {
   const tools = await page.context().newCDPSession(page);
-  const fontSizes = { standard: (16 * percent) / 100, fixed: (13 * percent) / 100 };
+  const fontSizes = { standard: Math.round((16 * percent) / 100), fixed: Math.round((13 * percent) / 100) };
   await tools.send('Page.setFontSizes', { fontSizes });
 }

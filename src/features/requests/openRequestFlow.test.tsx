@@ -86,9 +86,10 @@ it('knows a right that the user was given since the start', async () => {
   expect(await first).toBe(false);
   answers['GET /auth/me'] = { id: 2, permissions: 32 };
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
-  open({ kind: 'movie', skipDetails: true });
+  const second = open({ kind: 'movie', skipDetails: true });
   await expect.element(page.getByRole('button', { name: 'Request' })).toBeVisible();
   await userEvent.keyboard('{Escape}');
+  expect(await second).toBe(false);
 });
 
 it('asks which one is meant where a film and a series have the same number', async () => {
@@ -111,12 +112,13 @@ it('asks which one is meant where a film and a series have the same number', asy
 it('says that there is nothing where another program answers, and asks again', async () => {
   const film = answers['GET /movie/7'];
   answers['GET /movie/7'] = { hello: 'world' };
-  open({ kind: 'movie' });
+  const outcome = open({ kind: 'movie' });
   await expect.element(page.getByText('Could not load data.')).toBeVisible();
   answers['GET /movie/7'] = film;
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect.element(page.getByText('It still runs.')).toBeVisible();
   await userEvent.keyboard('{Escape}');
+  expect(await outcome).toBe(false);
 });
 
 it('lets the user link a service again that has signed them out, and goes on', async () => {
