@@ -59,6 +59,7 @@ it('lets an administrator name and delete the server’s devices, and nobody els
 
   await page.getByRole('navigation', { name: 'Settings' }).getByRole('button', { name: 'About' }).press('Enter');
   await page.locator('button:focus', { hasText: 'System info' }).waitFor();
+  await expect.poll(() => page.locator('main:visible').evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(0);
   await page.getByRole('link', { name: 'Devices' }).press('Enter');
 
   const user = (await (await tablet.ask('GET /Users/Me')).json()) as { Policy: object };

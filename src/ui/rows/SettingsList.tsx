@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { BesideParts, type Part } from './BesideParts';
 import styles from './SettingsList.module.css';
 import { useCurrentPart } from './useCurrentPart';
@@ -23,17 +23,17 @@ interface SettingsListProps {
 export function SettingsList({ label, parts, start }: SettingsListProps) {
   const list = useRef<HTMLDivElement>(null);
   const { current, show, follow } = useCurrentPart(list);
+  const hasBegun = useRef(false);
+  const begin = useEffectEvent(() => {
+    if (start !== undefined && !hasBegun.current) show(start);
+    hasBegun.current = true; // whoever comes back to the page finds it as they left it
+  });
+  useEffect(() => begin(), []);
   return (
     <BesideParts label={label} parts={parts} current={current} onChoose={show}>
       <div ref={list} data-column="" {...follow}>
         {parts.map(({ title, text, rows, tour }, index) => (
-          <section
-            key={index}
-            className={styles.part}
-            aria-label={title}
-            data-first={index === start || undefined}
-            data-tour={tour}
-          >
+          <section key={index} className={styles.part} aria-label={title} data-tour={tour}>
             {title && <h2 className={styles.title}>{title}</h2>}
             {text && <p className={styles.text}>{text}</p>}
             {rows}
