@@ -1,6 +1,5 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
-import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
 import { locationOf } from '../../pages';
 import { reopenRequests } from '../../session/requests/reopenRequests';
@@ -23,8 +22,6 @@ function TraktRow() {
   const pages = usePageStack();
   const name = useAtomValue(traktAtom)?.name;
   const isLinked = name !== undefined;
-  const hasBackend = useAtomValue(clientInfoAtom)?.backendAddress !== undefined;
-  if (!isLinked && !hasBackend) return;
   return (
     <SettingRow
       icon={isLinked ? 'link' : 'link_off'}

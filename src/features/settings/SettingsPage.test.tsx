@@ -95,17 +95,13 @@ it.each([
   { device: { backendAddress: 'https://backend.example' }, sections: ['Notifications', 'Jellyseerr settings'] },
   { device: { backendAddress: 'https://backend.example', isTv: true }, sections: [] },
   { device: {}, sections: [] },
-])(
-  'offers Trakt and links for notifications only where a backend makes them: $device',
-  async ({ device, sections }) => {
-    store.set(requestsAtom as PrimitiveAtom<unknown>, { user: { username: 'anna' } });
-    onTestFinished(() => store.set(requestsAtom as PrimitiveAtom<unknown>, undefined));
-    await open(device);
-    const links = page.getByRole('button', { name: 'Notify this device' }).elements();
-    expect(links.map(link => link.closest('section')?.ariaLabel)).toEqual(sections);
-    expect(page.getByRole('button', { name: 'Trakt' }).elements()).toHaveLength(device.backendAddress ? 1 : 0);
-  },
-);
+])('offers links for notifications only where a backend makes them: $device', async ({ device, sections }) => {
+  store.set(requestsAtom as PrimitiveAtom<unknown>, { user: { username: 'anna' } });
+  onTestFinished(() => store.set(requestsAtom as PrimitiveAtom<unknown>, undefined));
+  await open(device);
+  const links = page.getByRole('button', { name: 'Notify this device' }).elements();
+  expect(links.map(link => link.closest('section')?.ariaLabel)).toEqual(sections);
+});
 
 it('lets the arrow keys reach every row', async () => {
   await open();
