@@ -14,11 +14,14 @@ interface PlayButtonProps {
   onClick: PressAction;
 }
 
+/** For the focus: when a way to play goes, what is left of the button takes it. */
+const KEY = 'play';
+
 /** The one filled thing on the page of something that can be played. */
 export function PlayButton({ label, actions = [], className = '', onClick }: PlayButtonProps) {
   return (
     <span className={`${styles.play} ${className}`}>
-      <button type="button" className={styles.half} {...usePress(onClick)}>
+      <button type="button" data-key={KEY} className={styles.half} {...usePress(onClick)}>
         <Icon name="play_arrow" />
         {label}
       </button>
@@ -27,6 +30,7 @@ export function PlayButton({ label, actions = [], className = '', onClick }: Pla
           {opener => (
             <button
               type="button"
+              data-key={KEY}
               className={`${styles.half} ${styles.more}`}
               aria-label={texts.moreWaysToPlay}
               {...opener}
@@ -47,7 +51,7 @@ export function FloatingPlayButton({ label, actions = [], className = '', onClic
   const press = usePress(onClick);
   if (actions.length === 0) {
     return (
-      <button type="button" className={looks} aria-label={label} {...press}>
+      <button type="button" data-key={KEY} className={looks} aria-label={label} {...press}>
         {icon}
       </button>
     );
@@ -55,7 +59,7 @@ export function FloatingPlayButton({ label, actions = [], className = '', onClic
   return (
     <Menu label={texts.moreWaysToPlay} actions={actions}>
       {opener => (
-        <button type="button" className={looks} aria-label={label} {...opener}>
+        <button type="button" data-key={KEY} className={looks} aria-label={label} {...opener}>
           {icon}
         </button>
       )}

@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FocusArea, startFocus } from '../focus';
+import { PlayButton } from './PlayButton';
+
+it('keeps the focus when the other ways to play have gone', async () => {
+  startFocus();
+  const show = (label: string, ways: string[]) => (
+    <FocusArea name="page">
+      <PlayButton label={label} actions={ways.map(way => ({ text: () => way, run() {} }))} onClick={() => {}} />
+      <button type="button">Add to library</button>
+    </FocusArea>
+  );
+  const { rerender } = await render(show('Resume', ['Play from the beginning']));
+  page.getByRole('button', { name: 'More ways to play' }).element().focus();
+  await rerender(show('Play', []));
+  await expect.element(page.getByRole('button', { name: 'Play' })).toHaveFocus();
+});
