@@ -60,6 +60,7 @@ it('tells what the books take, and whether they are gone', async () => {
   const clear = async () => {
     await page.getByRole('button', { name: 'Ebooks' }).click();
     await page.getByRole('button', { name: 'Clear', exact: true }).click();
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
   };
   await expect.element(page.getByRole('button', { name: 'Ebooks' })).toHaveAccessibleDescription('38 MB');
   vi.mocked(host.forgetBooks).mockRejectedValueOnce(new Error('The disk is read-only'));
