@@ -2,6 +2,7 @@ import { ask } from '../../api/ask';
 import type { BaseItemDto, ImageType, ItemFields } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
+import { askLatest } from './askLatest';
 import { CARD_FIELDS } from './cardFields';
 
 const FIELDS: readonly ItemFields[] = [...CARD_FIELDS, 'overview', 'taglines', 'genres'];
@@ -9,9 +10,7 @@ const IMAGES: readonly ImageType[] = ['backdrop', 'logo', 'primary'];
 
 /** The newest titles, for the banner. */
 export async function askFeatured(account: Account, signal: AbortSignal): Promise<readonly BaseItemDto[]> {
-  const { server, userId } = account;
-  const values = { userId, fields: FIELDS, enableImageTypes: IMAGES, limit: 6 };
-  const items = (await ask(server, operations.getLatestItems, values, signal)) ?? [];
+  const items = await askLatest(account, { fields: FIELDS, enableImageTypes: IMAGES, limit: 6 }, signal);
   return addArtists(items, account, signal).catch(() => items); // they have their covers
 }
 

@@ -13,6 +13,7 @@ import { LoadedValue } from '../../core/LoadedValue';
 import type { Preferences } from '../../core/Preferences';
 import type { Account } from '../../session/Account';
 import { askFeatured } from './askFeatured';
+import { askLatest } from './askLatest';
 import { CARD_FIELDS } from './cardFields';
 import { createRecommendations } from './createRecommendations';
 import { createRowMemory } from './createRowMemory';
@@ -115,7 +116,8 @@ function keepOrder(earlier: Items, items: Items): Items {
   return items.map(item => (places.has(item.id) ? known.shift()! : item));
 }
 
-async function askRow({ server, userId }: Account, section: LoadedSection, signal: AbortSignal): Promise<Items> {
+async function askRow(account: Account, section: LoadedSection, signal: AbortSignal): Promise<Items> {
+  const { server, userId } = account;
   const common = { userId, limit: ROW_LENGTH, fields: CARD_FIELDS, enableImageTypes: CARD_IMAGES };
   switch (section.type) {
     case 'resume': {
@@ -146,7 +148,7 @@ async function askRow({ server, userId }: Account, section: LoadedSection, signa
         ),
       );
     case 'latestmedia':
-      return (await ask(server, operations.getLatestItems, { ...common, parentId: section.libraryId }, signal)) ?? [];
+      return askLatest(account, { ...common, parentId: section.libraryId }, signal);
   }
 }
 
