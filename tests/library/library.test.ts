@@ -115,6 +115,7 @@ async function openFilms() {
   const server = await startSample({ library });
   onTestFinished(server.stop);
   const page = await openSignedIn(server.address);
+  await expect.poll(() => readFocused(page)).toContain('Play'); // the home page would take the focus back until then
   await page.getByRole('link', { name: 'Films' }).first().press('Enter');
   return { page, server, library };
 }
