@@ -15,6 +15,8 @@ export function openSearch(text: string) {
   let isTyping = false;
   /** By the user. Until then it is the first one that has something. */
   let isKindChosen = false;
+  /** What the kind was found for: it stays while that is looked for again. */
+  let settledText: string | undefined;
   const kindAtom = atom(FIRST_KIND);
   const list = new LongList(find);
 
@@ -23,10 +25,13 @@ export function openSearch(text: string) {
     const wanted = text.trim();
     if (signal.aborted || !wanted) return { items: [], total: 0 }; // asked for no text, a server tells of everything
     isTyping = false;
-    if (isKindChosen || startIndex > 0) return searchItems(wanted, [store.get(kindAtom)], startIndex, signal);
+    if (isKindChosen || wanted === settledText) return searchItems(wanted, [store.get(kindAtom)], startIndex, signal);
     const films = await searchItems(wanted, [FIRST_KIND], 0, signal);
     const kind = films.total > 0 ? FIRST_KIND : await findKind(wanted, signal);
-    if (!signal.aborted) store.set(kindAtom, kind);
+    if (!signal.aborted) {
+      store.set(kindAtom, kind);
+      settledText = wanted;
+    }
     return kind === FIRST_KIND ? films : searchItems(wanted, [kind], 0, signal);
   }
 
