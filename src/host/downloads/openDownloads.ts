@@ -1,5 +1,5 @@
 import { statSync } from 'node:fs';
-import { access, constants, mkdir, readdir, rename, statfs } from 'node:fs/promises';
+import { access, constants, readdir, rename, statfs } from 'node:fs/promises';
 import { setTimeout as wait } from 'node:timers/promises';
 import { takeTurns } from '../../common/takeTurns';
 import type { Download, DownloadCalls, DownloadSignIn, DownloadTrouble } from '../../platform/Downloads';
@@ -8,6 +8,7 @@ import { DownloadFailure, explainFailure } from './DownloadFailure';
 import { fetchFile } from './fetchFile';
 import type { DownloadFolders } from './keepFolders';
 import type { OlderDownloads } from './keepOlderDownloads';
+import { makeFolder } from './makeFolder';
 import { type DownloadRecord, openRecords } from './openRecords';
 
 const NEWS_EVERY_MS = 500;
@@ -136,7 +137,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       });
     },
     async keepDownloadSubtitles(itemId, index, text) {
-      (await find(itemId))?.records.keepSubtitles(itemId, index, text);
+      await (await find(itemId))?.records.keepSubtitles(itemId, index, text);
     },
     async readDownloadSubtitles(itemId, index) {
       return (await find(itemId))?.records.readSubtitles(itemId, index);
@@ -365,11 +366,4 @@ function sizeOf(file: string): number | undefined {
   } catch {
     return undefined;
   }
-}
-
-/** Only the last folder of the path: those before it must be there. */
-async function makeFolder(path: string): Promise<void> {
-  await mkdir(path).catch(error => {
-    if (error.code !== 'EEXIST') throw error;
-  });
 }

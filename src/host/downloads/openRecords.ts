@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { readdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -6,6 +6,7 @@ import type { DownloadFile, DownloadPlace } from '../../platform/Downloads';
 import { StorageTrouble } from '../../storage/StorageTrouble';
 import { writeFileSafely } from '../../storage/writeFileSafely';
 import { cleanFileName } from './cleanFileName';
+import { makeFolder } from './makeFolder';
 import type { ServerFile } from './readAnswer';
 
 export interface DownloadRecord extends DownloadFile, ServerFile {
@@ -52,10 +53,8 @@ export function openRecords(folder: string) {
       if (bytes.length > MOST_BYTES) throw new RangeError('There is too much to keep of this item');
       writeFileSafely(recordOf(record.itemId), bytes);
     },
-    keepSubtitles(itemId: string, index: number, text: string): void {
-      // Only these two: when the disk is away, nothing is written to the one below it.
-      for (const path of [join(folder, itemId), join(folder, itemId, SUBTITLES)])
-        if (!existsSync(path)) mkdirSync(path);
+    async keepSubtitles(itemId: string, index: number, text: string): Promise<void> {
+      for (const path of [join(folder, itemId), join(folder, itemId, SUBTITLES)]) await makeFolder(path);
       writeFileSafely(subtitlesOf(itemId, index), text);
     },
     readSubtitles(itemId: string, index: number): string | undefined {
