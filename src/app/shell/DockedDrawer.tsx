@@ -12,8 +12,9 @@ interface DockedDrawerProps extends DrawerProps {
 /** Stands beside the page, with words or with icons alone, as the user likes it. */
 export function DockedDrawer({ isNarrow, onResize, ...props }: DockedDrawerProps) {
   const leave = () => {
-    onResize(true);
-    return focusArea('page') || !isNarrow;
+    const hasLeft = focusArea('page'); // else Back leads on to the page before
+    if (hasLeft) onResize(true);
+    return hasLeft;
   };
   return (
     <FocusArea

@@ -134,6 +134,16 @@ it('leaves the drawer with Back before the page, and makes it narrow', async () 
   await expect.element(page.getByRole('heading', { name: 'Home' })).toBeVisible();
 });
 
+it('leads with Back from the drawer to the page before, where the open one has nothing to press', async () => {
+  await open(DESKTOP);
+  trial.pages.push('/calendar');
+  await expect.element(page.getByRole('heading', { name: 'Calendar' })).toBeVisible();
+  for (const control of page.getByRole('main').element().querySelectorAll('a, button')) control.remove();
+  page.getByRole('link', { name: 'Calendar' }).element().focus();
+  await press('Escape');
+  await expect.element(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+});
+
 it('shows the focus to whoever uses the arrow keys after a finger', async () => {
   await open(DESKTOP);
   window.dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'touch' }));

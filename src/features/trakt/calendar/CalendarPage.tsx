@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import { texts } from '../../../l10n';
 import { backendAtom } from '../../../session/backendAtom';
 import { traktAtom } from '../../../session/trakt/traktAtom';
+import { PageHeading } from '../../../ui/cards';
 import { usePageBackdrop } from '../../../ui/usePageBackdrop';
 import { usePageTitle } from '../../../ui/usePageTitle';
 import { NoBackend } from '../NoBackend';
@@ -14,6 +15,12 @@ export function CalendarPage() {
   usePageBackdrop(undefined);
   const backend = useAtomValue(backendAtom);
   const trakt = useAtomValue(traktAtom);
-  if (!backend) return <NoBackend />;
+  if (!backend)
+    return (
+      <>
+        <PageHeading title={texts.calendar} />
+        <NoBackend />
+      </>
+    );
   return trakt ? <ReleaseCalendar client={trakt.client} /> : <LinkPrompt />;
 }
