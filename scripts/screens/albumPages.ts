@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { openItem } from './itemPages';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 
 /** An album of two discs, its artist, and somebody of a film. */
 export const albumPages: PageToShow[] = [

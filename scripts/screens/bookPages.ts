@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { openItem } from './itemPages';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 
 /** Books that are read: one of words, and one whose pages are pictures. */
 export const bookPages: PageToShow[] = [

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 import { openMusicPlayer, pauseFilm, pauseSong } from './playerPages';
 import { openHome } from './serverPages';
 import { TELEVISION } from './startReceivers';

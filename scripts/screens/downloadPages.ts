@@ -3,7 +3,7 @@ import { buildLibrary, findCacheFolder } from '../../sample/library';
 import { startSample } from '../../sample/server/startSample';
 import { openCard } from './itemPages';
 import { goToLibrary } from './libraryPages';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 import { openHome } from './serverPages';
 
 /** Some downloads that are here, and some on their way; then the episodes of a series, and a page for newcomers. */

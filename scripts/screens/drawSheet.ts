@@ -2,7 +2,7 @@ import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { launchBrowser } from '../../tests/launchBrowser';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 import { wanted } from './wanted';
 
 const STYLE = `

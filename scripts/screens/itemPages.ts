@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { openLibrary } from './libraryPages';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 
 /** The pages of single items. */
 export const itemPages: PageToShow[] = [

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 import { openHome } from './serverPages';
 
 /** A library as it opens, with its search menu, without anything that was looked for, and as a newcomer is shown it. */

@@ -6,28 +6,13 @@ import { castPages } from './castPages';
 import { downloadPages } from './downloadPages';
 import { itemPages } from './itemPages';
 import { libraryPages } from './libraryPages';
+import type { PageToShow } from './PageToShow';
 import { playerPages } from './playerPages';
 import { requestPages } from './requestPages';
 import { searchPages } from './searchPages';
 import { serverPages } from './serverPages';
 import { settingsPages } from './settingsPages';
 import { traktPages } from './traktPages';
-
-export type PageToShow = {
-  /** Its pictures are called after it. */
-  name: string;
-  location: string;
-  /** Gives the address where it isn't a page of the app. */
-  serve?(): Promise<string>;
-  /** Is shown around. */
-  isNewcomer?: boolean;
-  /** There are some on its network. */
-  hasReceivers?: boolean;
-  /** Gives the settings that the app starts with. */
-  env?(): Promise<NodeJS.ProcessEnv>;
-  /** What a user does there first. It ends when the page has all that its picture needs. */
-  prepare?(page: Page): Promise<void>;
-};
 
 /** Every page of the app, in the order in which a user meets them. */
 export const PAGES: PageToShow[] = [

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { buildLibrary, findCacheFolder } from '../../sample/library';
 import { startSample } from '../../sample/server/startSample';
 import { openItem } from './itemPages';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 import { openHome } from './serverPages';
 
 /** What plays stands still, as pictures are taken of it. */

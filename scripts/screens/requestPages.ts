@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { startRequestService } from '../../sample/requests/startRequestService';
 import { openItem } from './itemPages';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 
 /** What asks for titles that the library lacks. */
 export const requestPages: PageToShow[] = [

@@ -6,7 +6,7 @@ import { addServer } from '../../tests/servers/addServer';
 import { passFirstSteps } from '../../tests/servers/passFirstSteps';
 import { signIn } from '../../tests/servers/signIn';
 import { waitForHome } from '../../tests/servers/waitForHome';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 
 /** From the first start to the home page. */
 export const serverPages: PageToShow[] = [

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { showSelfTests } from '../../tests/showSelfTests';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 import { findSample, openHome } from './serverPages';
 
 /** All settings, and what they open. */

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { runApp } from '../../tests/runApp';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 import { startReceivers } from './startReceivers';
 import { type Device, wanted } from './wanted';
 

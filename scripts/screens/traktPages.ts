@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { startBackend } from '../../sample/backend/startBackend';
-import type { PageToShow } from './pages';
+import type { PageToShow } from './PageToShow';
 import { openRequest } from './requestPages';
 import { openHome } from './serverPages';
 import { openSettings } from './settingsPages';

@@ -1,12 +1,12 @@
 import { atom } from 'jotai';
 import type { Account } from '../session/Account';
 import { askSession } from './askSession';
-import type { Choices } from './choicesOf';
-import { createClock } from './createClock';
+import { createChoices } from './createChoices';
 import { createReports } from './createReports';
 import { createSkips } from './createSkips';
+import { createTimes } from './createTimes';
 import { nameTrouble } from './nameTrouble';
-import { currentEntryOf, nextIndexOf, type PlaybackState, STOPPED, type VideoFit } from './PlaybackState';
+import { currentEntryOf, nextIndexOf, type PlaybackState, STOPPED } from './PlaybackState';
 import type { PlayItemsIntent } from './PlayItemsIntent';
 import type { HandedOver } from './playbackStateJson';
 import { createQueue } from './queue/createQueue';
@@ -19,15 +19,7 @@ import { chosenIn, type HandedOverStreams } from './streams/chosenIn';
 import type { Stream } from './streams/findStream';
 import { createBookReader, isBook } from './targets/createBookReader';
 import { createLocalPlayer } from './targets/local/createLocalPlayer';
-import {
-  type CreateTarget,
-  type PlaybackTarget,
-  type Start,
-  type TargetNews,
-  type Times,
-  UNNOTICED_SECONDS,
-  type VideoPlayerType,
-} from './targets/PlaybackTarget';
+import type { CreateTarget, PlaybackTarget, Start, TargetNews, VideoPlayerType } from './targets/PlaybackTarget';
 
 /** From here on, "previous" begins the entry again. */
 const RESTART_FROM_SECONDS = 20;
@@ -35,39 +27,18 @@ const RESTART_FROM_SECONDS = 20;
 const LONGEST_SILENCE_MS = 60;
 /** Until then a film plays on where it is, while a server converts it anew for this machine. */
 const LONGEST_WAY_BACK_MS = 30_000;
-/** Most films are open by then. */
-const FIRST_LEAD_SECONDS = 1;
-const MOST_MEETINGS = 4;
-/** Whoever goes on making them smaller shall still find them. */
-const SMALLEST_SUBTITLES = 0.1;
-const NOWHERE: Times = { seconds: 0, speed: 1 };
-
 /** The queue, and all that can be done while something plays. */
 export function createPlayback(surroundings: Surroundings) {
   const { store, readAccount, isLent, log } = surroundings;
   const stateAtom = atom<PlaybackState>(STOPPED);
   const read = () => store.get(stateAtom);
+  const times = createTimes(store, () => read().status === 'Playing');
   const show = (changes: Partial<PlaybackState>) => {
     store.set(stateAtom, state => ({ ...state, ...changes }));
-    runClock();
+    times.run();
   };
-  const timesAtom = atom<Times>(NOWHERE);
   const reports = createReports(log, isLent);
-  const readTimes = () => store.get(timesAtom);
-  const clock = createClock();
-  let isOnItsWay = false;
-  const runClock = () => clock.run(read().status === 'Playing' && !isOnItsWay ? readTimes().speed : 0);
-  const tellTimes = ({ seconds, ...others }: Partial<Times>, isAhead = false) => {
-    if (seconds !== undefined) {
-      clock.set(seconds);
-      isOnItsWay = isAhead;
-    }
-    const shown = seconds !== undefined && { seconds: Math.max(0, seconds) }; // it is less until a song is heard
-    store.set(timesAtom, times => ({ ...times, ...others, ...shown }));
-    runClock();
-    if (shown) followReports();
-  };
-  const followReports = () => reports.follow(readTimes().seconds, read());
+  const followReports = () => reports.follow(times.read().seconds, read());
   const local = createLocalPlayer(
     surroundings,
     listenTo(() => local),
@@ -92,10 +63,18 @@ export function createPlayback(surroundings: Surroundings) {
   /** While another target plays, with a volume of its own. */
   let volumeHere: Pick<PlaybackState, 'currentVolume' | 'isMuted'> | undefined;
   const skips = createSkips(store, {
-    readSeconds: () => readTimes().seconds,
-    readDuration: () => readTimes().durationSeconds,
+    readSeconds: () => times.read().seconds,
+    readDuration: () => times.read().durationSeconds,
     isQuick: () => target === local && store.get(local.streamAtom)?.isTranscoded === false,
     seek: seconds => target.seek(seconds),
+  });
+  const choices = createChoices({
+    ...surroundings,
+    read,
+    show,
+    readTarget: () => target,
+    followReports,
+    followHere: local.settings.follow,
   });
   const queue = createQueue({ ...surroundings, read, edit, keepTracks: local.keepTracks });
   /** What is being looked up. A second press meanwhile means the same. */
@@ -107,9 +86,9 @@ export function createPlayback(surroundings: Surroundings) {
   const playback = {
     /** Changes with what the user does, and with each new entry. */
     stateAtom,
-    timesAtom,
+    timesAtom: times.timesAtom,
     /** Where it is right now. The atom changes only some times a second. */
-    readSeconds: clock.read,
+    readSeconds: times.readSeconds,
     targetNameAtom,
     playerTypeAtom,
     isElsewhereAtom,
@@ -144,12 +123,12 @@ export function createPlayback(surroundings: Surroundings) {
       const playing = currentEntryOf(read());
       const entry = isBook(playing?.item) ? undefined : playing; // a book stays where it is read
       const next: PlaybackTarget = create ? create(listenTo(() => next)) : local;
-      if (entry && next.prepare) await meet(seconds => next.prepare!(entry, { seconds, streams: readStreams() }));
+      if (entry && next.prepare) await times.meet(seconds => next.prepare!(entry, { seconds, streams: readStreams() }));
       if (currentEntryOf(read()) !== playing) {
         await next.stop(); // something else was chosen meanwhile
         return true;
       }
-      const [before, seconds, state] = [chosenTarget, Math.max(0, clock.read()), read()];
+      const [before, seconds, state] = [chosenTarget, Math.max(0, times.readSeconds()), read()];
       const streams = readStreams();
       chosenTarget = next;
       if (target !== reader) switchTo(next);
@@ -192,11 +171,6 @@ export function createPlayback(surroundings: Surroundings) {
       await Promise.all([target.followVolume?.(), target.followSpeed?.()]);
       const streams = { ...chosenIn(state, { entry: currentEntryOf(state) }), mediaSourceId };
       await playAt(state.currentItemIndex ?? 0, { seconds: positionMs / 1000, isPaused, streams });
-    },
-    /** The window to which it belongs has changed how it looks or sounds. */
-    async followChoices(choices: Partial<Choices>): Promise<void> {
-      show(choices);
-      await local.settings.follow();
     },
     /** The window to which it belongs has changed the queue. What plays goes on. */
     followOwner(owner: PlaybackState): void {
@@ -248,13 +222,13 @@ export function createPlayback(surroundings: Surroundings) {
     },
     async previous(): Promise<void> {
       const { currentItemIndex = 0, status } = read();
-      const beginsAgain = status !== 'Error' && readTimes().seconds >= RESTART_FROM_SECONDS;
+      const beginsAgain = status !== 'Error' && times.read().seconds >= RESTART_FROM_SECONDS;
       if (currentItemIndex < 1 || beginsAgain) await target.seek(0);
       else await playAt(currentItemIndex - 1);
     },
     /** After a failure, from where it was. */
     retry: () =>
-      failed ? playback.playItems(failed) : playAt(read().currentItemIndex ?? 0, { seconds: readTimes().seconds }),
+      failed ? playback.playItems(failed) : playAt(read().currentItemIndex ?? 0, { seconds: times.read().seconds }),
 
     async togglePause(): Promise<void> {
       const { status, isPaused } = read();
@@ -271,44 +245,12 @@ export function createPlayback(surroundings: Surroundings) {
     /** Several soon after each other become one jump. */
     skip: skips.skip,
 
-    async setVolume(volume: number): Promise<void> {
-      const currentVolume = Math.min(100, Math.max(0, volume));
-      show({ currentVolume, isMuted: false });
-      followReports(); // also while it is paused
-      await target.followVolume?.();
-    },
-    async toggleMute(): Promise<void> {
-      show({ isMuted: !read().isMuted });
-      followReports();
-      await target.followVolume?.();
-    },
-    async setSpeed(playbackRate: number): Promise<void> {
-      show({ playbackRate });
-      await target.followSpeed?.();
-    },
-    async setFitMode(videoDisplayMode: VideoFit): Promise<void> {
-      show({ videoDisplayMode });
-      await Promise.all([followLook(), surroundings.fitMode.store(videoDisplayMode)]);
-    },
+    ...choices,
     resize: local.settings.resize,
     liftSubtitles: local.settings.liftSubtitles,
     setToneMapping: local.settings.setToneMapping,
     /** Fails where nothing can be heard from it. Then the one before goes on. */
     setAudioDevice: local.settings.setAudioDevice,
-
-    async setSubtitleScaleFactor(factor: number): Promise<void> {
-      show({ subtitleScaleFactor: Math.max(SMALLEST_SUBTITLES, factor) });
-      await followLook();
-    },
-    async setSubtitleDelay(subtitleDelayMs: number): Promise<void> {
-      show({ subtitleDelayMs });
-      await followLook();
-    },
-    /** In pixels of the page. */
-    async setSubtitleOffset(subtitleOffset: PlaybackState['subtitleOffset']): Promise<void> {
-      show({ subtitleOffset });
-      await followLook();
-    },
 
     /** What the server knows of what plays here. */
     askSession: () => askSession(readAccount(), currentEntryOf(read()), store.get(local.streamAtom)),
@@ -336,7 +278,7 @@ export function createPlayback(surroundings: Surroundings) {
   async function bringBack(): Promise<void> {
     const entry = currentEntryOf(read());
     if (!entry || chosenTarget === local) return;
-    const isReady = meet(async seconds => {
+    const isReady = times.meet(async seconds => {
       if (chosenTarget !== local) await local.getReady(entry, { seconds, streams: readStreams() }); // else it plays here by now
     });
     await Promise.race([isReady, wait(LONGEST_WAY_BACK_MS)]).catch(error => log('It begins here anew', error));
@@ -344,33 +286,9 @@ export function createPlayback(surroundings: Surroundings) {
     else if (!currentEntryOf(read())) await local.stop(); // closed meanwhile
   }
 
-  /**
-   * Has something ready where the film will be by then, and waits for it there. To jump while nothing plays would be
-   * heard, on a busy machine for seconds.
-   */
-  async function meet(getReady: (seconds: number) => Promise<void>): Promise<void> {
-    let leadSeconds = FIRST_LEAD_SECONDS;
-    for (let tries = 0; tries < MOST_MEETINGS; tries++) {
-      const { durationSeconds = Number.POSITIVE_INFINITY, speed } = readTimes();
-      const isMoving = read().status === 'Playing';
-      const startedAt = performance.now();
-      const from = Math.max(0, clock.read());
-      const goal = isMoving ? Math.min(from + leadSeconds * speed, durationSeconds) : from;
-      await getReady(goal);
-      const leftSeconds = (goal - clock.read()) / speed;
-      if (!isMoving) return;
-      if (leftSeconds > -UNNOTICED_SECONDS) return wait(leftSeconds * 1000);
-      if (tries > 0) leadSeconds = (performance.now() - startedAt) / 1000; // at first it was opened, too
-    }
-  }
-
   /** The version, the sound and the subtitles that play now, wherever that is. */
   function readStreams(): HandedOverStreams {
     return chosenIn(read(), { entry: currentEntryOf(read()), stream: store.get(streamAtom) });
-  }
-
-  async function followLook(): Promise<void> {
-    await Promise.all([local.settings.follow(), target.followLook?.()]);
   }
 
   async function finish(): Promise<void> {
@@ -490,8 +408,11 @@ export function createPlayback(surroundings: Surroundings) {
       };
     return {
       read,
-      readTimes,
-      tellTimes: hear(tellTimes),
+      readTimes: times.read,
+      tellTimes: hear((changes, isAhead) => {
+        times.tell(changes, isAhead);
+        if (changes.seconds !== undefined) followReports();
+      }),
       tellStatus: hear(status => {
         const isPaused = status === 'Buffering' ? read().isPaused : status === 'Paused';
         show({ status, isPaused, trouble: undefined });
@@ -506,7 +427,7 @@ export function createPlayback(surroundings: Surroundings) {
       started: hear(stream => {
         store.set(farStreamAtom, stream);
         const [entry, account] = [currentEntryOf(read()), readAccount()];
-        if (entry && account) reports.begin({ entry, account, stream, seconds: readTimes().seconds }, read());
+        if (entry && account) reports.begin({ entry, account, stream, seconds: times.read().seconds }, read());
         void queue.insertParts().then(() => target.followQueue());
       }),
       movedOn: hear(entry => {
