@@ -1,7 +1,8 @@
 import type { Type } from '../records';
 import { binary } from './binary';
 import { ApiError } from './http/ApiError';
-import type { ApiClient, ApiRequest } from './http/createApiClient';
+import type { ApiRequest } from './http/ApiRequest';
+import type { ApiClient } from './http/createApiClient';
 import type { Asked } from './http/takeAsked';
 import type { Operation } from './operation';
 

@@ -1,5 +1,5 @@
 import type { Type } from '../records';
-import type { ApiRequest, RequestExtra } from './http/createApiClient';
+import type { ApiRequest, RequestExtra } from './http/ApiRequest';
 
 type Traits = Readonly<Pick<RequestExtra, 'isPublic' | 'stored' | 'takesLong'>>;
 

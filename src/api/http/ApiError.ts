@@ -1,5 +1,5 @@
 import type { RequestTrouble } from '../../platform/Requests';
-import type { ApiAnswer, ApiRequest } from './createApiClient';
+import type { ApiAnswer, ApiRequest } from './ApiRequest';
 
 interface Circumstances {
   request: ApiRequest;

@@ -1,4 +1,4 @@
-import type { ApiRequest } from './createApiClient';
+import type { ApiRequest } from './ApiRequest';
 
 /** The full address of a request. Lists become one pair for each of their values. */
 export function buildUrl(address: string, { path, pathValues = {}, query = {} }: ApiRequest): string {

@@ -2,7 +2,8 @@ import { inspect } from 'node:util';
 import { expect, it, vi } from 'vitest';
 import type { SendRequest } from '../../platform/Requests';
 import type { ApiError } from './ApiError';
-import { type ApiHook, type ApiRequest, createApiClient } from './createApiClient';
+import type { ApiRequest } from './ApiRequest';
+import { type ApiHook, createApiClient } from './createApiClient';
 
 it('writes addresses that servers read as they were meant', async () => {
   const { client, sendRequest } = openClient();

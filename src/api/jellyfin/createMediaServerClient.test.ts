@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import type { SendRequest } from '../../platform/Requests';
-import type { ApiRequest } from '../http/createApiClient';
+import type { ApiRequest } from '../http/ApiRequest';
 import type { Operation } from '../operation';
 import { createMediaServerClient } from './createMediaServerClient';
 import { operations } from './operations';

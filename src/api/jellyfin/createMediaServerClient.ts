@@ -1,7 +1,8 @@
 import type { SendRequest } from '../../platform/Requests';
 import { ApiError } from '../http/ApiError';
+import type { ApiRequest } from '../http/ApiRequest';
 import { addHeaders } from '../http/addHeaders';
-import { type ApiClient, type ApiHook, type ApiRequest, createApiClient } from '../http/createApiClient';
+import { type ApiClient, type ApiHook, createApiClient } from '../http/createApiClient';
 import { storeAnswers } from '../http/storeAnswers';
 import { noteMoments } from './operations/askedAt';
 import { stripNullCustomPrefs } from './stripNullCustomPrefs';

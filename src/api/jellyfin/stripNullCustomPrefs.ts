@@ -1,4 +1,4 @@
-import type { ApiAnswer } from '../http/createApiClient';
+import type { ApiAnswer } from '../http/ApiRequest';
 
 /** Servers keep a removed preference as null, where a map of texts is expected. */
 export function stripNullCustomPrefs(answer: ApiAnswer): ApiAnswer {

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import type { ApiClient, ApiRequest } from '../../api/http/createApiClient';
+import type { ApiRequest } from '../../api/http/ApiRequest';
+import type { ApiClient } from '../../api/http/createApiClient';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { expandItem } from './expandItem';
 

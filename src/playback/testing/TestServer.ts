@@ -1,5 +1,6 @@
 import { ApiError } from '../../api/http/ApiError';
-import type { ApiAnswer, ApiClient, ApiRequest } from '../../api/http/createApiClient';
+import type { ApiAnswer, ApiRequest } from '../../api/http/ApiRequest';
+import type { ApiClient } from '../../api/http/createApiClient';
 import { BaseItemDto } from '../../api/jellyfin/models';
 
 /** As a media server writes it. */

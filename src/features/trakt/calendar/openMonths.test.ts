@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import type { ApiClient, ApiRequest } from '../../../api/http/createApiClient';
+import type { ApiRequest } from '../../../api/http/ApiRequest';
+import type { ApiClient } from '../../../api/http/createApiClient';
 import { openMonths } from './openMonths';
 
 const HOUR_MS = 3_600_000;
