@@ -39,7 +39,10 @@ export function FloatingDrawer(props: DrawerProps) {
         {...props}
         form="floating"
         isNarrow={!isWide}
-        onChoose={isHere => isHere && focusArea('page')} // any other page takes the focus as it opens
+        onChoose={isHere => {
+          setHasFocus(false); // also where the page has nothing to press, and so leaves the focus here
+          if (isHere) focusArea('page'); // any other page takes it as it opens
+        }}
       />
     </FocusArea>
   );

@@ -162,6 +162,19 @@ it('takes the floating drawer off the page when keys are used, although the mous
   await expect.poll(() => drawer.dataset.wide).toBeUndefined();
 });
 
+it('takes the floating drawer off a page that has nothing to press, once it is chosen', async () => {
+  await open(DESKTOP, true);
+  trial.pages.push('/calendar');
+  await expect.element(page.getByRole('heading', { name: 'Calendar' })).toBeVisible();
+  for (const control of page.getByRole('main').element().querySelectorAll('a, button')) control.remove();
+  const link = page.getByRole('link', { name: 'Calendar' }).element();
+  const drawer = link.closest('nav')!.parentElement!;
+  link.focus();
+  await expect.poll(() => drawer.dataset.wide).toBeDefined();
+  await press('Enter');
+  await expect.poll(() => drawer.dataset.wide).toBeUndefined();
+});
+
 it('keeps the floating drawer open as long as its menu is', async () => {
   await open(DESKTOP, true);
   await press('ArrowLeft');
