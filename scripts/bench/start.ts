@@ -4,6 +4,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { openScreen } from '../../tests/openScreen';
 import { seeWindow } from '../../tests/seeWindow';
 import { startProgram } from '../../tests/startProgram';
@@ -12,6 +13,8 @@ import { compareTimes } from './compareTimes';
 import type { Figure } from './Figure';
 
 const ROUNDS = 15;
+/** All is painted by then. A page that somebody looks into while it loads needs a third longer. */
+const LOOK_AFTER_MS = 2500;
 
 /** Without a colour of its own an empty page paints nothing, and there would be no moment to measure. */
 const EMPTY_PAGE = '<!doctype html><title>Empty</title><body style="background: #eee">';
@@ -79,6 +82,7 @@ async function timePaint(paint: string, folder: string, [file, ...args]: string[
 
 /** When the browser had something to see on the screen, by its own clock. */
 async function askPaintTime(paint: string, folder: string): Promise<number> {
+  await setTimeout(LOOK_AFTER_MS);
   const page = await seeWindow(folder);
   const paintedAt = await page.waitForFunction(name => {
     const [entry] = performance.getEntriesByName(name);
