@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { useLoaded } from '../../core/LoadedValue';
 import { backendAtom } from '../../session/backendAtom';
+import { posterOf } from '../../session/posterOf';
 import { Picture } from '../../ui/cards';
 import { Icon } from '../../ui/Icon';
 import { type HomeData, homeDataAtom } from '../home';
@@ -27,7 +28,7 @@ function LoadedTitles({ home, isAsNotices }: NewestTitlesProps & { home: HomeDat
       <ul className={styles.wall}>
         {shown.map(item => (
           <li key={item.id} className={styles.poster}>
-            <Picture picture={pictureOf(item)} aspectRatio={2 / 3} />
+            <Picture picture={posterOf(item)} aspectRatio={2 / 3} />
           </li>
         ))}
       </ul>

@@ -1,43 +1,40 @@
-import { useAtomValue } from 'jotai';
-import { useEffect, useState } from 'react';
+import { useRef, useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { buildItemRoute } from '../../pages';
-import { isFilmPlayingAtom } from '../../playback/isFilmPlayingAtom';
+import { posterOf } from '../../session/posterOf';
 import { capitalize } from '../../ui/capitalize';
 import { BackdropPicture, CARD_SHAPES, Picture } from '../../ui/cards';
 import { IconButton } from '../../ui/controls/IconButton';
 import { PageLink } from '../../ui/PageLink';
 import { usePageStack } from '../../ui/PageStack';
 import { usePageBackdrop } from '../../ui/usePageBackdrop';
-import { ItemPlayButton, pictureOf, posterShapeForItemKind } from '../items';
+import { ItemPlayButton, posterShapeForItemKind } from '../items';
 import styles from './FeaturedBanner.module.css';
+import { useTurns } from './useTurns';
 
 const NEXT_AFTER_MS = 20_000;
 
 /** What is new, on a phone: one poster, lit by its own colours, and after a while another one. */
 export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
+  const section = useRef<HTMLElement>(null);
   const [shown, show] = useState(items[0]!);
   const item = items.find(({ id }) => id === shown.id) ?? items[0]!;
   const pages = usePageStack();
-  const isBehindPlayer = useAtomValue(isFilmPlayingAtom);
   const to = buildItemRoute(item);
-  const picture = pictureOf(item);
+  const picture = posterOf(item);
   usePageBackdrop(picture?.blurHash);
   const aspectRatio = aspectRatioOf(item);
   // As high as the highest of them needs, so that the rows below stay where they are.
   const least = Math.min(...items.map(aspectRatioOf));
 
-  useEffect(() => {
-    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  useTurns(section, item, NEXT_AFTER_MS, () => {
     const others = items.filter(each => each !== item);
-    if (isStill || isBehindPlayer || others.length === 0) return;
-    const timer = setTimeout(show, NEXT_AFTER_MS, others[Math.floor(Math.random() * others.length)]);
-    return () => clearTimeout(timer);
-  }, [item, items, isBehindPlayer]);
+    show(others[Math.floor(Math.random() * others.length)] ?? item);
+  });
 
   return (
-    <section className={styles.banner} aria-label={texts.featured}>
+    <section ref={section} className={styles.banner} aria-label={texts.featured}>
       <div key={picture?.url} className={styles.glow}>
         {picture && <BackdropPicture picture={picture} isCover />}
       </div>

@@ -1,9 +1,7 @@
-import { useAtomValue } from 'jotai';
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useRef, useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { buildItemRoute } from '../../pages';
-import { isFilmPlayingAtom } from '../../playback/isFilmPlayingAtom';
 import { capitalize } from '../../ui/capitalize';
 import { Button } from '../../ui/controls/Button';
 import { usePageStack } from '../../ui/PageStack';
@@ -13,6 +11,7 @@ import styles from './FeaturedCarousel.module.css';
 import { FeaturedPictures, itemAt, type Place } from './FeaturedPictures';
 import { FeaturedTitle } from './FeaturedTitle';
 import { useSwipe } from './useSwipe';
+import { useTurns } from './useTurns';
 
 const NEXT_AFTER_MS = 10_000;
 
@@ -24,18 +23,13 @@ export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDt
   const items = useSteady(latest, turn);
   const item = itemAt(items, turn);
   const pages = usePageStack();
-  const isBehindPlayer = useAtomValue(isFilmPlayingAtom);
   usePageBackdrop(pictureOf(item, 'backdrop')?.blurHash);
 
   const swipe = useSwipe(section, by => setPlace({ turn: turn + by, from: turn, isQuick: true }));
 
-  // Whoever comes back finds what they left, with the full time: effects end while another page is on top.
-  useEffect(() => {
-    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    if (isStill || isBehindPlayer || items.length < 2) return;
-    const timer = setTimeout(setPlace, NEXT_AFTER_MS, { turn: turn + 1, from: turn });
-    return () => clearTimeout(timer);
-  }, [turn, items, isBehindPlayer]);
+  useTurns(section, place, NEXT_AFTER_MS, () => {
+    if (items.length > 1) setPlace({ turn: turn + 1, from: turn });
+  });
 
   const turnByKey = (event: KeyboardEvent) => {
     const onward = event.currentTarget.matches(':dir(rtl)') ? 'ArrowLeft' : 'ArrowRight';

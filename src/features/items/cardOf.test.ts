@@ -2,7 +2,9 @@ import { expect, it, vi } from 'vitest';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { cardOf } from './cardOf';
 
-vi.mock('../../session/pictureOf', () => ({ pictureOf: () => undefined }));
+vi.mock('../../session/pictureOf', () => ({
+  pictureOf: ({ imageTags }: BaseItemDto) => ({ url: imageTags?.Primary ?? 'poster of the series' }),
+}));
 
 const series: BaseItemDto = { id: 's', type: 'series', name: 'Polar Noon', productionYear: 2019 };
 const episode: BaseItemDto = {
@@ -41,4 +43,11 @@ it.each<[BaseItemDto, boolean]>([
   [{ type: 'movie', mediaType: 'video' }, false],
 ])('marks what the user has not watched: %o', (item, isUnwatched) => {
   expect(cardOf(item).isUnwatched).toBe(isUnwatched);
+});
+
+it('shows a new episode among posters with that of its series', () => {
+  const pictured = { ...episode, imageTags: { Primary: 'still' }, seriesPrimaryImageTag: 'p' };
+  const urls = [undefined, 'portrait' as const].map(shape => cardOf(pictured, shape).picture?.url);
+  expect(urls).toEqual(['still', 'poster of the series']);
+  expect(cardOf({ ...pictured, seriesPrimaryImageTag: undefined }, 'portrait').picture?.url).toBe('still');
 });

@@ -2,6 +2,7 @@ import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { buildItemRoute } from '../../pages/buildItemRoute';
 import { pictureOf } from '../../session/pictureOf';
+import { posterOf } from '../../session/posterOf';
 import type { CardProps, CardShape } from '../../ui/cards';
 import { iconOf } from './iconOf';
 import { posterShapeForItemKind } from './posterShapeForItemKind';
@@ -13,7 +14,7 @@ export function cardOf(item: BaseItemDto, shape?: CardShape, userData = item.use
     id,
     title: (type === 'episode' && seriesName) || name,
     subtitle: subtitleOf(item),
-    picture: pictureOf(item, shape === 'thumb' ? 'thumb' : 'primary'),
+    picture: shape === 'portrait' ? posterOf(item) : pictureOf(item, shape === 'thumb' ? 'thumb' : 'primary'),
     icon: iconOf(type),
     shape: shape ?? posterShapeForItemKind(type),
     to: id ? buildItemRoute(item) : undefined,

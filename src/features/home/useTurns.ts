@@ -1,0 +1,20 @@
+import { useAtomValue } from 'jotai';
+import { type RefObject, useEffect, useEffectEvent } from 'react';
+import { isFilmPlayingAtom } from '../../playback/isFilmPlayingAtom';
+
+/**
+ * Turns to the next title each time the one that is `shown` has stood for so long. Never below a film, nor while a menu of
+ * it is open: that would then be about another one.
+ */
+export function useTurns(place: RefObject<Element | null>, shown: unknown, everyMs: number, onTurn: () => void): void {
+  const isBehindPlayer = useAtomValue(isFilmPlayingAtom);
+  const turn = useEffectEvent(onTurn);
+  // Whoever comes back finds what they left, with the full time: effects end while another page is on top.
+  useEffect(() => {
+    if (isBehindPlayer || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    const timer = setInterval(() => {
+      if (!place.current!.querySelector(':popover-open')) turn();
+    }, everyMs);
+    return () => clearInterval(timer);
+  }, [place, shown, everyMs, isBehindPlayer]);
+}
