@@ -15,6 +15,9 @@ export const NO_FILTER: LibraryFilter = { name: '', status: [], features: [], qu
 
 export const isFiltering = (filter: LibraryFilter) => Object.values(filter).some(({ length }) => length > 0);
 
+/** Nothing is played and unplayed, and servers refuse to look for it. */
+export const isImpossible = ({ status }: LibraryFilter) => status.includes('isPlayed') && status.includes('isUnplayed');
+
 const STATUSES = [
   { value: 'isFavorite', text: () => texts.favorite },
   { value: 'likes', text: () => texts.liked },

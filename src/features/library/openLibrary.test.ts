@@ -29,6 +29,13 @@ it('finds every title by its name', async () => {
   expect(store.get(library.countAtom)).toBe(420);
 });
 
+it('finds nothing that is played and unplayed', async () => {
+  const { library } = await open('movies', listFilms(1));
+  await library.show({ filter: { ...NO_FILTER, status: ['isPlayed', 'isUnplayed'] } });
+  expect(library.list.getState()).toEqual({ items: [], status: 'loaded' });
+  expect(store.get(library.countAtom)).toBe(0);
+});
+
 it('shows books beside the folders of the others, and each once', async () => {
   const folder = { ...createTitle('Fairy tales', 'Folder'), IsFolder: true };
   const inside = { ...createTitle('The Tin Compass', 'Book'), ParentId: folder.Id };

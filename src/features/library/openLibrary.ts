@@ -12,7 +12,7 @@ import { requireAccount } from '../../session/accountAtom';
 import { librariesAtom } from '../../session/session';
 import { showMessage } from '../../ui/controls/showMessage';
 import { buildItemsQuery, type LibraryView } from './buildItemsQuery';
-import { isFiltering, NO_FILTER } from './LibraryFilter';
+import { isFiltering, isImpossible, NO_FILTER } from './LibraryFilter';
 import { LIBRARY_KINDS } from './libraryKinds';
 
 const MOST_PLAYED = 150;
@@ -42,6 +42,10 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
     const library = store.get(libraryAtom) ?? (await loadLibrary(signal));
     const { server, userId } = requireAccount();
     const view = store.get(viewAtom);
+    if (isImpossible(view.filter)) {
+      store.set(countAtom, 0);
+      return { items: [], total: 0 };
+    }
     const page = {
       userId,
       startIndex,
@@ -78,6 +82,7 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
     viewAtom,
     list,
     renew: () => list.renew(),
+    getState: list.getState,
     isDear: true,
 
     /** As many as one would play, in the order of the page. */

@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { flushSync } from 'react-dom';
 import type { LongList } from '../../core/LongList';
+import { texts } from '../../l10n';
 import { CardPlace } from './CardPlace';
 import type { CardShape } from './cardShapes';
 import { ListState } from './ListState';
@@ -43,7 +44,9 @@ interface PosterGridProps<T> {
 export function PosterGrid<T>({ list, empty, ...grid }: PosterGridProps<T>) {
   const { items, status } = useEntries(list);
   if (items.length === 0 && status === 'loaded') return empty;
-  if (items.length === 0 && status === 'failed') return <ListState look="failed" onRetry={() => list.refresh()} />;
+  if (items.length === 0 && status === 'failed') {
+    return <ListState look="failed" text={texts.couldNotLoadItemsTryAgain} onRetry={() => list.refresh()} />;
+  }
   return <Grid {...grid} items={items} onLook={list.look} />;
 }
 
