@@ -232,6 +232,7 @@ export const de: Texts = {
   trending: 'Im Trend',
   popular: 'Beliebt',
   recommended: 'Empfohlen',
+  recommendations: 'Empfehlungen',
   hereAreSomePersonalizedRecommendationsBased: 'Persönliche Empfehlungen nach dem, was du bisher gesehen hast',
   getPersonalizedRecommendations: 'Erhalte persönliche Empfehlungen.',
   linkTraktForRecommendations: 'Verknüpfe dein Trakt-Konto, um persönliche Empfehlungen zu bekommen.',

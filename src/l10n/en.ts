@@ -240,6 +240,7 @@ export const en = {
   trending: 'Trending',
   popular: 'Popular',
   recommended: 'Recommended',
+  recommendations: 'Recommendations',
   hereAreSomePersonalizedRecommendationsBased: 'Here are some personalized recommendations based on your watch history',
   getPersonalizedRecommendations: 'Get personalized recommendations.',
   linkTraktForRecommendations: 'Link your Trakt account to get personalized recommendations.',

@@ -229,6 +229,7 @@ export const es: Texts = {
   trending: 'Tendencias',
   popular: 'Populares',
   recommended: 'Recomendado',
+  recommendations: 'Recomendaciones',
   hereAreSomePersonalizedRecommendationsBased: 'Recomendaciones para ti según lo que has visto',
   getPersonalizedRecommendations: 'Recibe recomendaciones personalizadas.',
   linkTraktForRecommendations: 'Vincula tu cuenta de Trakt para recibir recomendaciones personalizadas.',

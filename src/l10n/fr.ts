@@ -233,6 +233,7 @@ export const fr: Texts = {
   trending: 'Tendances',
   popular: 'Populaires',
   recommended: 'Recommandés',
+  recommendations: 'Recommandations',
   hereAreSomePersonalizedRecommendationsBased: "Des recommandations d'après ce que vous avez regardé",
   getPersonalizedRecommendations: 'Recevez des recommandations personnalisées.',
   linkTraktForRecommendations: 'Associez votre compte Trakt pour recevoir des recommandations personnalisées.',

@@ -223,6 +223,7 @@ export const hi: Texts = {
   trending: 'ट्रेंडिंग',
   popular: 'लोकप्रिय',
   recommended: 'सुझाव',
+  recommendations: 'सुझाव',
   hereAreSomePersonalizedRecommendationsBased: 'आपने जो देखा है, उसके आधार पर कुछ सुझाव',
   getPersonalizedRecommendations: 'अपनी पसंद के सुझाव पाएँ।',
   linkTraktForRecommendations: 'अपनी पसंद के सुझाव पाने के लिए अपना Trakt खाता जोड़ें।',

@@ -227,6 +227,7 @@ export const it: Texts = {
   trending: 'Di tendenza',
   popular: 'Popolari',
   recommended: 'Consigliati',
+  recommendations: 'Consigli',
   hereAreSomePersonalizedRecommendationsBased: 'Consigli personali in base a ciò che hai guardato',
   getPersonalizedRecommendations: 'Ricevi consigli personalizzati.',
   linkTraktForRecommendations: 'Collega il tuo account Trakt per ricevere consigli personalizzati.',

@@ -225,6 +225,7 @@ export const ja: Texts = {
   trending: 'トレンド',
   popular: '人気',
   recommended: 'おすすめ',
+  recommendations: 'おすすめ',
   hereAreSomePersonalizedRecommendationsBased: '視聴履歴に基づくおすすめです',
   getPersonalizedRecommendations: 'あなたに合ったおすすめを受け取れます。',
   linkTraktForRecommendations: 'Traktアカウントを連携すると、あなたに合ったおすすめが表示されます。',

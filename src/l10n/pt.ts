@@ -227,6 +227,7 @@ export const pt: Texts = {
   trending: 'Em alta',
   popular: 'Populares',
   recommended: 'Recomendados',
+  recommendations: 'Recomendações',
   hereAreSomePersonalizedRecommendationsBased: 'Recomendações para você, com base no que já assistiu',
   getPersonalizedRecommendations: 'Receba recomendações personalizadas.',
   linkTraktForRecommendations: 'Vincule sua conta do Trakt para receber recomendações personalizadas.',

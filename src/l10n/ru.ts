@@ -232,6 +232,7 @@ export const ru: Texts = {
   trending: 'В тренде',
   popular: 'Популярное',
   recommended: 'Рекомендуем',
+  recommendations: 'Рекомендации',
   hereAreSomePersonalizedRecommendationsBased: 'Рекомендации на основе того, что вы смотрели',
   getPersonalizedRecommendations: 'Получайте персональные рекомендации.',
   linkTraktForRecommendations: 'Привяжите аккаунт Trakt, чтобы получать личные рекомендации.',

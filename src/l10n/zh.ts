@@ -218,6 +218,7 @@ export const zh: Texts = {
   trending: '热门',
   popular: '最受欢迎',
   recommended: '推荐',
+  recommendations: '推荐',
   hereAreSomePersonalizedRecommendationsBased: '根据您的观看记录推荐',
   getPersonalizedRecommendations: '获取个性化推荐。',
   linkTraktForRecommendations: '关联您的 Trakt 账号以获取个性化推荐。',

@@ -1,4 +1,5 @@
 import { useAtomValue } from 'jotai';
+import { useEffect } from 'react';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { useLoaded } from '../../core/LoadedValue';
 import { texts } from '../../l10n';
@@ -37,6 +38,7 @@ function HomeContent({ home }: { home: HomeData }) {
   const { value: featured, status } = useLoaded(home.featured);
   const { isCompact } = useLayout();
   useRenewal(home, home.isConcernedBy);
+  useEffect(home.retry, [home]); // whenever the page is shown
 
   const wantsFeatured = order.find(({ key }) => key === 'featuredItem')?.enabled;
   useTour('keyHomepageOnboarded', status !== 'loading', () => listTourStops(floatingDrawerEnabled));

@@ -72,7 +72,7 @@ function RecommendationRows({ title, home }: { title: string; home: HomeData }) 
   }
   return value.map((recommendation, index) => (
     <ItemsRow
-      key={recommendation.categoryId ?? index}
+      key={`${recommendation.recommendationType} ${recommendation.categoryId ?? index}`} // a director may act too
       title={titleOfRecommendation(recommendation)}
       items={recommendation.items}
       shape="portrait"

@@ -41,6 +41,20 @@ it('is renewed with all that comes and goes, and with changes of what it shows',
   expect(changes.map(home.isConcernedBy)).toEqual([true, true, true, false]);
 });
 
+it('asks again for a row that could not be had, and for no other', async () => {
+  const { start, sample } = await open([film(1)]);
+  sample.misbehave({ status: 500, at: '/Items/Latest' });
+  const { home, names } = start();
+  await vi.waitFor(() => expect(home.rowOf(LATEST).getState().status).toBe('failed'));
+  sample.misbehave({});
+  home.retry();
+  await vi.waitFor(() => expect(names()).toEqual(['Film 1']));
+  const asked = sample.received.length;
+  home.retry();
+  await home.renew();
+  expect(sample.received).toHaveLength(asked + 1);
+});
+
 it('asks once a day what it may recommend, after all else and never because of a change', async () => {
   const { start, sample } = await open([film(1)]);
   const readAsked = () => sample.received.map(({ path }) => path.split('?')[0]).slice(1); // it begins with the sign-in

@@ -36,9 +36,11 @@ export interface HomeData {
   isExpected(key: string): boolean;
   /** Whether it was ever seen. */
   isKnown(key: string): boolean;
-  /** What was watched has changed, and so has what comes next. */
+  /** What was watched or heard has changed, and so has what comes next. */
   renewProgress(): void;
   renew(): Promise<void>;
+  /** Asks once more for what could not be had. */
+  retry(): void;
   /** A minute after a deletion servers look through the folder, and tell of titles there that have hardly changed. */
   isConcernedBy(changes: LibraryUpdateInfo): boolean;
   readonly isDear: true;
@@ -59,6 +61,7 @@ export function createHomeData(account: Account, preferences: Pick<Preferences, 
     if (!signal.aborted) learn('recommendations', found.length > 0);
     return found;
   });
+  const hasFailed = (each: LoadedValue<unknown>) => each.getState().status === 'failed';
   return {
     featured,
     recommendations,
@@ -70,12 +73,14 @@ export function createHomeData(account: Account, preferences: Pick<Preferences, 
       return row;
     },
     renewProgress() {
-      for (const key of ['resume', 'upnext']) rows.get(key)?.renew();
+      for (const key of ['resume', 'resumeaudio', 'upnext']) rows.get(key)?.renew();
     },
     async renew() {
-      const hasFailed = recommendations.getState().status === 'failed';
-      const old = [featured, ...rows.values(), ...(hasFailed ? [recommendations] : [])];
+      const old = [featured, ...rows.values(), ...[recommendations].filter(hasFailed)];
       await Promise.all(old.map(each => each.renew()));
+    },
+    retry() {
+      for (const each of [featured, ...rows.values(), recommendations].filter(hasFailed)) void each.renew();
     },
     isConcernedBy({ itemsUpdated = [], itemsAdded = [], itemsRemoved = [] }) {
       if (itemsUpdated.length === 0 || itemsAdded.length > 0 || itemsRemoved.length > 0) return true;

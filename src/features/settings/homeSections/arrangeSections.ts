@@ -12,7 +12,7 @@ const NAMES: Readonly<Record<string, () => string>> = {
   upnext: () => texts.nextUp,
   genres: () => texts.genres,
   latestmedia: () => texts.latestMedia,
-  recommendations: () => texts.recommended,
+  recommendations: () => texts.recommendations,
 };
 
 export const nameOfSection = ({ key }: HomeSectionConfig): string | undefined => NAMES[key]?.();
