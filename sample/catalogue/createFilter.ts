@@ -108,7 +108,11 @@ export function createFilter(query: Query, reader: Reader): Test {
   }
 
   const marks = new Set(query.words('filters').map(mark => mark.toLowerCase()));
-  if (marks.has('isplayed') && marks.has('isunplayed')) throw Refusal.error(400);
+  const opposites = [
+    ['isplayed', 'isunplayed'],
+    ['likes', 'dislikes'],
+  ];
+  if (opposites.some(pair => pair.every(mark => marks.has(mark)))) throw Refusal.error(400);
   for (const mark of marks) {
     const test = MARKS[mark];
     if (test) tests.push(title => test(title, reader));

@@ -15,8 +15,14 @@ export const NO_FILTER: LibraryFilter = { name: '', status: [], features: [], qu
 
 export const isFiltering = (filter: LibraryFilter) => Object.values(filter).some(({ length }) => length > 0);
 
-/** Nothing is played and unplayed, and servers refuse to look for it. */
-export const isImpossible = ({ status }: LibraryFilter) => status.includes('isPlayed') && status.includes('isUnplayed');
+const OPPOSITES: readonly (readonly ItemFilter[])[] = [
+  ['isPlayed', 'isUnplayed'],
+  ['likes', 'dislikes'],
+];
+
+/** Nothing is both, and servers refuse to look for it. */
+export const isImpossible = ({ status }: LibraryFilter) =>
+  OPPOSITES.some(pair => pair.every(each => status.includes(each)));
 
 const STATUSES = [
   { value: 'isFavorite', text: () => texts.favorite },

@@ -1,5 +1,5 @@
 import type { BaseItemDto, BaseItemKind, ItemSortBy } from '../../api/jellyfin/models';
-import type { Feature, LibraryFilter, Quality } from './LibraryFilter';
+import { type Feature, isFiltering, type LibraryFilter, type Quality } from './LibraryFilter';
 import { LIBRARY_KINDS } from './libraryKinds';
 
 /** How the user wants to see a library. */
@@ -17,6 +17,7 @@ export function buildItemsQuery(
 ) {
   const isGenre = genreTypes !== undefined;
   const kind = library.collectionType && LIBRARY_KINDS[library.collectionType];
+  const hasFolders = !isRecursive(library);
   // What isn't chosen may be there or not, so it is left out.
   const has = (feature: Feature) => filter.features.includes(feature) || undefined;
   const is = (quality: Quality) => filter.qualities.includes(quality) || undefined;
@@ -24,11 +25,15 @@ export function buildItemsQuery(
     parentId: isGenre ? undefined : library.id,
     // Asked for kinds, a server looks into all folders.
     includeItemTypes: unlessEmpty([...(genreTypes ?? []), ...(kind?.isRecursive ? kind.shows : [])]),
-    recursive: isRecursive(library) || undefined,
+    // What is looked for may lie in any folder. A server that finds nothing at the top would show all that lies there.
+    recursive: !hasFolders || isFiltering(filter) || undefined,
     sortBy: [sortBy],
     sortOrder: [isAscending ? 'ascending' : 'descending'] as const,
     searchTerm: filter.name || undefined,
-    filters: unlessEmpty(filter.status),
+    // A folder is played or not as what it holds.
+    filters: unlessEmpty(
+      hasFolders && filter.status.length > 0 ? [...filter.status, 'isNotFolder' as const] : filter.status,
+    ),
     genreIds: unlessEmpty(isGenre ? [library.id!] : filter.genres),
     hasSubtitles: has('hasSubtitles'),
     hasTrailer: has('hasTrailer'),

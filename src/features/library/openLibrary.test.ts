@@ -9,7 +9,7 @@ import { sendFromTest } from '../../host/http/sendFromTest';
 import { requireAccount } from '../../session/accountAtom';
 import { createTestAccount } from '../../session/testing/createTestAccount';
 import { NO_FILTER } from './LibraryFilter';
-import { openLibrary } from './openLibrary';
+import { type OpenLibrary, openLibrary } from './openLibrary';
 
 vi.mock('../../session/accountAtom', () => ({ requireAccount: vi.fn() }));
 
@@ -29,18 +29,25 @@ it('finds every title by its name', async () => {
   expect(store.get(library.countAtom)).toBe(420);
 });
 
-it('finds nothing that is played and unplayed', async () => {
-  const { library } = await open('movies', listFilms(1));
-  await library.show({ filter: { ...NO_FILTER, status: ['isPlayed', 'isUnplayed'] } });
-  expect(library.list.getState()).toEqual({ items: [], status: 'loaded' });
-  expect(store.get(library.countAtom)).toBe(0);
-});
+it.each([['isPlayed', 'isUnplayed'] as const, ['likes', 'dislikes'] as const])(
+  'finds nothing that is %s and %s',
+  async (...status) => {
+    const { library } = await open('movies', listFilms(1));
+    await library.show({ filter: { ...NO_FILTER, status } });
+    expect(library.list.getState()).toEqual({ items: [], status: 'loaded' });
+    expect(store.get(library.countAtom)).toBe(0);
+  },
+);
 
-it('shows books beside the folders of the others, and each once', async () => {
+it('shows books beside the folders of the others, and finds them in these', async () => {
   const folder = { ...createTitle('Fairy tales', 'Folder'), IsFolder: true };
   const inside = { ...createTitle('The Tin Compass', 'Book'), ParentId: folder.Id };
   const beside = createTitle('Paper Boats', 'Book');
-  expect(await readNames('books', [folder, inside, beside])).toEqual(['Fairy tales', 'Paper Boats']);
+  const { library } = await open('books', [folder, inside, beside]);
+  await library.list.refresh();
+  expect(namesIn(library)).toEqual(['Fairy tales', 'Paper Boats']);
+  await library.show({ filter: { ...NO_FILTER, status: ['isUnplayed'] } });
+  expect(namesIn(library)).toEqual(['Paper Boats', 'The Tin Compass']);
 });
 
 it('shows the songs of a library that has no albums', async () => {
@@ -56,8 +63,10 @@ const listFilms = (length: number) =>
 async function readNames(collectionType: string, items: Item[]) {
   const { library } = await open(collectionType, items);
   await library.list.refresh();
-  return library.list.getState().items.map(item => item?.name);
+  return namesIn(library);
 }
+
+const namesIn = ({ list }: OpenLibrary) => list.getState().items.map(item => item?.name);
 
 /** The page of a library that holds these items, at the top where they name no folder. */
 async function open(CollectionType: string, items: Item[]) {
