@@ -27,6 +27,8 @@ export interface ItemExtras {
   members?: string[];
   /** Ids of the further parts. */
   parts?: string[];
+  /** Ids of the trailers that lie beside the film. */
+  trailers?: string[];
   /** Ids of what is played before. */
   intros?: string[];
   /** Folder of the tile pictures. */

@@ -58,6 +58,7 @@ export const playbackRoutes: Routes = {
     );
   },
   'GET /Items/{itemId}/Intros': call => describeItems(call, findExtras(call).intros),
+  'GET /Items/{itemId}/LocalTrailers': call => describeItems(call, findExtras(call).trailers).Items,
   'GET /Videos/{itemId}/AdditionalParts': call => describeItems(call, findExtras(call).parts),
 };
 

@@ -53,7 +53,7 @@ export function waysToPlay(
     shuffle: hasSeveral(item)
       ? { text: () => texts.shuffle, icon: 'shuffle', run: () => play({ startPositionMs: 0, shuffle: true }) }
       : undefined,
-    trailer: item.remoteTrailers?.length
+    trailer: item.localTrailerCount || item.remoteTrailers?.length
       ? { text: () => texts.trailer, icon: 'movie', run: () => findTrailers(item) }
       : undefined,
   };
