@@ -17,14 +17,17 @@ it.each<[what: string, id: string, how: Partial<PlayItemsIntent>, order: string]
   ['an album from one of its songs', 'Album', { startIndex: 1 }, 'Two 0'],
   ['an album in any order', 'Album', { startIndex: 1, shuffle: true }, 'One 0'],
   ['a series where the user is', 'Series', { startPositionMs: 0 }, 'High 120'],
+  ['a season where the user is', 'Season', { startPositionMs: 0 }, 'High 120'],
 ])('plays %s', async (_, id, how, order) => {
   const album = film('Album', { Type: 'MusicAlbum', IsFolder: true });
   const series = film('Series', { Type: 'Series', IsFolder: true });
-  const app = openPlayback([film('Half seen', seen(false, 1)), album, series]);
+  const season = film('Season', { Type: 'Season', IsFolder: true });
+  const episodes = [episode('Low', seen(true)), episode('High', seen(false, 2))];
+  const app = openPlayback([film('Half seen', seen(false, 1)), album, series, season]);
   const target = await app.playElsewhere();
   app.server.answers = {
-    'GET /Items': () => ({ Items: FILMS }),
-    'GET /Shows/{seriesId}/Episodes': () => ({ Items: [episode('Low', seen(true)), episode('High', seen(false, 2))] }),
+    'GET /Items': ({ query }) => ({ Items: query!.parentId === 'Season' ? episodes : FILMS }),
+    'GET /Shows/{seriesId}/Episodes': () => ({ Items: episodes }),
   };
   await app.play([id], how);
   expect(target.orders.at(-1)).toBe(`play ${order}`);

@@ -18,11 +18,11 @@ interface Found {
 export async function findEntries(account: Account, intent: PlayItemsIntent): Promise<Found> {
   const { items, startIndex, startPositionMs, shuffle = false, ...chosen } = intent;
   const [first] = items;
-  const isSeries = items.length === 1 && first?.type === 'series' && !shuffle;
+  const isSeries = items.length === 1 && (first?.type === 'series' || first?.type === 'season') && !shuffle;
   const isHolder = items.length === 1 && isContainer(first!);
   const held = isHolder ? await expandItem(account, first!, { shuffle, startIndex }) : items;
   const index = isSeries ? findNextEpisode(held) : Math.min(shuffle ? 0 : startIndex, held.length - 1);
-  const isWhereLeft = !shuffle && (isSeries || startPositionMs === undefined); // a series has no position of its own
+  const isWhereLeft = !shuffle && (isSeries || startPositionMs === undefined); // it has no position of its own
   const { address } = account.server;
   const createEntry = (item: BaseItemDto, each: number) =>
     createItemEntry(item, { address, chosen: each === index ? chosen : undefined });

@@ -8,7 +8,7 @@ it.each([
   ['a skipped episode', '0 1+ 1 1+ 2', 4],
   ['one that was seen whole', '0 1+ 2+', 1],
   ['seen specials at the end', '1+ 1 0+', 1],
-  ['nothing but specials', '0 0', 0],
+  ['nothing but specials', '0+ 0', 1],
 ])('goes on where the user is: %s', (_, series, next) => {
   const episodes = series.split(' ').map(text => {
     const [season, seen] = text;
