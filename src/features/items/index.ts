@@ -1,5 +1,6 @@
 export type { ChosenStreams } from '../../playback/PlayItemsIntent';
 export { pictureOf } from '../../session/pictureOf';
+export { addToPlaylistAction } from './actions/addToPlaylistAction';
 export { addInstantMix } from './actions/addToQueue';
 export { deleteDownloadAction } from './actions/deleteDownloadAction';
 export { listDownloadChanges } from './actions/listDownloadChanges';

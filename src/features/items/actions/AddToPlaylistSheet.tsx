@@ -36,17 +36,18 @@ export function AddToPlaylistSheet({ item, account, onClose }: AddToPlaylistShee
   const [failure, setFailure] = useState<string>();
 
   const add = async (close: () => void) => {
-    const mistake = playlistId ? undefined : findMistake(name);
+    const title = name.trim();
+    const mistake = playlistId ? undefined : findMistake(title);
     setWrong(mistake);
     setFailure(undefined);
     if (mistake) return nameField.current!.focus();
     const ids = [item.id ?? ''];
     try {
       if (playlistId) await ask(server, operations.addToPlaylist, { playlistId, ids, userId });
-      else await ask(server, operations.createPlaylist, { body: { name, ids, userId } });
+      else await ask(server, operations.createPlaylist, { body: { name: title, ids, userId } });
       tellNews({ itemsUpdated: [playlistId] });
       close();
-      const playlist = value.find(each => each.value === playlistId)?.text ?? name;
+      const playlist = value.find(each => each.value === playlistId)?.text ?? title;
       showMessage(texts.addedToPlaylist(playlist), { kind: 'success' });
     } catch (error) {
       setFailure(describeFailure(error, playlistId ? texts.couldNotAddToPlaylist : texts.couldNotCreatePlaylist));

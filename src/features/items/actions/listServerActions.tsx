@@ -6,12 +6,12 @@ import { accountAtom } from '../../../session/accountAtom';
 import type { MenuAction } from '../../../ui/controls/MenuAction';
 import { openOverlay } from '../../../ui/controls/openOverlay';
 import type { PageStack } from '../../../ui/PageStack';
+import { addToPlaylistAction } from './addToPlaylistAction';
 import { canRefreshMetadata } from './canRefreshMetadata';
 import { deleteItem } from './deleteItem';
 import { removeFromPlaylist } from './removeFromPlaylist';
 import type { ShownPlaylist } from './ShownPlaylist';
 
-const AddToPlaylistSheet = later(() => import('./AddToPlaylistSheet').then(it => it.AddToPlaylistSheet));
 const MediaInfoSheet = later(() => import('./MediaInfoSheet').then(it => it.MediaInfoSheet));
 const RefreshMetadataDialog = later(() => import('./RefreshMetadataDialog').then(it => it.RefreshMetadataDialog));
 
@@ -21,14 +21,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack, playlist?
   if (!account || !item.id) return [];
   const { server, isAdministrator } = account;
   return [
-    {
-      text: () => texts.addToPlaylist,
-      icon: 'playlist_add',
-      isAvailable: () => canBeInPlaylist(item),
-      run() {
-        openOverlay(close => <AddToPlaylistSheet item={item} account={account} onClose={close} />);
-      },
-    },
+    addToPlaylistAction(item),
     {
       text: () => texts.mediaInfo,
       icon: 'info',
@@ -61,9 +54,3 @@ export function listServerActions(item: BaseItemDto, pages: PageStack, playlist?
     },
   ];
 }
-
-/** Of what holds several, the server adds all that can be played. */
-const canBeInPlaylist = ({ type, mediaType }: BaseItemDto) =>
-  mediaType === 'video' ||
-  mediaType === 'audio' ||
-  ['boxSet', 'musicAlbum', 'musicArtist', 'musicGenre', 'season', 'series'].includes(type ?? '');

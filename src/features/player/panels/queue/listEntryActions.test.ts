@@ -14,7 +14,7 @@ it.each([
   const queue = play();
   const actions = listEntryActions(queue[index]!, {}).filter(action => action !== 'line');
   const offered = actions.filter(({ isAvailable }) => isAvailable?.() ?? true).map(({ text }) => text());
-  expect(offered).toEqual([...names, 'Mark as favorite', 'Mark as played']);
+  expect(offered).toEqual([...names, 'Mark as favorite', 'Mark as played', 'Add to playlist']);
 });
 
 it('takes out the entry that was pressed, though the same song stands there twice', () => {
@@ -26,7 +26,7 @@ it('takes out the entry that was pressed, though the same song stands there twic
 });
 
 function play() {
-  const queue = ['same', 'b', 'c', 'd', 'same'].map(id => createItemEntry({ id }));
+  const queue = ['same', 'b', 'c', 'd', 'same'].map(id => createItemEntry({ id, mediaType: 'audio' }));
   store.set(playback.stateAtom, { ...STOPPED, queue, currentItemIndex: 2 });
   return queue;
 }

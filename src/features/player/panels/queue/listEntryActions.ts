@@ -4,7 +4,7 @@ import { texts } from '../../../../l10n';
 import { playback } from '../../../../playback/playback';
 import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
 import type { MenuEntry } from '../../../../ui/controls/MenuAction';
-import { favouriteAction, moveNextAction, playedAction } from '../../../items';
+import { addToPlaylistAction, favouriteAction, moveNextAction, playedAction } from '../../../items';
 
 /** What can be done with an entry of the queue. */
 export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): MenuEntry[] {
@@ -29,6 +29,8 @@ export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): 
       isAvailable: () => !isCurrent,
       run: () => playback.removeEntry(index),
     },
-    ...(item ? (['line', favouriteAction(item, userData), playedAction(item, userData)] as const) : []),
+    ...(item
+      ? (['line', favouriteAction(item, userData), playedAction(item, userData), addToPlaylistAction(item)] as const)
+      : []),
   ];
 }
