@@ -53,9 +53,10 @@ export function waysToPlay(
     shuffle: hasSeveral(item)
       ? { text: () => texts.shuffle, icon: 'shuffle', run: () => play({ startPositionMs: 0, shuffle: true }) }
       : undefined,
-    trailer: item.localTrailerCount || item.remoteTrailers?.length
-      ? { text: () => texts.trailer, icon: 'movie', run: () => findTrailers(item) }
-      : undefined,
+    trailer:
+      item.localTrailerCount || item.remoteTrailers?.length
+        ? { text: () => texts.trailer, icon: 'movie', run: () => findTrailers(item) }
+        : undefined,
   };
 }
 

@@ -172,7 +172,10 @@ export const operations = {
     answer: PlaybackInfoResponse,
   }),
   getIntros: operation('GET /Items/{itemId}/Intros', { query: { userId: text }, answer: BaseItemDtoQueryResult }),
-  getLocalTrailers: operation('GET /Items/{itemId}/LocalTrailers', { query: { userId: text }, answer: list(BaseItemDto) }),
+  getLocalTrailers: operation('GET /Items/{itemId}/LocalTrailers', {
+    query: { userId: text },
+    answer: list(BaseItemDto),
+  }),
   getAdditionalParts: operation('GET /Videos/{itemId}/AdditionalParts', {
     query: { userId: text },
     answer: BaseItemDtoQueryResult,

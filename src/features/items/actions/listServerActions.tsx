@@ -20,6 +20,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack, playlist?
   const account = store.get(accountAtom);
   if (!account || !item.id) return [];
   const { server, isAdministrator } = account;
+  const mayDelete = item.canDelete === true && (isAdministrator || item.type === 'playlist'); // which users have of their own
   return [
     addToPlaylistAction(item),
     {
@@ -48,8 +49,7 @@ export function listServerActions(item: BaseItemDto, pages: PageStack, playlist?
       text: () => texts.deleteFromLibrary,
       icon: 'delete',
       isDanger: true,
-      // In a playlist, whoever wants to be rid of a title means the list.
-      isAvailable: () => isAdministrator && item.canDelete === true && playlist === undefined,
+      isAvailable: () => mayDelete && playlist === undefined, // there, whoever wants to be rid of a title means the list
       run: () => deleteItem(item, account, pages),
     },
   ];
