@@ -183,7 +183,7 @@ export async function startReading({
   }
 
   async function jump({ page, location, url, isFound }: ReaderPlace): Promise<void> {
-    if (!chapters[page - 1]) return;
+    if (!chapters[page - 1]) throw new Error(`There is no chapter ${page}`); // it is another edition
     heading = page;
     found = isFound && location ? { id: 0, location, colour: FOUND, kind: 'found' } : undefined;
     const id = url?.split('#')[1];
