@@ -47,6 +47,14 @@ it('goes on after a chapter that cannot be read', async () => {
   expect(read().chapterIndex).toBe(2);
 });
 
+it('is at its end also where the last chapter is shorter than the window', async () => {
+  const end = '<html xmlns="http://www.w3.org/1999/xhtml"><body><p>The end</p></body></html>';
+  const last = URL.createObjectURL(new Blob([end], { type: 'application/xhtml+xml' }));
+  const { book, read } = open('no contents', { 2: last });
+  await book.show(2, 0);
+  expect(read()).toMatchObject({ chapterIndex: 2, share: 1 });
+});
+
 it('does not grow without end where something is as high as the window', async () => {
   const { book, element } = open('window high');
   await book.show(0, 0);
@@ -65,9 +73,9 @@ function open(name: keyof typeof ODD_BOOKS, wrong: Record<number, string> = {}) 
       url: wrong[index] ?? URL.createObjectURL(new Blob([String(content)], { type: 'application/xhtml+xml' })),
       bytes: content.length,
     }));
-  let seen: { chapterIndex: number; place?: Range } | undefined;
-  const moved = (chapterIndex: number, _: number, place?: Range) => {
-    seen = { chapterIndex, place };
+  let seen: { chapterIndex: number; share: number; place?: Range } | undefined;
+  const moved = (chapterIndex: number, share: number, place?: Range) => {
+    seen = { chapterIndex, share, place };
   };
   const book = openBook({ element, look: LOOK, chapters, followLink: () => {}, moved });
   onTestFinished(() => {
