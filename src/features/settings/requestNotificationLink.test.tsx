@@ -49,14 +49,15 @@ it('is made once, and copied from then on', async () => {
   });
 });
 
-it('tells when the clipboard refuses a link that is known', async () => {
-  const preferences = await store.get(preferencesAtom);
-  await preferences.store('jellyfinUserNotificationUrl_anna', 'https://backend.example/1');
+it('is kept when the clipboard refuses it, and the user is told', async () => {
+  sendRequest.mockImplementation(async () => Response.json({ link: 'https://backend.example/1' }));
   copied.mockRejectedValueOnce(new Error('Not now'));
   const request = requestNotificationLink(serverToUser);
   await page.getByRole('button', { name: 'Copy URL' }).click();
   await page.getByRole('dialog', { name: 'Error' }).getByRole('button').click();
   await request;
+  const preferences = await store.get(preferencesAtom);
+  expect(preferences.read('jellyfinUserNotificationUrl_anna')).toBe('https://backend.example/1');
 });
 
 it('is not asked for while the user refuses notices', async () => {

@@ -92,8 +92,8 @@ export async function requestNotificationLink(link: NotificationLink): Promise<v
   try {
     const address = known ? String(known) : await makeLink(link, deviceId);
     if (!address) return showErrorAlert(link.refusal(texts.unknownError));
-    await copy(address);
     if (!known) await preferences.store(key, address).catch(() => {}); // the host tells of a full disk
+    await copy(address);
   } catch (error) {
     appLogger.error('There is no link for notifications', error);
     await showErrorAlert(describe(link, error));
