@@ -3,7 +3,9 @@ import { isPlayed } from './marks';
 import type { Reader } from './Reader';
 import type { Title } from './Title';
 
-const KINDS = ['Movie', 'Episode', 'MusicAlbum', 'Book', 'AudioBook', 'Video'];
+/** An album comes with its songs, and an episode with its series. */
+const HELD_OR_HOLDING: Record<string, string> = { Episode: 'Series', MusicAlbum: 'Audio' };
+const KINDS = ['Movie', 'Episode', 'MusicAlbum', 'Book', 'AudioBook', 'Video', 'MusicVideo', 'Photo'];
 
 /** What came last into the library and hasn't been played. New episodes stand together as their series. */
 export function findLatest(query: Query, reader: Reader): Title[] {
@@ -16,7 +18,7 @@ export function findLatest(query: Query, reader: Reader): Title[] {
     .filter(
       title =>
         KINDS.includes(title.Type) &&
-        (types.size === 0 || types.has(title.Type) || (title.Type === 'Episode' && types.has('Series'))) &&
+        (types.size === 0 || types.has(title.Type) || types.has(HELD_OR_HOLDING[title.Type] ?? '')) &&
         reader.canSee(title) &&
         isPlayed(title, reader) === played,
     )

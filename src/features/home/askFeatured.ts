@@ -1,5 +1,5 @@
 import { ask } from '../../api/ask';
-import type { BaseItemDto, ImageType, ItemFields } from '../../api/jellyfin/models';
+import type { BaseItemDto, BaseItemKind, ImageType, ItemFields } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
 import { askLatest } from './askLatest';
@@ -7,10 +7,13 @@ import { CARD_FIELDS } from './cardFields';
 
 const FIELDS: readonly ItemFields[] = [...CARD_FIELDS, 'overview', 'taglines', 'genres'];
 const IMAGES: readonly ImageType[] = ['backdrop', 'logo', 'primary'];
+/** All but photos, of which hundreds may come at once. */
+const KINDS: readonly BaseItemKind[] = ['movie', 'episode', 'audio', 'musicVideo', 'video', 'book', 'audioBook'];
 
 /** The newest titles, for the banner. */
 export async function askFeatured(account: Account, signal: AbortSignal): Promise<readonly BaseItemDto[]> {
-  const items = await askLatest(account, { fields: FIELDS, enableImageTypes: IMAGES, limit: 6 }, signal);
+  const wishes = { fields: FIELDS, enableImageTypes: IMAGES, includeItemTypes: KINDS, limit: 6 };
+  const items = await askLatest(account, wishes, signal);
   return addArtists(items, account, signal).catch(() => items); // they have their covers
 }
 

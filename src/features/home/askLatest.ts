@@ -1,5 +1,5 @@
 import { ask } from '../../api/ask';
-import type { BaseItemDto, ImageType, ItemFields } from '../../api/jellyfin/models';
+import type { BaseItemDto, BaseItemKind, ImageType, ItemFields } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
 
@@ -8,6 +8,8 @@ interface Wishes {
   enableImageTypes: readonly ImageType[];
   limit: number;
   parentId?: string;
+  /** Of what has a file: albums and series come with theirs. */
+  includeItemTypes?: readonly BaseItemKind[];
 }
 
 /** The newest titles. Of an album the server counts only the tracks that are new too, which is no number to show. */

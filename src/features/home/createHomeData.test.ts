@@ -68,11 +68,11 @@ it('asks once a day what it may recommend, after all else and never because of a
   expect(readAsked().slice(2)).toEqual(['/Items/Latest', '/Items/Latest']);
 });
 
-it('shows a new album before the landscape of its artist, without the number of its new tracks', async () => {
+it('features a new album before the landscape of its artist, without the number of its new tracks, and no photo', async () => {
   const artist = { Id: 'a'.repeat(32), Name: 'The Tide Band', Type: 'MusicArtist', BackdropImageTags: ['sea'] };
   const AlbumArtists = [{ Id: artist.Id, Name: artist.Name }];
   const album = { ...film(1), Type: 'MusicAlbum', AlbumArtists, ChildCount: 1 };
-  const { start } = await open([album], [artist]);
+  const { start } = await open([album, { ...film(2), Type: 'Photo' }], [artist]);
   const { featured } = start().home;
   featured.subscribe(() => {});
   const shown = { parentBackdropImageTags: ['sea'], childCount: undefined };

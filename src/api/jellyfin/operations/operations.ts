@@ -256,6 +256,7 @@ export const operations = {
     query: {
       ...ofUser,
       parentId: text,
+      includeItemTypes: list(BaseItemKind),
       fields: required(list(ItemFields)),
       imageTypeLimit: 1,
       enableImageTypes: required(list(ImageType)),
