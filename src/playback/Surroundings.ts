@@ -18,6 +18,8 @@ export interface Surroundings {
   readSubtitles(itemId: string, index: number): Promise<string | undefined>;
   /** What plays belongs to another window, which keeps the queue and tells the server. */
   isLent(): boolean;
+  /** Shows the place at once: servers tell it only a moment after they have heard of it. */
+  leaveAt(item: BaseItemDto, positionTicks: number): void;
   /** Without codecs the player doesn't tell them. No profile: files come as they are, whatever they are. */
   chooseProfile(codecs: readonly string[] | undefined, mustConvert: boolean): Promise<DeviceProfile | undefined>;
   /** The user's limit in bits per second, until they close the player. */

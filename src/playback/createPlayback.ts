@@ -37,7 +37,7 @@ export function createPlayback(surroundings: Surroundings) {
     store.set(stateAtom, state => ({ ...state, ...changes }));
     times.run();
   };
-  const reports = createReports(log, isLent);
+  const reports = createReports(surroundings);
   const followReports = () => reports.follow(times.read().seconds, read());
   const local = createLocalPlayer(
     surroundings,

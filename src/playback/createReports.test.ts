@@ -80,19 +80,32 @@ it('is silent about a trailer, and about what another window reports until that 
   expect(list()).toEqual(['Progress Salt 21']);
 });
 
+it('shows where a film was left before the server tells it', async () => {
+  const { reports, begin, play, left } = openReports();
+  begin('Salt', 40);
+  await play(40, 56);
+  begin('Comet');
+  await play(0, 2); // no server keeps that
+  reports.end();
+  expect(left).toEqual(['Salt 56']);
+});
+
 function openReports() {
   const surroundings = { isLent: false };
-  const items = ['Salt', 'Comet'].map(id => createTestItem(id));
+  const left: string[] = [];
+  const items = ['Salt', 'Comet'].map(id => createTestItem(id, { RunTimeTicks: 2_000_000_000 }));
   const server = new TestServer(items);
   const account = { server, userId: 'anna', isAdministrator: false, deviceId: 'pc', streamHeaders: {} };
   const trailer = { id: 't', title: 'Trailer', durationSeconds: 60, isVideo: true, url: 'file:///t' };
   const entries: QueueEntry[] = [...items.map(({ Id }) => createItemEntry(server.find(Id))), createMediaEntry(trailer)];
-  const reports = createReports(
-    message => expect.fail(message),
-    () => surroundings.isLent,
-  );
+  const reports = createReports({
+    log: message => expect.fail(message),
+    isLent: () => surroundings.isLent,
+    leaveAt: ({ name }, ticks) => left.push(`${name} ${Math.floor(ticks / 10_000_000)}`),
+  });
   return {
     server,
+    left,
     reports,
     surroundings,
     begin(title: string, seconds = 0): void {

@@ -5,6 +5,7 @@ import { takeTurns } from '../common/takeTurns';
 import type { Account } from '../session/Account';
 import type { PlaybackState } from './PlaybackState';
 import type { QueueEntry } from './queue/QueueEntry';
+import type { Surroundings } from './Surroundings';
 import type { Stream } from './streams/findStream';
 import { isBook } from './targets/createBookReader';
 import { whenPageGoes } from './whenPageGoes';
@@ -20,12 +21,12 @@ const REST_AFTER_MS = 500;
 
 /** Past this share of a file servers hold it to be seen, and forget the place. */
 export const SEEN_FROM = 0.9;
+/** Before this one they hold it not to be begun. */
+const BEGUN_SHARE = 0.05;
 /** Who closes a film sooner has not begun it, and keeps the place from before. */
 export const begunFrom = (item?: BaseItemDto): number => (isBook(item) ? PAGE_SECONDS : 1);
 /** The last position that a player tells may lie so far before the end. */
 const END_SECONDS = 2;
-
-type Log = (message: string, error: unknown) => void;
 
 /** What the server believes to play, wherever that is. */
 interface Playing {
@@ -46,7 +47,7 @@ interface Playing {
 }
 
 /** Tells the media server what plays and how far, unless another window does. A film goes on without it. */
-export function createReports(log: Log, isLent: () => boolean) {
+export function createReports({ log, isLent, leaveAt }: Pick<Surroundings, 'log' | 'isLent' | 'leaveAt'>) {
   /** The end of a converted film takes a server longer than the start of the next one, which it would then forget. */
   const inTurn = takeTurns();
   let running = 0;
@@ -154,10 +155,20 @@ export function createReports(log: Log, isLent: () => boolean) {
   /** The last word about an entry, with its own session and position. */
   async function tellEnd(playing: Playing): Promise<void> {
     const { server } = playing.account;
+    showPlace(playing);
     await tell(playing, 'end', itemId =>
       ask(server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) }),
     );
     playing.farewell?.abort(); // not before: the window may close while the server is being told
+  }
+
+  /** As far as the server is going to keep it. A song has none. */
+  function showPlace(playing: Playing): void {
+    const { item, durationSeconds } = playing.entry;
+    const seconds = findPlaceToKeep(playing);
+    const share = seconds / durationSeconds;
+    const isKept = isBook(item) || (item?.type !== 'audio' && share >= BEGUN_SHARE && share <= SEEN_FROM);
+    if (item && isKept && !isLent()) leaveAt(item, ticksOf(seconds));
   }
 
   /** What the server hears in place of the end when the window is closed, or crashes. */

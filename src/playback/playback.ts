@@ -7,6 +7,7 @@ import { type Preferences, preferencesAtom } from '../core/Preferences';
 import { texts } from '../l10n';
 import { accountAtom } from '../session/accountAtom';
 import { serverStateAtom } from '../session/session';
+import { leaveAt } from '../session/userData';
 import { showMessage } from '../ui/controls/showMessage';
 import { createPlayback } from './createPlayback';
 import { readVideoFit } from './PlaybackState';
@@ -36,6 +37,7 @@ export const playback = createPlayback({
   connectPlayer,
   readAccount: () => store.get(accountAtom),
   isLent: () => store.get(isLentAtom),
+  leaveAt,
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
   findFile: findDownloadedFile,
   readSubtitles: host.readDownloadSubtitles,

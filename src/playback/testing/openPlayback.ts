@@ -38,6 +38,7 @@ export function openPlayback(items: readonly WireItem[], { seconds = 100 } = {})
     findFile: async id => files.get(id),
     readSubtitles: async () => undefined,
     isLent: () => false,
+    leaveAt() {},
     chooseProfile: async (codecs = [], mustConvert) => buildLocalProfile(codecs, mustConvert),
     bitrateLimit: keep<number | undefined>(undefined),
     fitMode: keep<VideoFit>('contain'),

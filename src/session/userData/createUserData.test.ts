@@ -73,6 +73,19 @@ it('shows whatever the server has told last: a message, or an item fetched after
   expect(userData.read(await fetchFilm())).toMatchObject({ played: true, playbackPositionTicks: 0 });
 });
 
+it('shows where a film was left until the server says what it makes of it', async () => {
+  const { userData, film } = await open();
+  userData.learn([{ itemId: FILM, isFavorite: true }]);
+  userData.leaveAt(film, 250_000_000);
+  expect(userData.read(film)).toMatchObject({
+    isFavorite: true,
+    playbackPositionTicks: 250_000_000,
+    playedPercentage: 25,
+  });
+  userData.learn([{ itemId: FILM, playbackPositionTicks: 0, played: true }]);
+  expect(userData.read(film)).toMatchObject({ playbackPositionTicks: 0 });
+});
+
 it('believes no stored answer that is older than what the server has told', async () => {
   const { userData, film, sample, fetchFilm } = await open();
   userData.learn([{ itemId: FILM, isFavorite: true }]);

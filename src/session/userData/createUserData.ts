@@ -64,6 +64,12 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       return mark(item, wish, played ? operations.markPlayed : operations.unmarkPlayed);
     },
 
+    /** The user has left it there. The server is told too, and says later what it makes of it. */
+    leaveAt(item: BaseItemDto, playbackPositionTicks: number): void {
+      const playedPercentage = item.runTimeTicks && (100 * playbackPositionTicks) / item.runTimeTicks;
+      learn(item.id, { ...userData.read(item), playbackPositionTicks, playedPercentage });
+    },
+
     /** Takes over what the server has told. */
     learn(told: readonly UserItemDataDto[]): void {
       for (const marks of told) learn(marks.itemId, marks);
