@@ -241,11 +241,12 @@ export class Engine implements PlayerCalls {
   private async prepare(): Promise<void> {
     const entry = this.current?.entry;
     if (!entry) return;
-    const { startSeconds, audioTrack = 'auto', subtitleTrack = 'auto' } = entry;
+    const { startSeconds, audioTrack = 'auto', subtitleTrack = 'auto', isInterlaced } = entry;
     const options = {
       aid: audioTrack,
       sid: subtitleTrack,
       ...(startSeconds && { start: String(startSeconds) }),
+      ...(isInterlaced && { deinterlace: 'yes' }),
       ...(await this.findSongEnd().catch(() => undefined)), // a live station has none
     };
     const set = ([name, value]: [string, string | number]) => this.core.set(`file-local-options/${name}`, value);
