@@ -196,6 +196,7 @@ export const operations = {
   endEncoding: operation('DELETE /Videos/ActiveEncodings', {
     query: { deviceId: required(text), playSessionId: required(text) },
   }),
+  closeLiveStream: operation('POST /LiveStreams/Close', { query: { liveStreamId: required(text) } }),
 
   // Playlists
   createPlaylist: operation('POST /Playlists', { body: CreatePlaylistDto, answer: PlaylistCreationResult }),

@@ -263,6 +263,16 @@ it('gets subtitles that lie beside the film once, and tells when there are none'
   expect(app.told).toContain('noSubtitles');
 });
 
+it('gives a channel back to the server, which would keep its tuner for it', async () => {
+  const MediaSources = [{ Id: 'News', LiveStreamId: 'tuner', MediaStreams: [] }];
+  const app = openPlayback([film('News', { Type: 'TvChannel', MediaSources })]);
+  await app.play(['News']);
+  expect(app.server.listReceived('/LiveStreams/Close')).toEqual([]);
+  expect(app.server.farewells.size).toBeGreaterThan(0);
+  await app.playback.close();
+  expect(app.server.listReceived('/LiveStreams/Close')).toMatchObject([{ liveStreamId: 'tuner' }]);
+});
+
 it('plays what was chosen last, also while the server still looks for the one before', async () => {
   const app = openPlayback([film('Salt'), film('Comet'), film('Tram')]);
   await app.play(['Salt', 'Comet', 'Tram']);

@@ -1,8 +1,7 @@
-import { ask } from '../../../api/ask';
-import { operations } from '../../../api/jellyfin/operations';
 import type { Account } from '../../../session/Account';
 import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
+import { endStream } from '../../streams/endStream';
 import { findStream, protocolOf, type Stream, type StreamWishes } from '../../streams/findStream';
 import { placeOnServer } from '../../streams/placeOnServer';
 import { sourceOfFile } from '../../streams/sourceOfFile';
@@ -36,7 +35,7 @@ export async function openStream(
     if (!account) throw new Error('Nobody is signed in');
     return account;
   };
-  let endEncoding = async () => {};
+  let end = async () => {};
 
   const { item, url } = entry;
   let stream: Stream;
@@ -46,7 +45,7 @@ export async function openStream(
   else {
     const found = await findStream(requireAccount(), entry, wishes);
     stream = { ...found, address: await open(found.address) };
-    if (found.isTranscoded) endEncoding = holdEncoding(account!, found);
+    end = holdStream(account!, found);
   }
   return {
     ...stream,
@@ -54,18 +53,15 @@ export async function openStream(
     openBeside: async url => open(placeOnServer(requireAccount().server.address, url)),
     async close() {
       await Promise.all(addresses.map(host.closeStream));
-      await endEncoding().catch(error => log('The server may go on encoding', error));
+      await end().catch(error => log('The server may go on sending', error));
     },
   };
 }
 
-/** The server converts until the answer is called, or the window has gone. */
-function holdEncoding({ server, deviceId }: Account, { playSessionId }: Stream): () => Promise<void> {
-  if (!playSessionId) return async () => {};
+/** The server keeps it going until the answer is called, or the window has gone. */
+function holdStream(account: Account, stream: Stream): () => Promise<void> {
   const farewell = new AbortController();
-  const values = { deviceId, playSessionId };
-  ask(whenPageGoes(server), operations.endEncoding, values, farewell.signal).catch(() => {}); // taken back
-  return async () => {
-    await ask(server, operations.endEncoding, values).finally(() => farewell.abort());
-  };
+  const whenGone = { ...account, server: whenPageGoes(account.server) };
+  endStream(whenGone, stream, farewell.signal).catch(() => {}); // taken back
+  return () => endStream(account, stream).finally(() => farewell.abort());
 }

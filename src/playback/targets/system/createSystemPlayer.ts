@@ -5,7 +5,7 @@ import type { ChosenStreams } from '../../PlayItemsIntent';
 import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
 import { buildCompactProfile } from '../../streams/deviceProfiles/buildCompactProfile';
-import { endEncoding } from '../../streams/endEncoding';
+import { endStream } from '../../streams/endStream';
 import { findStream, type Stream } from '../../streams/findStream';
 import { chooseStreams } from '../../streams/planTracks';
 import type { CreateTarget } from '../PlaybackTarget';
@@ -191,7 +191,7 @@ export function createSystemPlayer(
     }
 
     function release({ account, stream }: Item): Promise<void> {
-      return endEncoding(account, stream).catch(error => log('The server may go on encoding', error));
+      return endStream(account, stream).catch(error => log('The server may go on sending', error));
     }
   };
 }
