@@ -19,8 +19,8 @@ import { toneMappingSetting } from './toneMappingSetting';
 export function SettingsButton() {
   const isHere = useAtomValue(playback.playerTypeAtom) === 'engine';
   const { videoDisplayMode, playbackRate } = useAtomValue(playback.stateAtom);
-  const streams = useAtomValue(playback.streamAtom)?.source?.mediaStreams;
-  const isServerThere = useAtomValue(serverStateAtom) !== 'unreachable';
+  const { source, protocol } = useAtomValue(playback.streamAtom) ?? {};
+  const comesFromServer = useAtomValue(serverStateAtom) !== 'unreachable' && protocol !== 'file';
   const devices = useAtomValue(playback.audioDevicesAtom);
   const device = useAtomValue(playback.audioDeviceAtom);
   const toneMapping = useAtomValue(playback.toneMappingAtom);
@@ -39,10 +39,10 @@ export function SettingsButton() {
       setChanging(false);
     }
   };
-  const [film] = streamsOfType(streams, 'video');
-  const hasSound = streamsOfType(streams, 'audio').length > 0;
+  const [film] = streamsOfType(source?.mediaStreams, 'video');
+  const hasSound = streamsOfType(source?.mediaStreams, 'audio').length > 0;
   const settings = [
-    film && isServerThere && createSetting(qualitySetting(film, change)),
+    film && comesFromServer && createSetting(qualitySetting(film, change)),
     hasSound && devices.length > 0 && createSetting(audioOutputSetting(devices, device, change)),
     createSetting(fitSetting(videoDisplayMode)),
     createSetting(speedSetting(playbackRate)),
