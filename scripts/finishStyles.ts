@@ -7,9 +7,6 @@ const FOCUS = ':is(:focus-visible, :where([data-device="tv"]) :focus)';
 /** While keys are used, what comes to lie under the resting pointer doesn't light up beside the focus. */
 const HOVER = ':hover:where(:not([data-pointer="resting"] *))';
 
-/** No phone is so narrow: its user has enlarged all text. */
-const ENLARGED = '(max-width: 15em)';
-
 /** Such a rule weighs as much as before, so that those after it still win. */
 function keepTo(device: string, rule: { selectors: string[] }): void {
   rule.selectors = rule.selectors.map(selector =>
@@ -29,7 +26,7 @@ export const finishStyles: CSSOptions = {
         // By then a style sheet has in it what it composes from others.
         OnceExit(sheet) {
           sheet.walkAtRules('media', media => {
-            media.params = media.params.replace('(--enlarged)', ENLARGED);
+            media.params = media.params.replace('(--enlarged)', `(not ${fromBreakpoint('xs')})`);
             const [, isBelow, name] = /^(not )?\(--from-(\w+)\)$/.exec(media.params) ?? [];
             if (!name) return;
             const isForTelevision = BREAKPOINTS[name as Breakpoint] <= BREAKPOINTS[TELEVISION] !== !!isBelow;

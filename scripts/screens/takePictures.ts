@@ -62,4 +62,7 @@ async function enlargeText(page: Page, percent: number): Promise<void> {
   const tools = await page.context().newCDPSession(page);
   const fontSizes = { standard: Math.round((16 * percent) / 100), fixed: Math.round((13 * percent) / 100) };
   await tools.send('Page.setFontSizes', { fontSizes });
+  const { width, height } = page.viewportSize()!;
+  await page.setViewportSize({ width, height: height - 1 }); // scripts hear of a new layout only then
+  await page.setViewportSize({ width, height });
 }

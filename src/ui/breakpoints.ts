@@ -1,5 +1,8 @@
-/** From which width of the window each layout holds. Style sheets write "@media (--from-md)". */
-export const BREAKPOINTS = { sm: 576, md: 768, lg: 992, xl: 1200, xxl: 1400 };
+/**
+ * From which width of the window each layout holds. Style sheets write "@media (--from-md)". No phone is narrower than the
+ * first one: its user has enlarged all text.
+ */
+export const BREAKPOINTS = { xs: 240, sm: 576, md: 768, lg: 992, xl: 1200, xxl: 1400 };
 
 export type Breakpoint = keyof typeof BREAKPOINTS;
 

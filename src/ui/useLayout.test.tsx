@@ -6,11 +6,12 @@ import { useLayout } from './useLayout';
 it('counts a width that is exactly a breakpoint to the wider layout', async () => {
   const { result } = await renderHook(() => useLayout());
   for (const [width, layout] of Object.entries({
-    575: { breakpoint: 'xs', isCompact: true, isMediumOrSmaller: true },
-    767: { breakpoint: 'sm', isCompact: true, isMediumOrSmaller: true },
-    768: { breakpoint: 'md', isCompact: false, isMediumOrSmaller: true },
-    992: { breakpoint: 'lg', isCompact: false, isMediumOrSmaller: false },
-    1400: { breakpoint: 'xxl', isCompact: false, isMediumOrSmaller: false },
+    239: { breakpoint: 'enlarged', isEnlarged: true, isCompact: true, isMediumOrSmaller: true },
+    575: { breakpoint: 'xs', isEnlarged: false, isCompact: true, isMediumOrSmaller: true },
+    767: { breakpoint: 'sm', isEnlarged: false, isCompact: true, isMediumOrSmaller: true },
+    768: { breakpoint: 'md', isEnlarged: false, isCompact: false, isMediumOrSmaller: true },
+    992: { breakpoint: 'lg', isEnlarged: false, isCompact: false, isMediumOrSmaller: false },
+    1400: { breakpoint: 'xxl', isEnlarged: false, isCompact: false, isMediumOrSmaller: false },
   })) {
     await page.viewport(Number(width), 500);
     await expect.poll(() => result.current).toEqual(layout);

@@ -10,11 +10,9 @@ let queries: MediaQueryList[] | undefined;
  */
 export function useLayout() {
   const breakpoint = useSyncExternalStore(onResize, readBreakpoint);
-  return {
-    breakpoint,
-    isCompact: breakpoint === 'xs' || breakpoint === 'sm',
-    isMediumOrSmaller: breakpoint === 'xs' || breakpoint === 'sm' || breakpoint === 'md',
-  };
+  const isEnlarged = breakpoint === 'enlarged';
+  const isCompact = isEnlarged || breakpoint === 'xs' || breakpoint === 'sm';
+  return { breakpoint, isEnlarged, isCompact, isMediumOrSmaller: isCompact || breakpoint === 'md' };
 }
 
 function findQueries(): MediaQueryList[] {
@@ -22,10 +20,10 @@ function findQueries(): MediaQueryList[] {
   return queries;
 }
 
-function readBreakpoint(): Breakpoint | 'xs' {
+function readBreakpoint(): Breakpoint | 'enlarged' {
   if (document.documentElement.dataset.device === 'tv') return TELEVISION;
   const queries = findQueries();
-  return NAMES.findLast((_, index) => queries[index]!.matches) ?? 'xs';
+  return NAMES.findLast((_, index) => queries[index]!.matches) ?? 'enlarged';
 }
 
 function onResize(listener: () => void): () => void {

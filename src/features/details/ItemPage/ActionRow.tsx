@@ -21,12 +21,12 @@ interface ActionRowProps {
   children?: ReactNode;
 }
 
-/** What can be done with the item of a page. On a phone its play button floats in the corner. */
+/** What can be done with the item of a page. On a phone its play button floats in the corner, unless it would hide large words. */
 export function ActionRow({ item, streams, canPlay, isFirst, children }: ActionRowProps) {
-  const { isCompact } = useLayout();
+  const { isCompact, isEnlarged } = useLayout();
   return (
     <div className={styles.row} data-first={isFirst || undefined}>
-      {canPlay && !isCompact && <ItemPlayButton item={item} streams={streams} />}
+      {canPlay && (!isCompact || isEnlarged) && <ItemPlayButton item={item} streams={streams} />}
       {children}
       <span className={styles.icons}>
         <FavouriteButton item={item} />

@@ -53,7 +53,7 @@ export function ItemHead({
   trouble,
   startsBelow,
 }: ItemHeadProps) {
-  const { isCompact } = useLayout();
+  const { isCompact, isEnlarged } = useLayout();
   const { type, taglines, overview } = item;
   const ledger = [...genresOf(item), ...facts];
   return (
@@ -93,7 +93,7 @@ export function ItemHead({
           <Story tagline={taglines?.[0]} overview={overview} />
         </div>
       </header>
-      {isCompact && !trouble && <ItemPlayButton item={item} isFloating streams={streams} />}
+      {isCompact && !isEnlarged && !trouble && <ItemPlayButton item={item} isFloating streams={streams} />}
     </>
   );
 }
