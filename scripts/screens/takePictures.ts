@@ -59,10 +59,12 @@ async function speak(page: Page, locale: string): Promise<void> {
 
 /** As in the settings of the browser. */
 async function enlargeText(page: Page, percent: number): Promise<void> {
+  await waitUntilStill(page); // what is drawn meanwhile misses it
   const tools = await page.context().newCDPSession(page);
   const fontSizes = { standard: Math.round((16 * percent) / 100), fixed: Math.round((13 * percent) / 100) };
   await tools.send('Page.setFontSizes', { fontSizes });
   const { width, height } = page.viewportSize()!;
   await page.setViewportSize({ width, height: height - 1 }); // scripts hear of a new layout only then
+  await page.evaluate('new Promise(requestAnimationFrame)');
   await page.setViewportSize({ width, height });
 }
