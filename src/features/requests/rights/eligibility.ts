@@ -8,6 +8,8 @@ export const MediaStatus = {
   processing: 3,
   partlyAvailable: 4,
   available: 5,
+  /** Its administrators want no requests for it. */
+  blocked: 6,
   deleted: 7,
 } as const;
 export const RequestStatus = { pending: 1, approved: 2 } as const;
@@ -46,7 +48,8 @@ export const hasAsked = (info: JellyseerrMediaInfo | undefined, user: Jellyseerr
 /** Whether this user may ask for the rest of a series of which something is there or asked for. */
 export function canRequestMoreSeasons(details: TvDetails, user: JellyseerrUser): boolean {
   const { mediaInfo } = details;
-  if (!mediaInfo || mediaInfo.status === MediaStatus.available || hasAsked(mediaInfo, user)) return false;
+  const isClosed = mediaInfo?.status === MediaStatus.available || mediaInfo?.status === MediaStatus.blocked;
+  if (!mediaInfo || isClosed || hasAsked(mediaInfo, user)) return false;
   return hasPermission(user, [Permission.request, Permission.requestTv], 'or') && !areAllCovered(details);
 }
 

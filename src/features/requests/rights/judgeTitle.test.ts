@@ -74,6 +74,7 @@ it.each<[string, boolean, string, JellyseerrUser, JellyseerrMediaInfo?, typeof U
   ['nobody has asked for it', true, texts.requestSeasonsExplanation, ORDINARY],
   ['the right is for films only', false, texts.showCannotBeRequested, FILMS_ONLY],
   ['the quota is used up', false, texts.noRequestsLeft, ORDINARY, HALF_THERE, USED_UP],
+  ['administrators have blocked it', false, texts.showCannotBeRequested, ORDINARY, { status: 6 }],
   // As many seasons are there as there are without the specials, but one is missing.
   ['specials and two seasons are there', true, texts.requestSeasonsExplanation, ORDINARY, HALF_THERE],
   [
