@@ -35,6 +35,7 @@ import { openNotices } from './notices/openNotices';
 import type { Door, House } from './openDoor';
 import { openNotes } from './openNotes';
 import { servePictures } from './pictures/servePictures';
+import { signInForPictures } from './pictures/signInForPictures';
 import { createRelay } from './player/createRelay';
 import type { StartArguments } from './readStartArguments';
 import { carryReceiver } from './receivers/carryReceiver';
@@ -90,6 +91,8 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
     downloads: downloads.calls,
     tellProgress: (key, progress) => void pages.tell(page => page.bringBook(key, progress)).catch(() => {}),
   });
+  const askServers = reachServers(cacheFolder);
+  const pictures = signInForPictures(askServers);
   const notices = openNotices({
     icon: findIcon(),
     onPressed(id) {
@@ -101,7 +104,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   accounts.loadAccounts().catch(() => {});
 
   const storageTroublesTold = new Set<string>();
-  const fileCalls = { ...downloads.calls, ...books.calls };
+  const fileCalls = { ...downloads.calls, ...books.calls, ...pictures.calls };
   const services = {
     machine,
     preferences,
@@ -125,13 +128,12 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   }
   openWanted(startArguments);
 
-  const askServers = reachServers(cacheFolder);
   const farewells = createFarewells(askServers);
   const house = createHouse({
     readTheme: () => readThemeMode(preferences.all().theme),
     requests: {
       show: answerSecondStart,
-      pictures: servePictures(join(cacheFolder, 'pictures'), askServers),
+      pictures: servePictures(join(cacheFolder, 'pictures'), pictures.ask),
       relay: relay.answer,
       books: serveBooks(`${door.address}books/`, books.find),
     },

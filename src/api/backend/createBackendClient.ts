@@ -12,6 +12,9 @@ interface BackendClientOptions {
   owner?: string;
 }
 
+/** Tell the backend who asks. */
+export const signInHeaders = (token: string) => ({ Authorization: `Bearer ${token}` });
+
 /** A client for the backend of this app's maker. Each user has their own. */
 export function createBackendClient({ address, sendRequest, token, owner }: BackendClientOptions): ApiClient {
   return createApiClient({
@@ -19,6 +22,6 @@ export function createBackendClient({ address, sendRequest, token, owner }: Back
     sendRequest,
     connectTimeoutMs: 20_000,
     readTimeoutMs: 60_000,
-    hooks: [addHeaders({ Authorization: token && `Bearer ${token}` }), ...(owner ? [storeAnswers(owner)] : [])],
+    hooks: [addHeaders(token ? signInHeaders(token) : {}), ...(owner ? [storeAnswers(owner)] : [])],
   });
 }

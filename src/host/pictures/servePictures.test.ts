@@ -7,6 +7,7 @@ import { makeTestFolder } from '../../storage/makeTestFolder';
 import { askServer } from '../http/askServer';
 import { listenInTest } from '../http/listenInTest';
 import { servePictures } from './servePictures';
+import { signInForPictures } from './signInForPictures';
 
 it('loads a picture once, for several who ask, and for later starts without the server', async () => {
   let asked = 0;
@@ -43,6 +44,23 @@ it('shows a picture in another size than wanted while its server is away', async
   await get(host, `${poster}600`);
   server.close();
   expect(await get(host, `${poster}220&fillHeight=330`)).toEqual(PICTURE);
+});
+
+it('tells a server who asks for its pictures, and no other server', async () => {
+  const heard: unknown[] = [];
+  const openServer = () =>
+    open(({ headers }, response) => {
+      heard.push(headers.authorization);
+      response.writeHead(200, { 'content-type': 'image/webp' }).end('picture');
+    });
+  const [backend, other] = [await openServer(), await openServer()];
+  const { ask, calls } = signInForPictures(askServer);
+  const host = await open(servePictures(makeTestFolder(), ask));
+  await calls.signInForPictures({ address: `${backend.address}api`, headers: { Authorization: 'Bearer t0ken' } });
+  for (const { address } of [backend, other]) await get(host, `${address}poster`);
+  await calls.signInForPictures();
+  await get(host, `${backend.address}banner`);
+  expect(heard).toEqual(['Bearer t0ken', undefined, undefined]);
 });
 
 it('stops a request that nobody waits for any more', async () => {
