@@ -5,6 +5,8 @@ export interface Release {
   /** Tells releases apart. */
   key: string;
   seriesName: string;
+  /** In which the series began. */
+  year?: number;
   /** The film database's number of the series. */
   tmdbId?: number;
   season: number;

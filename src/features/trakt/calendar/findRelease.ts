@@ -22,16 +22,15 @@ export async function findRelease(release: Release, signal: AbortSignal): Promis
   return { series, season, episode: episodes?.items?.find(({ indexNumber }) => indexNumber === release.episode) };
 }
 
-async function findSeries({ seriesName, tmdbId }: Release, signal: AbortSignal): Promise<BaseItemDto | undefined> {
+async function findSeries(release: Release, signal: AbortSignal): Promise<BaseItemDto | undefined> {
+  const { seriesName, year, tmdbId } = release;
   if (tmdbId === undefined) return undefined;
   const { server, userId } = requireAccount();
-  const query = {
-    userId,
-    searchTerm: seriesName,
-    includeItemTypes: ['series'],
-    recursive: true,
-    fields: ['providerIds'],
-  } as const;
-  const answer = await ask(server, operations.getItems, query, signal);
-  return answer?.items?.find(({ providerIds }) => providerIds?.Tmdb === String(tmdbId));
+  const find = async (wanted: { searchTerm: string } | { years: number[] }) => {
+    const series = { includeItemTypes: ['series'], recursive: true, fields: ['providerIds'] } as const;
+    const answer = await ask(server, operations.getItems, { userId, ...series, ...wanted }, signal);
+    return answer?.items?.find(({ providerIds }) => providerIds?.Tmdb === String(tmdbId));
+  };
+  const found = await find({ searchTerm: seriesName });
+  return found ?? (year ? find({ years: [year] }) : undefined); // the library may have it under a translated name
 }

@@ -35,11 +35,12 @@ async function loadMonth(client: ApiClient, firstDay: Date, signal: AbortSignal)
 
 function readRelease({ firstAired, episode, show_: show }: CalendarShowItem, backend: ApiClient): Release {
   const { season = 0, number = 0 } = episode;
-  const { title = '', ids } = show;
+  const { title = '', year, ids } = show;
   const tmdbId = ids?.tmdb;
   return {
     key: [firstAired, ids?.trakt ?? title, season, number].join(),
     seriesName: title,
+    year,
     tmdbId,
     season,
     episode: number,

@@ -26,6 +26,7 @@ const VIEW = createItem('Shows', {
 const createSeries = (tmdbId: string) => ({
   ...createItem(`Night Ferry ${tmdbId}`, { Name: 'Night Ferry', Type: 'Series', IsFolder: true }),
   ParentId: VIEW.Id,
+  ProductionYear: 2019,
   ProviderIds: { Tmdb: tmdbId },
 });
 const SERIES = createSeries('7');
@@ -49,6 +50,11 @@ beforeEach(() => void vi.clearAllMocks());
 it.each([
   ['opens the episode', { tmdbId: 7, season: 2, episode: 5 }, { opened: `/item/${EPISODE.Id}` }],
   ['tells of one that the season lacks', { tmdbId: 7, season: 2, episode: 6 }, { told: 'Night Ferry S2 E6 is not' }],
+  [
+    'knows a series under a translated name',
+    { seriesName: 'Nachtfähre', year: 2019, tmdbId: 7, season: 2, episode: 5 },
+    { opened: `/item/${EPISODE.Id}` },
+  ],
   ['lets ask for another season', { tmdbId: 7, season: 3, episode: 1 }, { requested: [7, SERIES.Id] }],
   ['lets ask for another series of that name', { tmdbId: 9, season: 1, episode: 1 }, { requested: [9, undefined] }],
   ['tells of a series that nobody can ask for', { season: 1, episode: 1 }, { told: 'Night Ferry S1 E1 is not' }],
