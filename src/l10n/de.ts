@@ -408,6 +408,7 @@ export const de: Texts = {
   hint: 'Tipp',
   requestsLinked:
     'Dein Jellyseerr-Konto ist jetzt verknüpft. Mit „Zur Bibliothek hinzufügen“ auf der Seite einer Serie kannst du weitere Staffeln anfragen.',
+  requestsNoticesHint: 'Jellyseerr-Benachrichtigungen kannst du in den Benachrichtigungseinstellungen einschalten.',
   couldNotLinkTraktAccount: 'Dein Trakt-Konto konnte nicht verknüpft werden. Versuche es später noch einmal.',
   traktCalendarHint:
     'Verknüpfe dein Trakt-Konto und sieh im Kalender, wann die neuesten Folgen deiner Lieblingsserien erscheinen.',

@@ -419,6 +419,7 @@ export const en = {
   hint: 'Hint',
   requestsLinked:
     'You have successfully linked your Jellyseerr account. Look for the "Add to library" button on a TV show\'s landing page to request more seasons.',
+  requestsNoticesHint: 'You can also enable Jellyseerr notifications in the notification settings.',
   couldNotLinkTraktAccount: 'Could not link your trakt account. Try again later.',
   traktCalendarHint:
     'Link your Trakt account for a live calendar view of release dates for latest episodes of your favorite shows.',

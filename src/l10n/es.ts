@@ -404,6 +404,7 @@ export const es: Texts = {
   hint: 'Consejo',
   requestsLinked:
     'Tu cuenta de Jellyseerr está vinculada. Busca el botón «Añadir a la biblioteca» en la página de una serie para pedir más temporadas.',
+  requestsNoticesHint: 'También puedes activar las notificaciones de Jellyseerr en los ajustes de notificaciones.',
   couldNotLinkTraktAccount: 'No se pudo vincular tu cuenta de Trakt. Inténtalo más tarde.',
   traktCalendarHint:
     'Vincula tu cuenta de Trakt para ver en un calendario cuándo se estrenan los últimos episodios de tus series favoritas.',

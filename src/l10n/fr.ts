@@ -410,6 +410,7 @@ export const fr: Texts = {
   hint: 'Astuce',
   requestsLinked:
     "Votre compte Jellyseerr est associé. Sur la page d'une série, le bouton « Ajouter à la bibliothèque » permet de demander d'autres saisons.",
+  requestsNoticesHint: 'Vous pouvez aussi activer les notifications de Jellyseerr dans les réglages des notifications.',
   couldNotLinkTraktAccount: "Impossible d'associer votre compte Trakt. Réessayez plus tard.",
   traktCalendarHint:
     'Associez votre compte Trakt pour voir dans un calendrier les dates de sortie des derniers épisodes de vos séries préférées.',

@@ -401,6 +401,7 @@ export const it: Texts = {
   hint: 'Suggerimento',
   requestsLinked:
     'Il tuo account Jellyseerr è collegato. Cerca il pulsante "Aggiungi alla libreria" nella pagina di una serie per richiedere altre stagioni.',
+  requestsNoticesHint: 'Puoi anche attivare le notifiche di Jellyseerr nelle impostazioni delle notifiche.',
   couldNotLinkTraktAccount: 'Impossibile collegare il tuo account Trakt. Riprova più tardi.',
   traktCalendarHint:
     'Collega il tuo account Trakt per vedere in un calendario quando escono gli ultimi episodi delle tue serie preferite.',

@@ -394,6 +394,7 @@ export const ja: Texts = {
   hint: 'ヒント',
   requestsLinked:
     'Jellyseerrアカウントを連携しました。番組のページにある「ライブラリに追加」ボタンから、ほかのシーズンをリクエストできます。',
+  requestsNoticesHint: '通知の設定でJellyseerrの通知を有効にすることもできます。',
   couldNotLinkTraktAccount: 'Traktアカウントを連携できませんでした。後でもう一度お試しください。',
   traktCalendarHint:
     'Traktアカウントを連携すると、お気に入りの番組の最新エピソードの配信日をカレンダーで確認できます。',

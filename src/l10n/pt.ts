@@ -402,6 +402,7 @@ export const pt: Texts = {
   hint: 'Dica',
   requestsLinked:
     'Sua conta do Jellyseerr foi vinculada. Procure o botão "Adicionar à biblioteca" na página de uma série para pedir mais temporadas.',
+  requestsNoticesHint: 'Você também pode ativar as notificações do Jellyseerr nas configurações de notificações.',
   couldNotLinkTraktAccount: 'Não foi possível vincular sua conta do Trakt. Tente novamente mais tarde.',
   traktCalendarHint:
     'Vincule sua conta do Trakt para ver em um calendário quando saem os últimos episódios das suas séries favoritas.',

@@ -10,10 +10,15 @@ import { usePageStack } from '../../ui/PageStack';
 import { SettingRow } from '../../ui/rows/SettingRow';
 import { openRequestsLink } from '../requests';
 
+interface LinkedRowsProps {
+  /** The request service can send its news to this device. */
+  canCopyLinks: boolean;
+}
+
 /** Other services at which the user has an account. */
-export const LinkedRows = () => (
+export const LinkedRows = ({ canCopyLinks }: LinkedRowsProps) => (
   <>
-    <RequestsRow />
+    <RequestsRow canCopyLinks={canCopyLinks} />
     <TraktRow />
   </>
 );
@@ -36,14 +41,16 @@ function TraktRow() {
   );
 }
 
-function RequestsRow() {
+function RequestsRow({ canCopyLinks }: LinkedRowsProps) {
   const user = useAtomValue(requestsAtom)?.user;
   const hasLink = useAtomValue(hasRequestsLinkAtom);
   const [hasFailed, setHasFailed] = useState(false);
   useEffect(() => void reopenRequests().then(answer => setHasFailed(!answer)), []);
 
   const openLink = async () => {
-    if (await openRequestsLink()) await showInfo(texts.requestsLinked, texts.hint);
+    if (!(await openRequestsLink())) return;
+    const hints = [texts.requestsLinked, canCopyLinks && texts.requestsNoticesHint];
+    await showInfo(hints.filter(Boolean).join('\n'), texts.hint);
   };
   const name = user && (user.jellyfinUsername ?? user.username ?? user.email ?? '');
   return (

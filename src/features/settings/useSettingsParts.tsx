@@ -33,7 +33,12 @@ export function useSettingsParts(): SettingsPart[] {
       tour: canCopyLinks ? 'notificationLinks' : undefined,
     }),
     { title: texts.plugins, icon: 'fast_forward', rows: <PluginRows /> },
-    { title: texts.linkedServices, icon: 'link', rows: <LinkedRows />, tour: 'linkedServices' },
+    {
+      title: texts.linkedServices,
+      icon: 'link',
+      rows: <LinkedRows canCopyLinks={canCopyLinks} />,
+      tour: 'linkedServices',
+    },
     ...when(canCopyLinks && canRequest, {
       title: texts.jellyseerrSettings,
       icon: 'notifications',
