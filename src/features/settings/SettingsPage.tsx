@@ -1,3 +1,4 @@
+import { useScreenView } from '../../core/useScreenView';
 import { texts } from '../../l10n';
 import { PageHeading } from '../../ui/cards';
 import { SettingsList } from '../../ui/rows/SettingsList';
@@ -10,6 +11,7 @@ import { useSettingsParts } from './useSettingsParts';
 /** All that can be chosen. What is chosen holds at once. */
 export function SettingsPage({ part }: { part?: number }) {
   usePageTitle(texts.settings);
+  useScreenView('SettingPage', 'Settings');
   usePageBackdrop(undefined);
   useTour('keySettingsPageOnboarded', true, listTourStops);
   return (

@@ -1,4 +1,5 @@
 import { useAtomValue } from 'jotai';
+import { useScreenView } from '../../../core/useScreenView';
 import { texts } from '../../../l10n';
 import { backendAtom } from '../../../session/backendAtom';
 import { traktAtom } from '../../../session/trakt/traktAtom';
@@ -12,15 +13,15 @@ import { ReleaseCalendar } from './ReleaseCalendar';
 /** When the next episodes of the user's series come out. */
 export function CalendarPage() {
   usePageTitle(texts.calendar);
+  useScreenView('CalendarRoutePage', 'Calendar');
   usePageBackdrop(undefined);
   const backend = useAtomValue(backendAtom);
   const trakt = useAtomValue(traktAtom);
-  if (!backend)
-    return (
-      <>
-        <PageHeading title={texts.calendar} />
-        <NoBackend />
-      </>
-    );
-  return trakt ? <ReleaseCalendar client={trakt.client} /> : <LinkPrompt />;
+  if (backend) return trakt ? <ReleaseCalendar client={trakt.client} /> : <LinkPrompt />;
+  return (
+    <>
+      <PageHeading title={texts.calendar} />
+      <NoBackend />
+    </>
+  );
 }
