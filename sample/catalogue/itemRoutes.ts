@@ -31,7 +31,7 @@ export const itemRoutes: Routes = {
   'DELETE /Items/{itemId}': deleteTitle,
 
   'GET /Items/Filters': call => listFilters(findFiltered(call.query, readerOf(call), false)),
-  'GET /Items/Filters2': call => listNamedFilters(findFiltered(call.query, readerOf(call), true)),
+  'GET /Items/Filters2': call => listNamedFilters(call.query, findFiltered(call.query, readerOf(call), true)),
 
   'GET /Items/Latest': call => {
     const reader = readerOf(call);

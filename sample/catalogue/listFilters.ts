@@ -16,10 +16,16 @@ export function listFilters(titles: Title[]) {
   };
 }
 
-/** The same with ids, and with languages. */
-export function listNamedFilters(titles: Title[]) {
+const MUSIC = ['Audio', 'MusicAlbum', 'MusicArtist', 'MusicVideo'];
+
+/** The same with ids, and with languages. Genres of music only for a question about one kind of it. */
+export function listNamedFilters(query: Query, titles: Title[]) {
+  const [kind = '', ...others] = query.words('includeItemTypes');
+  const isAboutMusic = MUSIC.includes(kind) && others.length === 0;
   const genres = new Map<string, Named>();
-  for (const genre of titles.flatMap(({ GenreItems = [] }) => GenreItems)) genres.set(genre.Id, genre);
+  for (const { Type, GenreItems = [] } of titles) {
+    if (MUSIC.includes(Type) === isAboutMusic) for (const genre of GenreItems) genres.set(genre.Id, genre);
+  }
   return {
     Genres: [...genres.values()].sort((a, b) => (a.Name < b.Name ? -1 : 1)),
     Tags: listFilters(titles).Tags,

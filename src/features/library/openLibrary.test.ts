@@ -56,6 +56,14 @@ it('shows the songs of a library that has no albums', async () => {
   expect(await readNames('music', [createTitle('Tides', 'MusicAlbum'), ...songs])).toEqual(['Tides']);
 });
 
+it('offers the genres of albums', async () => {
+  const GenreItems = [{ Name: 'Ambient', Id: 'a'.repeat(32) }];
+  const { library } = await open('music', [{ ...createTitle('Tides', 'MusicAlbum'), GenreItems }]);
+  await library.list.refresh();
+  await library.loadGenres();
+  expect(store.get(library.genresAtom)).toMatchObject([{ name: 'Ambient' }]);
+});
+
 const createTitle = (Name: string, Type: string) => createItem(Name, { Name, Type, IsFolder: false });
 const listFilms = (length: number) =>
   Array.from({ length }, (_, index) => createTitle(`Film ${String(index).padStart(3, '0')}`, 'Movie'));

@@ -98,7 +98,10 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
     async loadGenres(): Promise<void> {
       if (store.get(genresAtom).length > 0) return;
       const { server, userId } = requireAccount();
-      const filters = await ask(server, operations.getQueryFilters, { userId, parentId: itemId });
+      // Those of music are told only to who asks for it.
+      const isMusic = store.get(libraryAtom)?.collectionType === 'music';
+      const query = { userId, parentId: itemId, includeItemTypes: isMusic ? (['musicAlbum'] as const) : undefined };
+      const filters = await ask(server, operations.getQueryFilters, query);
       store.set(genresAtom, filters?.genres ?? []);
     },
   };

@@ -153,7 +153,7 @@ export const operations = {
     answer: BaseItemDtoQueryResult,
   }),
   getQueryFilters: operation('GET /Items/Filters2', {
-    query: { userId: text, parentId: text, recursive: true },
+    query: { userId: text, parentId: text, includeItemTypes: list(BaseItemKind), recursive: true },
     answer: QueryFilters,
   }),
 
