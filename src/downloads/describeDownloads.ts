@@ -6,18 +6,17 @@ import { createItemEntry, createPartEntries } from '../playback/queue/QueueEntry
 import type { SharedEntry } from '../playback/queue/queueEntryJson';
 import { buildDownloadUrl } from '../playback/streams/buildDownloadUrl';
 import type { Account } from '../session/Account';
+import type { DownloadablePlaybackItem } from './readDownloadables';
 
 /** Addresses must not become too long. */
 const ASKED_AT_ONCE = 50;
-
-type Described = SharedEntry & { readonly item: BaseItemDto };
 
 /** All that will be wanted of them without the server, in the same order. What the server doesn't have is left out. */
 export async function describeDownloads(
   account: Account,
   itemIds: readonly string[],
   downloadedBy: SharedEntry['downloadedBy'],
-): Promise<Described[]> {
+): Promise<DownloadablePlaybackItem[]> {
   const { server, userId } = account;
   const items = await readItems(itemIds, ids =>
     ask(server, operations.getItems, {
@@ -27,7 +26,7 @@ export async function describeDownloads(
     }),
   );
   /** Of films that lie in several files. Only the first ones tell of the others. */
-  const furtherParts = new Map<string, Described>();
+  const furtherParts = new Map<string, DownloadablePlaybackItem>();
   for (const film of items.values()) {
     const parts = await listAdditionalParts(account, film);
     for (const entry of createPartEntries(film, parts, { address: server.address }))

@@ -4,7 +4,7 @@ import { downloadNewsAtom, host, store } from '../core/host';
 import { createItemEntry } from '../playback/queue/QueueEntry';
 import { readDownload, type SharedEntry } from '../playback/queue/queueEntryJson';
 
-/** A download with what was kept of its item. Its `url` is that of the file on this device. */
+/** A download with what is kept of its item. Once it is on this device, its `url` is that of the file there. */
 export interface DownloadablePlaybackItem extends SharedEntry {
   readonly item: BaseItemDto;
 }
