@@ -183,3 +183,20 @@ it('plays elsewhere what is chosen after the last film, until the user closes th
   await app.play(['Three']);
   expect(app.player.listOrders('open')).toHaveLength(1);
 });
+
+it('plays here what a receiver refuses, from the same place', async () => {
+  const app = openPlayback(FILMS);
+  const target = await app.playElsewhere();
+  target.play = async (_, { seconds }) => {
+    target.news.tellTimes({ seconds });
+    target.news.gone();
+    throw new Error('It can not read that');
+  };
+  await app.play(['One', 'Two'], { startPositionMs: 30_000 });
+  await app.pass(100);
+  expect(app.look()).toBe('One Playing 30');
+  expect(app.get(app.playback.targetNameAtom)).toBeUndefined();
+  await app.playback.next();
+  await app.pass(100);
+  expect(app.look()).toBe('Two Playing 0');
+});

@@ -21,12 +21,12 @@ export async function castTo(receiver: Receiver, givenUp: AbortSignal): Promise<
   noteCasting('googleCast');
   if (!currentEntryOf(store.get(playback.stateAtom)))
     showMessage(texts.connectedTo(receiver.name), { kind: 'success' });
-  void handOver(create);
+  void handOver(create, receiver.name);
 }
 
-async function handOver(create: CreateTarget): Promise<void> {
+async function handOver(create: CreateTarget, name: string): Promise<void> {
   try {
-    if (!(await playback.playOn(create))) showMessage(texts.deviceRefuses, { kind: 'error' });
+    if (!(await playback.playOn(create))) showMessage(texts.couldNotPlayOnDevice(name), { kind: 'error' });
   } catch (error) {
     appLogger.warning('It stays here', error);
   }

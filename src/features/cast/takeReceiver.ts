@@ -26,7 +26,11 @@ export function takeReceiver(receiver: Receiver, connection: ReceiverConnection,
   });
 }
 
+const ENDS: Record<ReceiverEnd, (name: string) => string> = {
+  unreachable: name => texts.deviceIsGone(name),
+  refused: name => texts.couldNotPlayOnDevice(name),
+  taken: name => texts.castingWasEnded(name),
+};
+
 const tellEnd = (name: string, reason: ReceiverEnd) =>
-  reason === 'unreachable'
-    ? showMessage(texts.deviceIsGone(name), { kind: 'error' })
-    : showMessage(texts.castingWasEnded(name));
+  showMessage(ENDS[reason](name), { kind: reason === 'taken' ? 'info' : 'error' });
