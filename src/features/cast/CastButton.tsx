@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
+import { playback } from '../../playback/playback';
 import { accountAtom } from '../../session/accountAtom';
 import { serverStateAtom } from '../../session/session';
 import { IconButton } from '../../ui/controls/IconButton';
@@ -11,9 +12,10 @@ import { castReceiverAtom } from './castReceiverAtom';
 export function CastButton({ className }: { className?: string }) {
   const isCasting = useAtomValue(castReceiverAtom) !== undefined;
   const isTv = useAtomValue(clientInfoAtom)?.isTv;
+  const isElsewhere = useAtomValue(playback.targetNameAtom) !== undefined; // the system sends the film to a television
   const isServerThere = useAtomValue(serverStateAtom) !== 'unreachable';
   const isOwner = useAtomValue(accountAtom) !== undefined; // a window of its own has none
-  if (isTv || !isOwner || !(isServerThere || isCasting)) return null;
+  if (isTv || !isOwner || !(isCasting || (isServerThere && !isElsewhere))) return null;
   return (
     <IconButton
       icon={isCasting ? 'cast_connected' : 'cast'}

@@ -48,6 +48,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   const isPage = useLargePlayerAsPage() || isAlone;
   const { isTv = false, isDesktop = true } = useAtomValue(clientInfoAtom) ?? {};
   const state = useAtomValue(playback.stateAtom);
+  const isElsewhere = useAtomValue(playback.isElsewhereAtom);
   const colours = useAtomValue(coverColoursAtom);
   const [isQueueOpen, setQueueOpen] = useAtom(isQueueOpenAtom);
   const areLyricsShown = useAtomValue(areLyricsShownAtom);
@@ -95,7 +96,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
           )}
           {areLyricsShown && !isAlone && <LyricsPageButton />}
           {isDesktop && !isTv && <VolumeControl {...state} />}
-          <PlaybackInfoButton />
+          {!isElsewhere && <PlaybackInfoButton />}
           {entry.item && !isAlone && <ItemMenuButton item={entry.item} />}
         </header>
         <SongWords entry={entry} className={styles.words} />
