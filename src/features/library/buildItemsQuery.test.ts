@@ -20,6 +20,11 @@ it.each<[string, BaseItemDto, object]>([
   ['all at the top of home videos', { type: 'collectionFolder', collectionType: 'homevideos' }, {}],
   ['only what lies in a folder itself', { type: 'folder', collectionType: 'movies' }, { includeItemTypes: ['movie'] }],
   ['all of a view that the user has made', { type: 'userView', collectionType: 'playlists' }, { recursive: true }],
+  [
+    'the channels of television',
+    { type: 'userView', collectionType: 'livetv' },
+    { parentId: undefined, includeItemTypes: ['tvChannel'], recursive: true },
+  ],
 ])('shows %s', (_, library, expected) => {
   expect(askFor(library)).toEqual({ ...always, parentId: 'x', ...expected });
 });

@@ -16,13 +16,14 @@ export function buildItemsQuery(
   genreTypes?: readonly BaseItemKind[],
 ) {
   const isGenre = genreTypes !== undefined;
+  const isEverywhere = isGenre || library.collectionType === 'livetv'; // to a server, channels lie nowhere
   const kind = library.collectionType && LIBRARY_KINDS[library.collectionType];
   const hasFolders = !isRecursive(library);
   // What isn't chosen may be there or not, so it is left out.
   const has = (feature: Feature) => filter.features.includes(feature) || undefined;
   const is = (quality: Quality) => filter.qualities.includes(quality) || undefined;
   return {
-    parentId: isGenre ? undefined : library.id,
+    parentId: isEverywhere ? undefined : library.id,
     // Asked for kinds, a server looks into all folders.
     includeItemTypes: unlessEmpty([...(genreTypes ?? []), ...(kind?.isRecursive ? kind.shows : [])]),
     // What is looked for may lie in any folder. A server that finds nothing at the top would show all that lies there.

@@ -17,4 +17,5 @@ export const LIBRARY_KINDS: { [type in CollectionType]?: LibraryKind } = {
   books: { shows: ['book', 'folder', 'audioBook'], isRecursive: false },
   music: { shows: ['musicAlbum'], otherwise: ['audio'], isRecursive: true },
   boxsets: { shows: ['boxSet'], isRecursive: true },
+  livetv: { shows: ['tvChannel'], isRecursive: true },
 };

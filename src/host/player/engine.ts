@@ -241,12 +241,11 @@ export class Engine implements PlayerCalls {
   private async prepare(): Promise<void> {
     const entry = this.current?.entry;
     if (!entry) return;
-    const { startSeconds, audioTrack = 'auto', subtitleTrack = 'auto', isInterlaced } = entry;
+    const { startSeconds, audioTrack = 'auto', subtitleTrack = 'auto' } = entry;
     const options = {
       aid: audioTrack,
       sid: subtitleTrack,
       ...(startSeconds && { start: String(startSeconds) }),
-      ...(isInterlaced && { deinterlace: 'yes' }),
       ...(await this.findSongEnd().catch(() => undefined)), // a live station has none
     };
     const set = ([name, value]: [string, string | number]) => this.core.set(`file-local-options/${name}`, value);
@@ -303,7 +302,8 @@ export class Engine implements PlayerCalls {
 
   private async followPlan(): Promise<void> {
     const before = this.plan;
-    this.plan = planPicture(this.news.state, this.view, this.toneMapping);
+    const { toneMapping, current } = this;
+    this.plan = planPicture(this.news.state, this.view, toneMapping, current?.entry.isInterlaced);
     const { size, options, drawsSubtitles } = this.plan;
     if (size.width !== before.size.width || size.height !== before.size.height) this.screen.resize(size);
     if (drawsSubtitles) this.news.set('sub-text', null);

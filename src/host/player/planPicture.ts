@@ -21,15 +21,24 @@ const TURNS: Record<number, string> = {
   270: 'lavfi=[transpose=cclock]',
 };
 
+/** Makes two whole pictures of one that holds two halves. Others pass, as where the server has done it already. */
+const JOIN_HALVES = 'lavfi=[bwdif=deint=interlaced]';
+
 /** What the user gets for a mode of the settings menu. */
 export const findToneMapping = (mode: string): string => (mode === 'auto' || CURVES.has(mode) ? mode : USUAL_CURVE);
 
 /** What the engine has to draw for the film that is playing, and how large. */
-export function planPicture(state: PlayerState, view: PlayerView, toneMapping: string): PicturePlan {
+export function planPicture(
+  state: PlayerState,
+  view: PlayerView,
+  toneMapping: string,
+  isInterlaced = false,
+): PicturePlan {
   const film = filmSizeOf(state);
   const subtitles = drawnSubtitlesOf(state['track-list']);
   const drawsSubtitles = subtitles !== undefined;
-  const options = { 'sub-visibility': drawsSubtitles, keepaspect: view.fit !== 'fill', 'sub-pos': 100, vf: '' };
+  const vf = isInterlaced ? JOIN_HALVES : '';
+  const options = { 'sub-visibility': drawsSubtitles, keepaspect: view.fit !== 'fill', 'sub-pos': 100, vf };
   if (!film) return { size: evenSize(view), drawsSubtitles, options };
 
   const scale = chooseScale(film, view);
@@ -44,7 +53,7 @@ export function planPicture(state: PlayerState, view: PlayerView, toneMapping: s
   const drawn = drawsSubtitles ? 1 : 1 / Math.max(1, Math.min(scale.across, scale.down));
   const { gamma } = state['video-params']!;
   const isHdr = gamma === 'pq' || gamma === 'hlg';
-  const filters = [TURNS[turnOf(state)], isHdr && toneMappingFilter(toneMapping, evenSize(whole, drawn))];
+  const filters = [vf, TURNS[turnOf(state)], isHdr && toneMappingFilter(toneMapping, evenSize(whole, drawn))];
   return {
     size: evenSize(shown, drawn),
     drawsSubtitles,

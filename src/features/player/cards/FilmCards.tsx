@@ -27,13 +27,13 @@ interface FilmCardsProps {
 
 /** What the player offers by itself: to skip the intro or the credits, and what comes next. */
 export function FilmCards({ entry, state, isInSight, areControlsShown }: FilmCardsProps) {
-  const { seconds, length } = useTimes();
+  const { seconds, length, secondsLeft = Number.POSITIVE_INFINITY } = useTimes();
   const { speed } = useAtomValue(playback.timesAtom);
   const layout = usePlayerLayout();
   const segments = useSegments(entry);
   const [hiddenFor, setHiddenFor] = useState<string>();
-  const next = findOffer(entry, state);
-  const story = useStory(length - seconds < STORY_BEFORE_END_SECONDS ? next : undefined);
+  const next = Number.isFinite(secondsLeft) ? findOffer(entry, state) : undefined; // a channel has no end
+  const story = useStory(secondsLeft < STORY_BEFORE_END_SECONDS ? next : undefined);
   const isNextHidden = hiddenFor === entry.key;
   const card = isInSight
     ? pickCard({ seconds, length, segments, hasNext: next !== undefined, isNextHidden })
@@ -56,7 +56,7 @@ export function FilmCards({ entry, state, isInSight, areControlsShown }: FilmCar
               next={next}
               story={story}
               playing={entry}
-              startsInSeconds={(length - seconds) / speed}
+              startsInSeconds={secondsLeft / speed}
               areControlsShown={areControlsShown}
               onHide={() => setHiddenFor(entry.key)}
             />

@@ -18,7 +18,8 @@ interface NowPlayingNoticeProps {
 export function NowPlayingNotice({ entry, hasStarted, areControlsShown }: NowPlayingNoticeProps) {
   const [known, setKnown] = useState(entry.key);
   const isNew = hasStarted && known !== entry.key;
-  const text = `${entry.title} - ${formatEndTime(entry.durationSeconds)}`;
+  const { durationSeconds } = entry; // 0 for a channel
+  const text = [entry.title, durationSeconds > 0 && formatEndTime(durationSeconds)].filter(Boolean).join(' - ');
   useEffect(() => {
     if (!isNew) return;
     announce(entry.title);

@@ -371,6 +371,5 @@ function describe({ id, stream, startSeconds }: Playing, indexes: ChosenIndexes)
   const { address, isTranscoded, source } = stream!;
   const url = isTranscoded && startSeconds > 0 ? addPlace(address, startSeconds) : address;
   const [film] = streamsOfType(source?.mediaStreams, 'video');
-  const isInterlaced = !isTranscoded && film?.isInterlaced;
-  return { id, url, startSeconds, audioTrack: audio, subtitleTrack: subtitle, isInterlaced };
+  return { id, url, startSeconds, audioTrack: audio, subtitleTrack: subtitle, isInterlaced: film?.isInterlaced };
 }

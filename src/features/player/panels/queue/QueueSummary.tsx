@@ -8,8 +8,8 @@ import { countEntries, describeSource, measureRest } from './describeQueue';
 /** Such as "Playing from Night Ferry - Ends at 9:12 PM - 8 tracks". */
 export function QueueSummary() {
   const state = useAtomValue(playback.stateAtom);
-  const { seconds, length } = useTimes();
+  const { secondsLeft } = useTimes();
   const rest = useMemo(() => measureRest(state), [state]);
-  const endText = length > 0 && formatEndTime((length - seconds + rest) / state.playbackRate);
+  const endText = secondsLeft !== undefined && formatEndTime((secondsLeft + rest) / state.playbackRate);
   return [describeSource(state), endText, countEntries(state)].filter(Boolean).join(' - ');
 }
