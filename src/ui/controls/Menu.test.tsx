@@ -49,10 +49,10 @@ it('leads by arrow keys through a menu in a menu to an action, and back to its b
 });
 
 it('closes by a press beside it, which does nothing else', async () => {
-  const remove = vi.fn();
+  const [remove, playNext] = [vi.fn(), vi.fn()];
   await render(
     <>
-      <Menu label="More" actions={[{ text: () => 'Play next', run() {} }]}>
+      <Menu label="More" actions={[{ text: () => 'Play next', run: playNext }]}>
         {opener => (
           <Button kind="text" {...opener}>
             More
@@ -72,4 +72,10 @@ it('closes by a press beside it, which does nothing else', async () => {
   expect(remove).not.toHaveBeenCalled();
   await page.getByRole('button', { name: 'Remove' }).click();
   expect(remove).toHaveBeenCalledOnce();
+
+  await page.getByRole('button', { name: 'More' }).click();
+  await expect.element(action).toBeVisible();
+  await page.getByRole('button', { name: 'Remove' }).click({ button: 'right' }); // which leaves it open
+  await action.click();
+  expect(playNext).toHaveBeenCalledOnce();
 });

@@ -78,7 +78,8 @@ export const isLeftToRight = (element: Element) => element.matches(':dir(ltr)');
 
 /** Whoever presses beside an open list closes it, and nothing more. Only the way to another list is free. */
 function guardBeside(popover: HTMLElement): () => void {
-  const hearPress = ({ target, pointerId }: PointerEvent) => {
+  const hearPress = ({ target, pointerId, button }: PointerEvent) => {
+    if (button !== 0) return; // no click follows
     if (popover.contains(target as Node) || (target as Element).closest('[popovertarget]')) return;
     const hearClick = (event: PointerEvent) => {
       if (event.pointerId !== pointerId) return; // that press has become a movement
