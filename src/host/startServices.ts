@@ -39,6 +39,7 @@ import { signInForPictures } from './pictures/signInForPictures';
 import { createRelay } from './player/createRelay';
 import type { StartArguments } from './readStartArguments';
 import { carryReceiver } from './receivers/carryReceiver';
+import { registerLinks } from './registerLinks';
 import { writeRunningAddress } from './runningApp';
 import type { DataFolder } from './takeDataFolder';
 import type { AppWindow } from './window/openAppWindow';
@@ -127,6 +128,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
     reportStorageTrouble(error); // the app can start without all of these
   }
   openWanted(startArguments);
+  registerLinks();
 
   const farewells = createFarewells(askServers);
   const house = createHouse({

@@ -44,7 +44,8 @@ function placeForData(): string {
   return process.env.QUORVIN_DATA ? resolve(process.env.QUORVIN_DATA) : join(placeForApps(), 'quorvin');
 }
 
-function placeForApps(): string {
+/** Where the operating system has a folder for each app's data. */
+export function placeForApps(): string {
   if (process.platform === 'win32') return process.env.LOCALAPPDATA ?? join(homedir(), 'AppData', 'Local');
   if (process.platform === 'darwin') return join(homedir(), 'Library', 'Application Support');
   return process.env.XDG_DATA_HOME ?? join(homedir(), '.local', 'share');
