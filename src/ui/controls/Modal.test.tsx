@@ -54,6 +54,17 @@ async function leaveByBrowser() {
   pressBack();
 }
 
+it.each(['ArrowLeft', 'ArrowRight'])('leaves a panel that holds only words by %s too', async key => {
+  const onClose = vi.fn();
+  await render(
+    <Modal title="Playback info" placement="panel" onClose={onClose}>
+      <p>h264</p>
+    </Modal>,
+  );
+  await userEvent.keyboard(`{${key}}`);
+  await expect.poll(() => onClose.mock.calls.length).toBe(1);
+});
+
 it('scrolls the text of a sheet by the arrow keys, also beyond its last control, and closes by its button', async () => {
   const onClose = vi.fn();
   await render(

@@ -94,7 +94,9 @@ export function Modal({
     if (event.defaultPrevented) return;
     const dialog = event.currentTarget;
     const direction = ({ ArrowUp: 'up', ArrowDown: 'down' } as const)[event.key];
-    if (isBack(event)) (onBack ?? close)();
+    // Beside a film there is nothing to reach in a panel of words, only out of it.
+    const leavesWords = placement === 'panel' && event.target === dialog && /^Arrow(Left|Right)$/.test(event.key);
+    if (isBack(event) || leavesWords) (onBack ?? close)();
     else if (!direction || !canLeave(event.target as HTMLElement, dialog)) return;
     else {
       const hasMoved = event.target === dialog ? focusFirst(dialog) : focusInDirection(direction, event.repeat);
