@@ -20,6 +20,7 @@ it('is found, added and signed in at with the arrow keys of a remote control alo
   await phone.signIn();
   await phone.ask(`POST /QuickConnect/Authorize?code=${code}`);
   await waitForHome(page);
+  expect(server.received.filter(({ path }) => path === '/QuickConnect/Initiate')).toHaveLength(1);
 });
 
 it('is found, added and signed in at without a mouse', async () => {

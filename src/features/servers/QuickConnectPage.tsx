@@ -29,12 +29,14 @@ interface State {
 /** Signs in without typing: the user approves a code on a device where they are signed in already. */
 export function QuickConnectPage() {
   const pages = usePageStack();
-  const server = useAtomValue(mediaServerAtom);
+  // Its client changes with the sign-in, which is no reason to ask for another code.
+  const address = useAtomValue(mediaServerAtom)?.address ?? '';
   const [{ step, code, failure }, setState] = useState<State>({ step: 'asksForCode' });
   const [attempt, setAttempt] = useState(1);
 
   useEffect(() => {
-    if (!server) return;
+    const server = store.get(mediaServerAtom);
+    if (!address || !server) return;
     const leaving = new AbortController();
     const { signal } = leaving;
     const connect = async () => {
@@ -50,10 +52,9 @@ export function QuickConnectPage() {
       store.set(reachabilityAtom);
     });
     return () => leaving.abort();
-  }, [server, pages, attempt]);
+  }, [address, pages, attempt]);
   useEffect(() => (failure ? onServerReachable(() => setAttempt(attempt + 1)) : undefined), [failure, attempt]);
 
-  const address = server?.address ?? '';
   const { isCompact } = useLayout();
   return (
     <ServerPage
