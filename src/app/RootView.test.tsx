@@ -18,7 +18,10 @@ it('keeps the frame and the other pages when a page breaks', async () => {
   let isBroken = true;
   function Home() {
     const [count, setCount] = useState(0);
-    return <button type="button" onClick={() => setCount(count + 1)}>{`Pressed ${count}`}</button>;
+    const belowSearchBar = { marginBlockStart: 100 };
+    return (
+      <button type="button" style={belowSearchBar} onClick={() => setCount(count + 1)}>{`Pressed ${count}`}</button>
+    );
   }
   function Calendar() {
     if (isBroken) throw new Error('A day without an end');

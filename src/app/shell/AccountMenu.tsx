@@ -1,23 +1,16 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../l10n';
-import type { RouteName } from '../../pages';
 import { currentServerAtom, currentUserAtom } from '../../session/session';
 import { Menu } from '../../ui/controls/Menu';
 import styles from './AccountMenu.module.css';
 import { Avatar } from './Avatar';
 import { useAccountActions } from './useAccountActions';
 
-interface AccountMenuProps {
-  hasPage(route: RouteName): boolean;
-  /** Tells who is signed in, and where. */
-  hasWords?: boolean;
-}
-
-/** The user's face, which opens what can be done from everywhere. */
-export function AccountMenu({ hasPage, hasWords }: AccountMenuProps) {
+/** The user's face, which opens what can be done from everywhere. With words it tells who is signed in, and where. */
+export function AccountMenu({ hasWords }: { hasWords?: boolean }) {
   const { name, pictureUrl } = useAtomValue(currentUserAtom) ?? { name: '' };
   const server = useAtomValue(currentServerAtom);
-  const actions = useAccountActions(hasPage);
+  const actions = useAccountActions();
   return (
     <Menu label={texts.accountMenu} actions={actions}>
       {opener => (

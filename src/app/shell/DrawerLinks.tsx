@@ -1,7 +1,6 @@
 import { useAtomValue } from 'jotai';
-import { useHelp } from '../../core/useHelp';
+import { useHelp } from '../../features/notices/useHelp';
 import { texts } from '../../l10n';
-import type { RouteName } from '../../pages';
 import { librariesAtom, librariesStatusAtom } from '../../session/session';
 import { Icon } from '../../ui/Icon';
 import { PageLink } from '../../ui/PageLink';
@@ -12,7 +11,6 @@ import { isRouteActive } from './isRouteActive';
 export interface DrawerProps {
   /** Where the user is now. */
   location: string;
-  hasPage(route: RouteName): boolean;
 }
 
 interface DrawerLinksProps extends DrawerProps {
@@ -24,7 +22,7 @@ interface DrawerLinksProps extends DrawerProps {
 }
 
 /** The places that every form of the drawer offers. */
-export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoose }: DrawerLinksProps) {
+export function DrawerLinks({ form, location, isNarrow = false, onChoose }: DrawerLinksProps) {
   const libraries = useAtomValue(librariesAtom);
   const isWaiting = useAtomValue(librariesStatusAtom) === 'loading' && libraries.length === 0;
   const openHelp = useHelp();
@@ -34,7 +32,7 @@ export function DrawerLinks({ form, location, hasPage, isNarrow = false, onChoos
       className={`${styles.links} ${isNarrow ? styles.narrow : ''} ${isWaiting ? styles.waiting : ''}`}
       aria-label={texts.menu}
     >
-      {listDrawerSections(form, libraries, hasPage).map(({ key, title, places }) => (
+      {listDrawerSections(form, libraries).map(({ key, title, places }) => (
         <ul key={key} className={styles.section} aria-label={title}>
           {title && (
             <li className={styles.title} aria-hidden="true">

@@ -34,7 +34,7 @@ export function FloatingDrawer(props: DrawerProps) {
       onPointerMove={followPointer}
       onPointerLeave={() => setHasPointer(false)}
     >
-      <AccountMenu hasPage={props.hasPage} hasWords />
+      <AccountMenu hasWords />
       <DrawerLinks
         {...props}
         form="floating"

@@ -13,7 +13,7 @@ import { STOPPED } from '../../playback/PlaybackState';
 import { playback } from '../../playback/playback';
 import { createItemEntry } from '../../playback/queue/QueueEntry';
 import { signOut } from '../../session/accounts';
-import { currentUserAtom, librariesAtom } from '../../session/session';
+import { currentUserAtom, librariesAtom, sessionAtom } from '../../session/session';
 import { createTrial } from '../trial/createTrial';
 
 vi.mock('../../session/accounts', { spy: true });
@@ -227,8 +227,8 @@ it('offers only what this user can do', async () => {
     .getByRole('menuitem')
     .elements()
     .map(entry => entry.textContent);
-  expect(entries.join()).toMatch(/Theme.*Language.*Get help.*What's New,.*Settings,.*Logout$/);
-  expect(entries).toHaveLength(6);
+  expect(entries.join()).toMatch(/Theme.*Language.*Get help.*What's New,.*Settings,.*Change server,.*Logout$/);
+  expect(entries).toHaveLength(7);
 });
 
 it('says why the user is still signed in when the disk has no room for the change', async () => {
@@ -238,6 +238,28 @@ it('says why the user is still signed in when the disk has no room for the chang
   await page.getByRole('button', { name: 'Account Menu' }).click();
   await page.getByRole('menuitem', { name: 'Logout' }).click();
   await expect.element(page.getByText('The disk has no room for the file db.sqlite').first()).toBeVisible();
+});
+
+it('leads to the login whoever leaves, also from a page that needs none', async () => {
+  const { store, pages } = trial;
+  const session = store.get(sessionAtom);
+  onTestFinished(() => store.set(sessionAtom, session));
+  vi.mocked(signOut).mockImplementationOnce(async () => store.set(sessionAtom, { ...session, isSignedIn: false }));
+  await open(DESKTOP);
+  pages.push('/downloads');
+  await page.getByRole('button', { name: 'Account Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Logout' }).click();
+  await expect.element(page.getByRole('heading', { name: 'Login' })).toBeVisible();
+});
+
+it('lets users write to the maker in the app, where the maker takes that', async () => {
+  MAKER.feedbackAddress = 'https://maker.example/feedback';
+  onTestFinished(() => void delete MAKER.feedbackAddress);
+  await open(DESKTOP);
+  await page.getByRole('button', { name: 'Account Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Get help/Report Issue' }).click();
+  await expect.element(page.getByRole('dialog', { name: 'Send feedback' })).toBeVisible();
+  await press('Escape');
 });
 
 it('colours the window after the picture of a page that lets it through', async () => {

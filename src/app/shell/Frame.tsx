@@ -2,7 +2,7 @@ import { useAtomValue } from 'jotai';
 import { Suspense, useEffect, useState } from 'react';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { MiniPlayerLayer, MusicLayer } from '../../features/player';
-import { later, Pages, pageEntriesAtom, type RouteName, type Screens } from '../../pages';
+import { later, Pages, pageEntriesAtom, type Screens } from '../../pages';
 import { sessionAtom } from '../../session/session';
 import { BackdropLayer } from './BackdropLayer';
 import { DockedDrawer } from './DockedDrawer';
@@ -23,18 +23,18 @@ export function Frame({ screens }: { screens: Screens }) {
   const [isDrawerNarrow, setIsDrawerNarrow] = useState(false);
   useEffect(() => setIsDrawerNarrow(false), [floatingDrawerEnabled]); // each form begins as it is made to be
 
-  const hasPage = (route: RouteName) => screens[route] !== undefined;
   const kind = frameOf(page?.name, floatingDrawerEnabled, isSignedIn);
-  const drawer = { location, hasPage };
   const hasBar = kind === 'serverPages';
   return (
     <div className={`${styles.frame} ${styles[kind]} ${isDrawerNarrow ? styles.narrow : ''}`}>
-      {kind === 'floating' && <FloatingDrawer {...drawer} />}
+      {kind === 'floating' && <FloatingDrawer location={location} />}
       {kind === 'docked' && (
         <>
-          <DockedDrawer {...drawer} isNarrow={isDrawerNarrow} onResize={setIsDrawerNarrow} />
-          <SearchBar page={page} hasPage={hasPage} onOpenDrawer={() => setIsDrawerOut(true)} />
-          <Suspense>{isDrawerOut && <SlideOutDrawer {...drawer} onClose={() => setIsDrawerOut(false)} />}</Suspense>
+          <DockedDrawer location={location} isNarrow={isDrawerNarrow} onResize={setIsDrawerNarrow} />
+          <SearchBar page={page} onOpenDrawer={() => setIsDrawerOut(true)} />
+          <Suspense>
+            {isDrawerOut && <SlideOutDrawer location={location} onClose={() => setIsDrawerOut(false)} />}
+          </Suspense>
         </>
       )}
       <BackdropLayer page={page} />
@@ -45,7 +45,7 @@ export function Frame({ screens }: { screens: Screens }) {
         right="musicPanel"
         down={hasBar ? 'serverPagesBar' : 'miniPlayer notices'}
       />
-      {hasBar && <ServerPagesBar hasPage={hasPage} />}
+      {hasBar && <ServerPagesBar />}
       <MiniPlayerLayer left="drawer" up={hasBar ? 'serverPagesBar' : 'page'} />
       <MusicLayer />
     </div>

@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { CastButton } from '../../features/cast';
 import { texts } from '../../l10n';
-import { type Page, pageEntriesAtom, type RouteName } from '../../pages';
+import { type Page, pageEntriesAtom } from '../../pages';
 import { IconButton } from '../../ui/controls/IconButton';
 import { FocusArea } from '../../ui/focus';
 import { usePageStack } from '../../ui/PageStack';
@@ -12,12 +12,11 @@ import { SearchField } from './SearchField';
 
 interface SearchBarProps {
   page: Page | undefined;
-  hasPage(route: RouteName): boolean;
   onOpenDrawer(): void;
 }
 
 /** Floats over the page: the way back or to the drawer, the search, the account. */
-export function SearchBar({ page, hasPage, onOpenDrawer }: SearchBarProps) {
+export function SearchBar({ page, onOpenDrawer }: SearchBarProps) {
   const pages = usePageStack();
   const canGoBack = useAtomValue(pageEntriesAtom).length > 1;
   return (
@@ -34,11 +33,11 @@ export function SearchBar({ page, hasPage, onOpenDrawer }: SearchBarProps) {
           ) : (
             <IconButton icon="menu" label={texts.openMenu} className={styles.menu} onClick={onOpenDrawer} />
           )}
-          {hasPage('search') && <SearchField isPageShown={page?.name === 'search'} />}
+          <SearchField isPageShown={page?.name === 'search'} />
         </div>
         <div className={styles.account}>
           <CastButton className={styles.cast} />
-          <AccountMenu hasPage={hasPage} />
+          <AccountMenu />
         </div>
       </FocusArea>
     </header>

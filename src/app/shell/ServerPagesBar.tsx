@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
-import { locationOf, pageEntriesAtom, type RouteName } from '../../pages';
+import { locationOf, pageEntriesAtom } from '../../pages';
 import { sessionAtom } from '../../session/session';
 import { IconButton } from '../../ui/controls/IconButton';
 import { FocusArea } from '../../ui/focus';
@@ -10,7 +10,7 @@ import { LanguageButton } from './LanguageButton';
 import styles from './ServerPagesBar.module.css';
 
 /** Stands below the pages on which a user finds a server and signs in. */
-export function ServerPagesBar({ hasPage }: { hasPage(route: RouteName): boolean }) {
+export function ServerPagesBar() {
   const pages = usePageStack();
   const { mustSignInForDownloads } = useAtomValue(sessionAtom);
   const isTv = useAtomValue(clientInfoAtom)?.isTv; // a remote control has a key for the way back
@@ -22,7 +22,7 @@ export function ServerPagesBar({ hasPage }: { hasPage(route: RouteName): boolean
       {canGoBack && (
         <IconButton icon="arrow_back" label={texts.back} className={styles.back} onClick={() => pages.back()} />
       )}
-      {hasPage('downloads') && !isAtDownloads && !mustSignInForDownloads && (
+      {!isAtDownloads && !mustSignInForDownloads && (
         <IconButton icon="download" label={texts.downloads} onClick={() => pages.push(locationOf('downloads'))} />
       )}
       <LanguageButton />

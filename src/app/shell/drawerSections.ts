@@ -1,6 +1,6 @@
 import { libraryIcon } from '../../features/items/libraryIcon';
 import { texts } from '../../l10n';
-import { locationOf, type RouteName } from '../../pages';
+import { locationOf } from '../../pages';
 import type { Library } from '../../session/session';
 import type { IconName } from '../../ui/Icon';
 
@@ -11,39 +11,31 @@ interface DrawerPlace {
   key: string;
   icon: IconName;
   text: string;
-  route: RouteName;
   location: string;
   /** Back returns to the page from which it was opened. The others begin anew. */
   opensOnTop?: boolean;
 }
 
-export interface DrawerSection {
+interface DrawerSection {
   key: string;
   title?: string;
   places: DrawerPlace[];
 }
 
-/** All places that the drawer leads to, in its order. Those without a page yet are left out. */
-export function listDrawerSections(
-  form: DrawerForm,
-  libraries: readonly Library[],
-  hasPage: (route: RouteName) => boolean,
-): DrawerSection[] {
+/** All places that the drawer leads to, in its order. */
+export function listDrawerSections(form: DrawerForm, libraries: readonly Library[]): DrawerSection[] {
   // A floating drawer has no titles: each place says it all. Nor does it have the search bar beside it.
   const isFloating = form === 'floating';
   const titled = (title: string) => (isFloating ? undefined : title);
+  const films = locationOf('discover', { mediaType: 'movie' });
+  const shows = locationOf('discover', { mediaType: 'show' });
+  const search: DrawerPlace = { key: 'search', icon: 'search', text: texts.search, location: locationOf('search') };
   const sections: DrawerSection[] = [
     {
       key: 'main',
       places: [
-        { key: 'home', route: 'home', icon: 'home', text: texts.home, location: locationOf('home') },
-        {
-          key: 'calendar',
-          route: 'calendar',
-          icon: 'calendar_month',
-          text: texts.calendar,
-          location: locationOf('calendar'),
-        },
+        { key: 'home', icon: 'home', text: texts.home, location: locationOf('home') },
+        { key: 'calendar', icon: 'calendar_month', text: texts.calendar, location: locationOf('calendar') },
       ],
     },
     {
@@ -52,17 +44,15 @@ export function listDrawerSections(
       places: [
         {
           key: 'discoverMovies',
-          route: 'discover',
           icon: 'explore',
           text: isFloating ? texts.discoverMovies : texts.movies,
-          location: locationOf('discover', { mediaType: 'movie' }),
+          location: films,
         },
         {
           key: 'discoverShows',
-          route: 'discover',
           icon: 'smart_display',
           text: isFloating ? texts.discoverTvShows : texts.tvShows,
-          location: locationOf('discover', { mediaType: 'show' }),
+          location: shows,
         },
       ],
     },
@@ -71,7 +61,6 @@ export function listDrawerSections(
       title: titled(texts.libraries),
       places: libraries.map(({ id, name, collectionType }) => ({
         key: id,
-        route: 'library',
         icon: libraryIcon(collectionType),
         text: name,
         location: locationOf('library', { itemId: id }),
@@ -82,19 +71,14 @@ export function listDrawerSections(
       places: [
         {
           key: 'downloads',
-          route: 'downloads',
           icon: 'download',
           text: texts.downloads,
           location: locationOf('downloads'),
           opensOnTop: true,
         },
-        ...(isFloating
-          ? [{ key: 'search', route: 'search', icon: 'search', text: texts.search, location: '/search' } as const]
-          : []),
+        ...(isFloating ? [search] : []),
       ],
     },
   ];
-  return sections
-    .map(section => ({ ...section, places: section.places.filter(({ route }) => hasPage(route)) }))
-    .filter(({ places }) => places.length > 0);
+  return sections.filter(({ places }) => places.length > 0);
 }

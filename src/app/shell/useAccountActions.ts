@@ -5,9 +5,9 @@ import { THEME_MODES, type ThemeMode } from '../../common/themeMode';
 import { appLogger } from '../../core/appLogger';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { describeFailure } from '../../core/describeFailure';
-import { useHelp } from '../../core/useHelp';
+import { useHelp } from '../../features/notices/useHelp';
 import { LOCALES, localeLanguageName, texts } from '../../l10n';
-import { locationOf, type RouteName } from '../../pages';
+import { locationOf } from '../../pages';
 import { requireAccount } from '../../session/accountAtom';
 import { signOut } from '../../session/accounts';
 import { currentUserAtom } from '../../session/session';
@@ -25,7 +25,7 @@ const THEMES: Record<ThemeMode, { icon: IconName; text(): string }> = {
 };
 
 /** What the user can do from everywhere. */
-export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuEntry[] {
+export function useAccountActions(): MenuEntry[] {
   const isAdministrator = useAtomValue(currentUserAtom)?.isAdministrator ?? false;
   const pages = usePageStack();
   const [{ themeMode }, choose] = useAtom(clientSettingsAtom);
@@ -55,28 +55,15 @@ export function useAccountActions(hasPage: (route: RouteName) => boolean): MenuE
       isAvailable: () => openHelp !== undefined,
       run: () => openHelp?.(),
     },
-    {
-      text: () => texts.whatsNew,
-      icon: 'new_releases',
-      isAvailable: () => hasPage('onboarding'),
-      run: () => pages.go(locationOf('onboarding')),
-    },
-    {
-      text: () => texts.settings,
-      icon: 'settings',
-      isAvailable: () => hasPage('settings'),
-      run: () => pages.push(locationOf('settings')),
-    },
-    {
-      text: () => texts.changeServer,
-      icon: 'dns',
-      isAvailable: () => hasPage('serverSelect'),
-      run: () => pages.push(locationOf('serverSelect')),
-    },
+    { text: () => texts.whatsNew, icon: 'new_releases', run: () => pages.go(locationOf('onboarding')) },
+    { text: () => texts.settings, icon: 'settings', run: () => pages.push(locationOf('settings')) },
+    { text: () => texts.changeServer, icon: 'dns', run: () => pages.push(locationOf('serverSelect')) },
     {
       text: () => texts.logout,
       icon: 'logout',
-      run: tellWhenSignOutFails,
+      async run() {
+        if (await leaveAccount()) pages.go('/'); // which leads to the sign-in, also from a page that needs none
+      },
     },
   ];
 }
@@ -91,13 +78,15 @@ export function useLanguageActions(): MenuAction[] {
   }));
 }
 
-/** As on a full disk: then the next start would find the user signed in, so they stay that now. */
-async function tellWhenSignOutFails(): Promise<void> {
+/** False as on a full disk: then the next start would find the user signed in, so they stay that now. */
+async function leaveAccount(): Promise<boolean> {
   try {
     await signOut();
+    return true;
   } catch (error) {
     appLogger.error('The user was not signed out', error);
     showMessage(describeFailure(error), { kind: 'error' });
+    return false;
   }
 }
 

@@ -1,3 +1,4 @@
 export { askInGoodMoment } from './askInGoodMoment';
 export { openFeedback } from './openFeedback';
 export { startNotices } from './startNotices';
+export { useHelp } from './useHelp';

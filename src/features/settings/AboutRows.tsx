@@ -1,10 +1,10 @@
 import { useAtomValue } from 'jotai';
 import { type MouseEvent, useState } from 'react';
 import { clientInfoAtom } from '../../core/ClientInfo';
-import { useHelp } from '../../core/useHelp';
 import { texts } from '../../l10n';
 import { openOverlay } from '../../ui/controls/openOverlay';
 import { SettingRow } from '../../ui/rows/SettingRow';
+import { useHelp } from '../notices';
 import { runPlaybackTest } from './playbackTest';
 import { SystemInfoDialog } from './SystemInfoDialog';
 import { showAboutDialog } from './showAboutDialog';
