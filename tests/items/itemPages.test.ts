@@ -54,6 +54,7 @@ const ODD = [
   }),
   film(5, { Name: 'Episode without a series', Type: 'Episode' }),
   film(6, { Name: 'Empty collection', Type: 'BoxSet', MediaType: 'Unknown', IsFolder: true }),
+  film(8, { Name: 'Panorama', Type: 'Photo', MediaType: 'Photo', PrimaryImageAspectRatio: 5 }),
 ];
 const LIBRARY: Library = {
   ...EMPTY_LIBRARY,

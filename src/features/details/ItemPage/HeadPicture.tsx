@@ -21,12 +21,16 @@ export function HeadPicture({ item, shape }: HeadPictureProps) {
   const isWide = shape === 'thumb' || backdrop?.kind !== 'primary';
   const isCover = !isWide || (!isCompact && backdrop?.url === poster?.url);
   const hasPoster = !isCompact || (isCover && poster !== undefined);
-  const aspectRatio = CARD_SHAPES[shape];
+  const isPhoto = item.type === 'photo';
+  const aspectRatio = (isPhoto && item.primaryImageAspectRatio) || CARD_SHAPES[shape];
   return (
     <>
       {backdrop && <Backdrop picture={backdrop} isCover={isCover} />}
       {hasPoster && (
-        <div className={styles.poster} style={{ aspectRatio }}>
+        <div
+          className={`${styles.poster} ${isPhoto ? styles.photo : ''}`}
+          style={{ aspectRatio, '--ratio': aspectRatio } as object}
+        >
           <Picture picture={poster} icon={iconOf(item.type)} aspectRatio={aspectRatio} />
         </div>
       )}
