@@ -4,6 +4,7 @@ import { showPictures } from '../../../playback/pictures/showPictures';
 import { playback } from '../../../playback/playback';
 import styles from './PlayerScreen.module.css';
 import { smallWindowAtom, usePictureInPicture } from './pictureInPicture';
+import { useScreenSleep } from './useScreenSleep';
 
 /** More than a screen of this size shows costs time and no one sees it. */
 const MOST_HEIGHT = 2160;
@@ -15,6 +16,9 @@ export function VideoPictures(listeners: ComponentProps<'video'>) {
   useEffect(() => (address ? showPictures(video.current!, address) : undefined), [address]);
   const smallWindow = useAtomValue(smallWindowAtom);
   usePictureInPicture(video);
+  const isPaused = useAtomValue(playback.stateAtom).status === 'Paused';
+  useScreenSleep(video, isPaused && !smallWindow);
+  const isElsewhere = useAtomValue(playback.isElsewhereAtom);
   useEffect(() => {
     const element = video.current!;
     const draw = (width: number, height: number) => {
@@ -31,5 +35,6 @@ export function VideoPictures(listeners: ComponentProps<'video'>) {
     observer.observe(element);
     return () => observer.disconnect();
   }, [address, smallWindow]);
-  return <video ref={video} className={styles.pictures} autoPlay muted playsInline {...listeners} />;
+  const look = `${styles.pictures} ${isElsewhere ? styles.elsewhere : ''}`;
+  return <video ref={video} className={look} autoPlay muted playsInline {...listeners} />;
 }
