@@ -27,6 +27,19 @@ it("makes words larger that have a size of their own, and sets them in the reade
   expect(styleOf(chapter, 'b').fontFamily).toBe('Courier, monospace');
 });
 
+it('shows a cover in the middle, and in its own shape where the book would stretch it', async () => {
+  const drawn =
+    '<svg width="100%" viewBox="0 0 1200 1600" preserveAspectRatio="none"><image width="1200" height="1600"/>';
+  const look = async (cover: string) => {
+    const chapter = await open(`<div>${cover}`);
+    layOutChapter(chapter).lookLike({ fontSize: 20, margin: 24 }, WINDOW);
+    const { left, right, width, height } = chapter.querySelector('image, img')!.getBoundingClientRect();
+    return { middle: Math.round((left + right) / 2), ratio: width / height };
+  };
+  expect(await look(drawn)).toEqual({ middle: 300, ratio: expect.closeTo(3 / 4) });
+  expect(await look('<img width="1200" height="1600"/>')).toMatchObject({ middle: 300 });
+});
+
 it('paints notes, and finds the one that is tapped', async () => {
   const chapter = await open('<p>One two three</p>');
   layOutChapter(chapter).lookLike({ fontSize: 20, margin: 24 }, WINDOW);
