@@ -27,6 +27,25 @@ it("makes words larger that have a size of their own, and sets them in the reade
   expect(styleOf(chapter, 'b').fontFamily).toBe('Courier, monospace');
 });
 
+it('cuts nothing off that a book made too wide for the window', async () => {
+  const columns = (count: number) => `<table><tr>${'<td>Low tide</td>'.repeat(count)}</table>`;
+  const chapter = await open(`<div style="width: 900px">Words</div>${columns(12)}${columns(2)}`);
+  const page = layOutChapter(chapter);
+  const listBoxes = () =>
+    [...chapter.querySelectorAll('div, table')].map(box => {
+      const { left, right } = box.getBoundingClientRect();
+      return [left >= 24 && right <= 576, box.scrollWidth > box.clientWidth];
+    });
+  page.lookLike({ fontSize: 30, margin: 24 }, WINDOW);
+  await expect.poll(listBoxes).toEqual([
+    [true, false],
+    [true, true], // it scrolls by itself
+    [true, false],
+  ]);
+  page.lookLike({ fontSize: 10, margin: 24 }, WINDOW);
+  await expect.poll(() => styleOf(chapter, 'table').display).toBe('table');
+});
+
 it('shows a cover in the middle, and in its own shape where the book would stretch it', async () => {
   const drawn =
     '<svg width="100%" viewBox="0 0 1200 1600" preserveAspectRatio="none"><image width="1200" height="1600"/>';
