@@ -1,6 +1,5 @@
 import {
   called,
-  date,
   dateTime,
   list,
   number,
@@ -11,64 +10,18 @@ import {
   text,
   withDefault,
 } from '../../../records';
-import { TraktAirs, TraktFavoritedBy, TraktMediaIds, TraktMediaInfo, TraktMovie } from './trakt';
+import { filmDetails, TraktAirs, TraktFavoritedBy, TraktMediaIds, TraktMediaInfo, TraktMovie } from './trakt';
 
-const getanticipatedmoviesResponseFields = () => ({
+/** Which part of a list this is. */
+const pageFields = () => ({
   totalItems: number,
   limit: number,
   page: number,
   totalPages: number,
-  data: list(GetanticipatedmoviesResponseDataInner),
 });
-export interface GetanticipatedmoviesResponse extends RecordOf<typeof getanticipatedmoviesResponseFields> {}
-export const GetanticipatedmoviesResponse: RecordType<GetanticipatedmoviesResponse> = record(
-  'GetanticipatedmoviesResponse',
-  getanticipatedmoviesResponseFields,
-);
 
-const getanticipatedmoviesResponseDataInnerFields = () => ({
-  listCount: called('list_count', required(number)),
-  movie: withDefault(TraktMediaInfo, {}),
-  tagline: text,
-  overview: text,
-  released: date,
-  runtime: number,
-  country: text,
-  trailer: text,
-  homepage: text,
-  status: text,
-  rating: number,
-  votes: number,
-  commentCount: called('comment_count', number),
-  updatedAt: called('updated_at', dateTime),
-  language: text,
-  availableTranslations: called('available_translations', list(text)),
-  genres: list(text),
-  certification: text,
-});
-export interface GetanticipatedmoviesResponseDataInner
-  extends RecordOf<typeof getanticipatedmoviesResponseDataInnerFields> {}
-export const GetanticipatedmoviesResponseDataInner: RecordType<GetanticipatedmoviesResponseDataInner> = record(
-  'GetanticipatedmoviesResponseDataInner',
-  getanticipatedmoviesResponseDataInnerFields,
-);
-
-const getanticipatedshowsResponseFields = () => ({
-  totalItems: number,
-  limit: number,
-  page: number,
-  totalPages: number,
-  data: list(GetanticipatedshowsResponseDataInner),
-});
-export interface GetanticipatedshowsResponse extends RecordOf<typeof getanticipatedshowsResponseFields> {}
-export const GetanticipatedshowsResponse: RecordType<GetanticipatedshowsResponse> = record(
-  'GetanticipatedshowsResponse',
-  getanticipatedshowsResponseFields,
-);
-
-const getanticipatedshowsResponseDataInnerFields = () => ({
-  listCount: called('list_count', required(number)),
-  show_: called('show', withDefault(TraktMediaInfo, {})),
+/** What Trakt tells of a series besides its name. */
+const showDetails = () => ({
   tagline: text,
   overview: text,
   firstAired: called('first_aired', dateTime),
@@ -89,6 +42,44 @@ const getanticipatedshowsResponseDataInnerFields = () => ({
   genres: list(text),
   airedEpisodes: called('aired_episodes', number),
 });
+
+const getanticipatedmoviesResponseFields = () => ({
+  ...pageFields(),
+  data: list(GetanticipatedmoviesResponseDataInner),
+});
+export interface GetanticipatedmoviesResponse extends RecordOf<typeof getanticipatedmoviesResponseFields> {}
+export const GetanticipatedmoviesResponse: RecordType<GetanticipatedmoviesResponse> = record(
+  'GetanticipatedmoviesResponse',
+  getanticipatedmoviesResponseFields,
+);
+
+const getanticipatedmoviesResponseDataInnerFields = () => ({
+  listCount: called('list_count', required(number)),
+  movie: withDefault(TraktMediaInfo, {}),
+  ...filmDetails(),
+});
+export interface GetanticipatedmoviesResponseDataInner
+  extends RecordOf<typeof getanticipatedmoviesResponseDataInnerFields> {}
+export const GetanticipatedmoviesResponseDataInner: RecordType<GetanticipatedmoviesResponseDataInner> = record(
+  'GetanticipatedmoviesResponseDataInner',
+  getanticipatedmoviesResponseDataInnerFields,
+);
+
+const getanticipatedshowsResponseFields = () => ({
+  ...pageFields(),
+  data: list(GetanticipatedshowsResponseDataInner),
+});
+export interface GetanticipatedshowsResponse extends RecordOf<typeof getanticipatedshowsResponseFields> {}
+export const GetanticipatedshowsResponse: RecordType<GetanticipatedshowsResponse> = record(
+  'GetanticipatedshowsResponse',
+  getanticipatedshowsResponseFields,
+);
+
+const getanticipatedshowsResponseDataInnerFields = () => ({
+  listCount: called('list_count', required(number)),
+  show_: called('show', withDefault(TraktMediaInfo, {})),
+  ...showDetails(),
+});
 export interface GetanticipatedshowsResponseDataInner
   extends RecordOf<typeof getanticipatedshowsResponseDataInnerFields> {}
 export const GetanticipatedshowsResponseDataInner: RecordType<GetanticipatedshowsResponseDataInner> = record(
@@ -97,10 +88,7 @@ export const GetanticipatedshowsResponseDataInner: RecordType<Getanticipatedshow
 );
 
 const getpopularmoviesResponseFields = () => ({
-  totalItems: number,
-  limit: number,
-  page: number,
-  totalPages: number,
+  ...pageFields(),
   data: list(GetpopularmoviesResponseDataInner),
 });
 export interface GetpopularmoviesResponse extends RecordOf<typeof getpopularmoviesResponseFields> {}
@@ -113,22 +101,7 @@ const getpopularmoviesResponseDataInnerFields = () => ({
   title: text,
   year: number,
   ids: TraktMediaIds,
-  tagline: text,
-  overview: text,
-  released: date,
-  runtime: number,
-  country: text,
-  trailer: text,
-  homepage: text,
-  status: text,
-  rating: number,
-  votes: number,
-  commentCount: called('comment_count', number),
-  updatedAt: called('updated_at', dateTime),
-  language: text,
-  availableTranslations: called('available_translations', list(text)),
-  genres: list(text),
-  certification: text,
+  ...filmDetails(),
 });
 export interface GetpopularmoviesResponseDataInner extends RecordOf<typeof getpopularmoviesResponseDataInnerFields> {}
 export const GetpopularmoviesResponseDataInner: RecordType<GetpopularmoviesResponseDataInner> = record(
@@ -137,10 +110,7 @@ export const GetpopularmoviesResponseDataInner: RecordType<GetpopularmoviesRespo
 );
 
 const getpopularshowsResponseFields = () => ({
-  totalItems: number,
-  limit: number,
-  page: number,
-  totalPages: number,
+  ...pageFields(),
   data: list(GetpopularshowsResponseDataInner),
 });
 export interface GetpopularshowsResponse extends RecordOf<typeof getpopularshowsResponseFields> {}
@@ -153,25 +123,7 @@ const getpopularshowsResponseDataInnerFields = () => ({
   title: required(text),
   year: required(number),
   ids: withDefault(TraktMediaIds, {}),
-  tagline: text,
-  overview: text,
-  firstAired: called('first_aired', dateTime),
-  airs: TraktAirs,
-  runtime: number,
-  certification: text,
-  network: text,
-  country: text,
-  trailer: text,
-  homepage: text,
-  status: text,
-  rating: number,
-  votes: number,
-  commentCount: called('comment_count', number),
-  updatedAt: called('updated_at', dateTime),
-  language: text,
-  availableTranslations: called('available_translations', list(text)),
-  genres: list(text),
-  airedEpisodes: called('aired_episodes', number),
+  ...showDetails(),
 });
 export interface GetpopularshowsResponseDataInner extends RecordOf<typeof getpopularshowsResponseDataInnerFields> {}
 export const GetpopularshowsResponseDataInner: RecordType<GetpopularshowsResponseDataInner> = record(
@@ -180,10 +132,7 @@ export const GetpopularshowsResponseDataInner: RecordType<GetpopularshowsRespons
 );
 
 const getrecommendedmoviesResponseFields = () => ({
-  totalItems: number,
-  limit: number,
-  page: number,
-  totalPages: number,
+  ...pageFields(),
   data: list(TraktMovie),
 });
 export interface GetrecommendedmoviesResponse extends RecordOf<typeof getrecommendedmoviesResponseFields> {}
@@ -193,10 +142,7 @@ export const GetrecommendedmoviesResponse: RecordType<GetrecommendedmoviesRespon
 );
 
 const getrecommendedshowsResponseFields = () => ({
-  totalItems: number,
-  limit: number,
-  page: number,
-  totalPages: number,
+  ...pageFields(),
   data: list(GetrecommendedshowsResponseDataInner),
 });
 export interface GetrecommendedshowsResponse extends RecordOf<typeof getrecommendedshowsResponseFields> {}
@@ -209,25 +155,7 @@ const getrecommendedshowsResponseDataInnerFields = () => ({
   title: required(text),
   year: required(number),
   ids: withDefault(TraktMediaIds, {}),
-  tagline: text,
-  overview: text,
-  firstAired: called('first_aired', dateTime),
-  airs: TraktAirs,
-  runtime: number,
-  certification: text,
-  network: text,
-  country: text,
-  trailer: text,
-  homepage: text,
-  status: text,
-  rating: number,
-  votes: number,
-  commentCount: called('comment_count', number),
-  updatedAt: called('updated_at', dateTime),
-  language: text,
-  availableTranslations: called('available_translations', list(text)),
-  genres: list(text),
-  airedEpisodes: called('aired_episodes', number),
+  ...showDetails(),
   favoritedBy: called('favorited_by', list(TraktFavoritedBy)),
   recommendedBy: called('recommended_by', list(TraktFavoritedBy)),
 });
@@ -239,10 +167,7 @@ export const GetrecommendedshowsResponseDataInner: RecordType<Getrecommendedshow
 );
 
 const gettrendingmoviesResponseFields = () => ({
-  totalItems: number,
-  limit: number,
-  page: number,
-  totalPages: number,
+  ...pageFields(),
   data: list(GettrendingmoviesResponseDataInner),
 });
 export interface GettrendingmoviesResponse extends RecordOf<typeof gettrendingmoviesResponseFields> {}
@@ -254,22 +179,7 @@ export const GettrendingmoviesResponse: RecordType<GettrendingmoviesResponse> = 
 const gettrendingmoviesResponseDataInnerFields = () => ({
   watchers: required(number),
   movie: withDefault(TraktMediaInfo, {}),
-  tagline: text,
-  overview: text,
-  released: date,
-  runtime: number,
-  country: text,
-  trailer: text,
-  homepage: text,
-  status: text,
-  rating: number,
-  votes: number,
-  commentCount: called('comment_count', number),
-  updatedAt: called('updated_at', dateTime),
-  language: text,
-  availableTranslations: called('available_translations', list(text)),
-  genres: list(text),
-  certification: text,
+  ...filmDetails(),
 });
 export interface GettrendingmoviesResponseDataInner extends RecordOf<typeof gettrendingmoviesResponseDataInnerFields> {}
 export const GettrendingmoviesResponseDataInner: RecordType<GettrendingmoviesResponseDataInner> = record(
@@ -278,10 +188,7 @@ export const GettrendingmoviesResponseDataInner: RecordType<GettrendingmoviesRes
 );
 
 const gettrendingshowsResponseFields = () => ({
-  totalItems: number,
-  limit: number,
-  page: number,
-  totalPages: number,
+  ...pageFields(),
   data: list(GettrendingshowsResponseDataInner),
 });
 export interface GettrendingshowsResponse extends RecordOf<typeof gettrendingshowsResponseFields> {}
@@ -293,25 +200,7 @@ export const GettrendingshowsResponse: RecordType<GettrendingshowsResponse> = re
 const gettrendingshowsResponseDataInnerFields = () => ({
   watchers: required(number),
   show_: called('show', withDefault(TraktMediaInfo, {})),
-  tagline: text,
-  overview: text,
-  firstAired: called('first_aired', dateTime),
-  airs: TraktAirs,
-  runtime: number,
-  certification: text,
-  network: text,
-  country: text,
-  trailer: text,
-  homepage: text,
-  status: text,
-  rating: number,
-  votes: number,
-  commentCount: called('comment_count', number),
-  updatedAt: called('updated_at', dateTime),
-  language: text,
-  availableTranslations: called('available_translations', list(text)),
-  genres: list(text),
-  airedEpisodes: called('aired_episodes', number),
+  ...showDetails(),
 });
 export interface GettrendingshowsResponseDataInner extends RecordOf<typeof gettrendingshowsResponseDataInnerFields> {}
 export const GettrendingshowsResponseDataInner: RecordType<GettrendingshowsResponseDataInner> = record(

@@ -60,10 +60,8 @@ const traktMediaInfoFields = () => ({
 export interface TraktMediaInfo extends RecordOf<typeof traktMediaInfoFields> {}
 export const TraktMediaInfo: RecordType<TraktMediaInfo> = record('TraktMediaInfo', traktMediaInfoFields);
 
-const traktMovieFields = () => ({
-  title: text,
-  year: number,
-  ids: TraktMediaIds,
+/** What Trakt tells of a film besides its name. */
+export const filmDetails = () => ({
   tagline: text,
   overview: text,
   released: date,
@@ -80,6 +78,13 @@ const traktMovieFields = () => ({
   availableTranslations: called('available_translations', list(text)),
   genres: list(text),
   certification: text,
+});
+
+const traktMovieFields = () => ({
+  title: text,
+  year: number,
+  ids: TraktMediaIds,
+  ...filmDetails(),
   favoritedBy: called('favorited_by', list(TraktFavoritedBy)),
   recommendedBy: called('recommended_by', list(TraktFavoritedBy)),
 });
