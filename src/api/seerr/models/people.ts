@@ -26,7 +26,8 @@ const castFields = () => ({
 export interface Cast extends RecordOf<typeof castFields> {}
 export const Cast: RecordType<Cast> = record('Cast', castFields);
 
-const creditCastFields = () => ({
+/** A title that somebody has worked on. */
+const creditFields = () => ({
   id: number,
   originalLanguage: text,
   episodeCount: number,
@@ -48,6 +49,10 @@ const creditCastFields = () => ({
   title: text,
   adult: bool,
   releaseDate: text,
+});
+
+const creditCastFields = () => ({
+  ...creditFields(),
   character: text,
   mediaInfo: JellyseerrMediaInfo,
 });
@@ -55,27 +60,7 @@ export interface CreditCast extends RecordOf<typeof creditCastFields> {}
 export const CreditCast: RecordType<CreditCast> = record('CreditCast', creditCastFields);
 
 const creditCrewFields = () => ({
-  id: number,
-  originalLanguage: text,
-  episodeCount: number,
-  overview: text,
-  originCountry: list(text),
-  originalName: text,
-  voteCount: number,
-  name: text,
-  mediaType: text,
-  popularity: number,
-  creditId: text,
-  backdropPath: text,
-  firstAirDate: text,
-  voteAverage: number,
-  genreIds: list(number),
-  posterPath: text,
-  originalTitle: text,
-  video: bool,
-  title: text,
-  adult: bool,
-  releaseDate: text,
+  ...creditFields(),
   department: text,
   job: text,
   mediaInfo: JellyseerrMediaInfo,
