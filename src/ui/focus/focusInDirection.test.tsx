@@ -37,7 +37,14 @@ it('stays in its column at the top, and crosses to what is in sight beside it', 
         <button type="button">Play</button>
       </div>
       <div data-column="">
-        <button type="button">Director</button>
+        <div style={{ position: 'relative', display: 'flex', alignItems: 'start' }}>
+          <button type="button" data-fills="">
+            Director
+          </button>
+          <button type="button" style={{ height: 80 }}>
+            More
+          </button>
+        </div>
       </div>
     </div>,
   );

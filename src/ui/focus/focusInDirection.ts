@@ -62,7 +62,7 @@ function listAcross(element: HTMLElement, direction: Direction) {
   if (!element.closest('[data-column]')) return [];
   const { left, right, top, bottom } = element.getBoundingClientRect();
   const distance = ({ box }: { box: Box }) => Math.max(box.top - bottom, top - box.bottom);
-  const inSight = listFocusable(areaOf(element) ?? document).filter(
+  const inSight = listFocusable(areaOf(element) ?? document, rowOf).filter(
     other => isInView(other.box) && standsBeside(other.element, element),
   );
   const wholeSide = { left, right, top: 0, bottom: window.innerHeight };
