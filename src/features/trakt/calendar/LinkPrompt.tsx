@@ -1,5 +1,6 @@
 import { texts } from '../../../l10n';
 import { locationOf } from '../../../pages';
+import { toCalendarDate } from '../../../ui/calendar';
 import { Icon } from '../../../ui/Icon';
 import { LinkButtons } from '../link/LinkButtons';
 import styles from './LinkPrompt.module.css';
@@ -9,6 +10,6 @@ export const LinkPrompt = () => (
   <div className={styles.prompt}>
     <Icon name="calendar_month" className={styles.icon} />
     <p>{texts.traktCalendarHint}</p>
-    <LinkButtons destination={locationOf('calendar')} isFirst />
+    <LinkButtons destination={locationOf('calendar')} isFirst successor={toCalendarDate(new Date())} />
   </div>
 );

@@ -11,17 +11,19 @@ interface LinkButtonsProps {
   destination: string;
   /** The page has nothing else to begin with. */
   isFirst?: boolean;
+  /** The "data-key" of what gets the focus in their place once the account is linked. */
+  successor?: string;
 }
 
 /** Link an account that the user has, or a new one, for which a television has no browser. */
-export function LinkButtons({ destination, isFirst }: LinkButtonsProps) {
+export function LinkButtons({ destination, isFirst, successor = 'link' }: LinkButtonsProps) {
   const isTv = useAtomValue(clientInfoAtom)?.isTv;
   const pages = usePageStack();
   return (
     <div className={styles.buttons}>
       <Button
         kind="filled"
-        data-key="link"
+        data-key={successor}
         data-first={isFirst || undefined}
         onClick={() => startTraktLink(pages, destination)}
       >
