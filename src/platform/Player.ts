@@ -36,8 +36,6 @@ export interface PlayerEntry {
   /** As the player counts them; else it chooses. */
   audioTrack?: number | 'auto' | 'no';
   subtitleTrack?: number | 'auto' | 'no';
-  /** Each of its pictures holds the lines of two moments, as television sends them. */
-  isInterlaced?: boolean;
 }
 
 export interface AudioDevice {

@@ -6,6 +6,8 @@ import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { makeMedia } from './makeMedia';
 
 const SIZE = { width: 320, height: 180 };
+/** As it comes, each picture has nearly 3000. */
+const MOST_TORN = 700;
 /** A white bar that moves to the side. Each picture has it at two places: one in the even lines, one in the odd ones. */
 const MOVING_BAR = [
   'color=black:s=320x180:r=50:d=10[night]',
@@ -31,20 +33,14 @@ it('shows a film whole whose pictures come in halves, as from television', async
   };
   await engine.setView({ ...SIZE, fit: 'contain', subtitleShift: 0, covered: 0 });
   engine.screen.connect(page as unknown as ServerResponse);
-  const countTornPixels = async (isInterlaced: boolean) => {
-    pictures.length = 0;
-    await engine.open([{ id: 'film', url, isInterlaced }], 0, true);
-    await expect.poll(() => pictures.length, { timeout: 20_000 }).toBeGreaterThan(20);
-    await engine.stop();
-    return countJumps(pictures[15]!);
-  };
-  const torn = await countTornPixels(false);
-  expect(torn).toBeGreaterThan(1000);
-  expect(await countTornPixels(true)).toBeLessThan(torn / 4);
+  await engine.open([{ id: 'film', url }], 0, true);
+  await expect.poll(() => countJumps(pictures.at(-1)), { timeout: 20_000 }).toBeLessThan(MOST_TORN);
+  await engine.stop();
 });
 
 /** Pixels that are far brighter or darker than those below them. */
-function countJumps(picture: Buffer): number {
+function countJumps(picture = Buffer.alloc(0)): number {
+  if (picture.length === 0) return Number.POSITIVE_INFINITY;
   const { width, height } = SIZE;
   const light = picture.subarray(0, width * (height - 1));
   return light.reduce((count, value, at) => count + Number(Math.abs(value - picture[at + width]!) > 100), 0);

@@ -56,7 +56,17 @@ const JUMPS_TO_LINE = 3;
 /** Whoever knows this part of an address of the app gets what the user may have. */
 const SECRET_PART = /http:\/\/127\.0\.0\.1:\d+\/[^/\s]+(\/relay\/[^/\s]+)?/g;
 
-type Playing = { entry: PlayerEntry; isOpen: boolean; hasPictures: boolean; seconds: number; duration: number };
+/** Whether the picture on the screen holds the lines of two moments, as those of television do. Many files don't tell. */
+const IS_INTERLACED = 'video-frame-info/interlaced';
+
+interface Playing {
+  entry: PlayerEntry;
+  isOpen: boolean;
+  hasPictures: boolean;
+  isInterlaced: boolean;
+  seconds: number;
+  duration: number;
+}
 
 /** The queue and the operations of the app on top of one libmpv player. */
 export class Engine implements PlayerCalls {
@@ -78,7 +88,7 @@ export class Engine implements PlayerCalls {
   constructor(options: Record<string, string> = {}) {
     this.core = new Core({ ...OPTIONS, ...options }, event => this.onEvent(event));
     this.screen = new Screen(this.core.handle, this.plan.size);
-    for (const name of Object.keys(IDLE_STATE)) this.core.observe(name);
+    for (const name of [...Object.keys(IDLE_STATE), IS_INTERLACED]) this.core.observe(name);
   }
 
   connect(page: PlayerNews): void {
@@ -207,6 +217,7 @@ export class Engine implements PlayerCalls {
   private onEvent(event: CoreEvent) {
     switch (event.type) {
       case 'property':
+        if (event.name === IS_INTERLACED) return event.value ? this.joinHalves() : undefined;
         return this.note(event.name as keyof PlayerState, event.value);
       case 'start':
         return this.begin(event.entryId);
@@ -234,7 +245,7 @@ export class Engine implements PlayerCalls {
   private begin(entryId: number): void {
     const entry = this.entries.get(entryId);
     this.screen.hold();
-    this.current = entry && { entry, isOpen: false, hasPictures: false, seconds: 0, duration: 0 };
+    this.current = entry && { entry, isOpen: false, hasPictures: false, isInterlaced: false, seconds: 0, duration: 0 };
   }
 
   /** All this is given here and not with the entry: there the position would hold for every round of a loop. */
@@ -294,6 +305,13 @@ export class Engine implements PlayerCalls {
     if (name === 'track-list' || name === 'video-params') this.followPlan().catch(report);
   }
 
+  /** From now on, as the joined ones don't tell it any more. */
+  private joinHalves(): void {
+    if (!this.current) return;
+    this.current.isInterlaced = true;
+    this.followPlan().catch(report);
+  }
+
   /** libmpv tells only the plain text by itself. */
   private async readLines(areThere: boolean): Promise<void> {
     const lines = areThere ? await this.core.get('sub-text-ass') : null;
@@ -303,7 +321,7 @@ export class Engine implements PlayerCalls {
   private async followPlan(): Promise<void> {
     const before = this.plan;
     const { toneMapping, current } = this;
-    this.plan = planPicture(this.news.state, this.view, toneMapping, current?.entry.isInterlaced);
+    this.plan = planPicture(this.news.state, this.view, toneMapping, current?.isInterlaced);
     const { size, options, drawsSubtitles } = this.plan;
     if (size.width !== before.size.width || size.height !== before.size.height) this.screen.resize(size);
     if (drawsSubtitles) this.news.set('sub-text', null);

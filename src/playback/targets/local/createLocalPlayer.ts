@@ -1,5 +1,4 @@
 import { atom } from 'jotai';
-import { streamsOfType } from '../../../api/jellyfin/streams';
 import { addPlace } from '../../../common/placeInStream';
 import { takeTurns } from '../../../common/takeTurns';
 import type { EntryEnd, PlayerEntry, PlayerState } from '../../../platform/Player';
@@ -368,8 +367,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 /** How the player gets it. */
 function describe({ id, stream, startSeconds }: Playing, indexes: ChosenIndexes): PlayerEntry {
   const { audio, subtitle } = planTracks(stream!, indexes);
-  const { address, isTranscoded, source } = stream!;
+  const { address, isTranscoded } = stream!;
   const url = isTranscoded && startSeconds > 0 ? addPlace(address, startSeconds) : address;
-  const [film] = streamsOfType(source?.mediaStreams, 'video');
-  return { id, url, startSeconds, audioTrack: audio, subtitleTrack: subtitle, isInterlaced: film?.isInterlaced };
+  return { id, url, startSeconds, audioTrack: audio, subtitleTrack: subtitle };
 }
