@@ -39,8 +39,8 @@ it('shows a film whole whose pictures come in halves, as from television', async
 });
 
 /** Pixels that are far brighter or darker than those below them. */
-function countJumps(picture = Buffer.alloc(0)): number {
-  if (picture.length === 0) return Number.POSITIVE_INFINITY;
+function countJumps(picture: Buffer | undefined): number {
+  if (!picture) return Number.POSITIVE_INFINITY;
   const { width, height } = SIZE;
   const light = picture.subarray(0, width * (height - 1));
   return light.reduce((count, value, at) => count + Number(Math.abs(value - picture[at + width]!) > 100), 0);

@@ -54,6 +54,14 @@ const MORE_SONGS = {
   audio: [...MORE_FILMS.audio, 'wmalossless', 'wavpack', 'ape'],
 };
 
+/** Such films look green and purple to whoever doesn't know its colours. Most others have ordinary ones as well. */
+const NOT_ONLY_DOLBY_VISION = {
+  property: 'videoRangeType',
+  condition: 'notEquals',
+  value: 'DOVI',
+  isRequired: false,
+} as const;
+
 /** Tells the server what libmpv decodes here, so that nearly everything plays as it is. */
 export function buildDeviceProfile(codecs: readonly string[]): DeviceProfile {
   const known = new Set(codecs);
@@ -82,7 +90,7 @@ export function buildDeviceProfile(codecs: readonly string[]): DeviceProfile {
     musicStreamingTranscodingBitrate: 384_000,
     directPlayProfiles: direct,
     containerProfiles: containers,
-    codecProfiles: [],
+    codecProfiles: [{ type: 'video', conditions: [NOT_ONLY_DOLBY_VISION] }],
     transcodingProfiles: [
       TranscodingProfile.build({
         container: 'ts',

@@ -62,6 +62,12 @@ it('gets every subtitle as it is on this machine, inside the film and beside it'
   expect([...beside.subtitles.values()].map(({ format }) => format)).toEqual(['srt', 'ass', 'ass', 'vtt']);
 });
 
+it('has a film converted whose only colours are those of Dolby Vision', () => {
+  const isDirect = (VideoRangeType: string) =>
+    plan(PROFILES.machine, 'mkv', 'hevc eac3', { VideoRangeType }).canDirectPlay;
+  expect(['SDR', 'HDR10', 'DOVIWithHDR10', 'DOVI'].map(isDirect)).toEqual([true, true, true, false]);
+});
+
 it('names what the player decodes in the order of the table, and the usual sounds in any case', () => {
   const { DirectPlayProfiles } = DeviceProfile.write(buildDeviceProfile(['hevc', 'h264'])) as ServersProfile;
   expect(DirectPlayProfiles?.slice(0, 3)).toEqual([
@@ -87,5 +93,7 @@ function describeCodec(codec: string, more: Partial<MediaStream>): Pick<MediaStr
     return { Type: 'Subtitle', IsTextSubtitleStream: !/^(pgs|dvd|dvb)/.test(codec), ...more };
   }
   const isVideo = /^(h264|hevc|av1|vp9|vc1|mpeg|wmv|theora|prores|rv)/.test(codec);
-  return isVideo ? { Type: 'Video', Level: 40, Profile: codec === 'hevc' ? 'Main' : 'High' } : { Type: 'Audio' };
+  if (!isVideo) return { Type: 'Audio' };
+  const { VideoRangeType } = more;
+  return { Type: 'Video', Level: 40, Profile: codec === 'hevc' ? 'Main' : 'High', VideoRangeType };
 }
