@@ -35,6 +35,7 @@ export const OPTIONS = {
   'autoload-files': 'no',
   'force-seekable': 'yes',
   'audio-pitch-correction': 'no',
+  'audio-client-name': 'Quorvin', // in the volume control of the desktop
   'audio-fallback-to-null': 'yes', // without a sound device each file would end as a failure
   'audio-display': 'no', // the page shows the covers of songs
   'stream-buffer-size': '1MiB',

@@ -57,7 +57,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     startHidden: true,
   });
   const presses = usePresses(hear);
-  useRestInBackground(layout !== 'pointer' && !isApart);
+  useRestInBackground((layout !== 'pointer' || isXrHeadset === true) && !isApart);
 
   useRootMark('film', isApart ? undefined : '');
   useLayoutEffect(() => {
