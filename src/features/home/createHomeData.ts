@@ -126,7 +126,7 @@ async function askRow(account: Account, section: LoadedSection, signal: AbortSig
   const common = { userId, limit: ROW_LENGTH, fields: CARD_FIELDS, enableImageTypes: CARD_IMAGES };
   switch (section.type) {
     case 'resume': {
-      const fields: ItemFields[] = ['primaryImageAspectRatio', 'overview', 'canDelete', 'providerIds'];
+      const fields: ItemFields[] = [...CARD_FIELDS, 'overview'];
       return itemsOf(ask(server, operations.getResumeItems, { ...common, fields, mediaTypes: ['video'] }, signal));
     }
     case 'resumeaudio': {

@@ -4,11 +4,12 @@ import { describeFailure } from '../../../core/describeFailure';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { useUserData } from '../../../session/userData';
-import { ListState, Picture } from '../../../ui/cards';
+import { ListState, Picture, useCardMenu } from '../../../ui/cards';
 import { showMessage } from '../../../ui/controls/showMessage';
 import { usePress } from '../../../ui/controls/usePress';
 import { PageLink } from '../../../ui/PageLink';
-import { cardOf, pictureOf, rememberItem } from '../../items';
+import { usePageStack } from '../../../ui/PageStack';
+import { cardOf, listItemActions, pictureOf, rememberItem } from '../../items';
 import { arrangeSeasons } from './arrangeSeasons';
 import type { MissingSeason } from './MissingSeason';
 import { nameSeason } from './nameSeason';
@@ -48,15 +49,22 @@ export function SeasonsGrid({ series, seasons, missing = NONE }: SeasonsGridProp
 }
 
 function SeasonCard({ season }: { season: BaseItemDto }) {
-  const { id, picture, icon, to = '', isUnwatched } = cardOf(season, undefined, useUserData(season));
+  const userData = useUserData(season);
+  const pages = usePageStack();
+  const name = nameSeason(season);
+  const { id, picture, icon, to = '', isUnwatched } = cardOf(season, undefined, userData);
+  const { handlers, menu } = useCardMenu(name, () => listItemActions(season, { userData, pages }));
   return (
-    <PageLink to={to} data-key={id} className={styles.season} onClick={() => rememberItem(season)}>
-      <Picture picture={picture} icon={icon} aspectRatio={0.67} />
-      {isUnwatched && <i className={styles.dot} />}
-      <span className={styles.name} dir="auto">
-        {nameSeason(season)}
-      </span>
-    </PageLink>
+    <div className={styles.place} {...handlers}>
+      <PageLink to={to} data-key={id} className={styles.season} onClick={() => rememberItem(season)} draggable={false}>
+        <Picture picture={picture} icon={icon} aspectRatio={0.67} />
+        {isUnwatched && <i className={styles.dot} />}
+        <span className={styles.name} dir="auto">
+          {name}
+        </span>
+      </PageLink>
+      {menu}
+    </div>
   );
 }
 
