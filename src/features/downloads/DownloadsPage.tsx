@@ -1,7 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useMemo, useState } from 'react';
 import { LoadedValue, useLoaded } from '../../core/LoadedValue';
-import { useScreenView } from '../../core/useScreenView';
 import { listDownloads } from '../../downloads/listDownloads';
 import { texts } from '../../l10n';
 import { ListState, PageHeading } from '../../ui/cards';
@@ -19,7 +18,6 @@ import { useStoredItems } from './useStoredItems';
 /** What lies on this device and plays without a server, and above it what is on its way. */
 export function DownloadsPage() {
   usePageTitle(texts.downloads);
-  useScreenView('Downloads');
   usePageBackdrop(undefined);
   const [listed] = useState(() => new LoadedValue(listDownloads));
   const { status } = useLoaded(listed);

@@ -1,4 +1,3 @@
-import { useScreenView } from '../../core/useScreenView';
 import { texts } from '../../l10n';
 import { PageHeading } from '../../ui/cards';
 import { SettingsList } from '../../ui/rows/SettingsList';
@@ -11,7 +10,6 @@ import { useSettingsParts } from './useSettingsParts';
 /** All that can be chosen. What is chosen holds at once. */
 export function SettingsPage({ part }: { part?: number }) {
   usePageTitle(texts.settings);
-  useScreenView('SettingPage', 'Settings');
   usePageBackdrop(undefined);
   useTour('keySettingsPageOnboarded', true, listTourStops);
   return (

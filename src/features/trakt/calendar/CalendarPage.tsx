@@ -1,5 +1,4 @@
 import { useAtomValue } from 'jotai';
-import { useScreenView } from '../../../core/useScreenView';
 import { texts } from '../../../l10n';
 import { backendAtom } from '../../../session/backendAtom';
 import { traktAtom } from '../../../session/trakt/traktAtom';
@@ -13,7 +12,6 @@ import { ReleaseCalendar } from './ReleaseCalendar';
 /** When the next episodes of the user's series come out. */
 export function CalendarPage() {
   usePageTitle(texts.calendar);
-  useScreenView('CalendarRoutePage', 'Calendar');
   usePageBackdrop(undefined);
   const backend = useAtomValue(backendAtom);
   const trakt = useAtomValue(traktAtom);

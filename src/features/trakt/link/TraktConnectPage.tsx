@@ -1,6 +1,5 @@
 import { useAtomValue } from 'jotai';
 import { openWebPage } from '../../../core/openWebPage';
-import { useScreenView } from '../../../core/useScreenView';
 import { texts } from '../../../l10n';
 import { backendAtom } from '../../../session/backendAtom';
 import { ListState } from '../../../ui/cards';
@@ -17,7 +16,6 @@ import { useTraktCode } from './useTraktCode';
 
 /** Links a Trakt account without typing a password: the user enters a code on another device. */
 export function TraktConnectPage() {
-  useScreenView('TraktConnect');
   const pages = usePageStack();
   const hasBackend = useAtomValue(backendAtom) !== undefined;
   const leave = () => void (pages.back() || pages.go('/'));

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { useScreenView } from '../../../core/useScreenView';
 import { texts } from '../../../l10n';
 import { locationOf } from '../../../pages';
 import { renewTrakt } from '../../../session/trakt/linkTrakt';
@@ -14,7 +13,6 @@ const ASK_AGAIN_AFTER_MS = 5000;
 
 /** Where a browser leads after the user has said yes. */
 export function TraktSuccessPage() {
-  useScreenView('TraktSuccess');
   const pages = usePageStack();
   const [isLinked, setIsLinked] = useState<boolean>();
   useEffect(() => {

@@ -1,7 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useMemo, useSyncExternalStore } from 'react';
 import type { ApiClient } from '../../../api/http/createApiClient';
-import { useScreenView } from '../../../core/useScreenView';
 import { texts } from '../../../l10n';
 import { locationOf } from '../../../pages';
 import { traktAtom } from '../../../session/trakt/traktAtom';
@@ -29,7 +28,6 @@ export function DiscoverListPage({ mediaType, category }: DiscoverListPageProps)
   const isLinked = useAtomValue(traktAtom) !== undefined;
   const title = texts.categoryTitle(describeList(category, mediaType).name, nameKind(mediaType));
   usePageTitle(title);
-  useScreenView('DiscoveryDetailPage', 'DiscoveryDetailPage', { type: mediaType, category });
   if (backend && (isLinked || category !== 'recommended')) {
     return <Titles key={`${mediaType} ${category}`} {...{ backend, mediaType, category, title }} />;
   }

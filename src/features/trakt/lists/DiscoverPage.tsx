@@ -2,7 +2,6 @@ import { useAtomValue } from 'jotai';
 import { useMemo } from 'react';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { useLoaded } from '../../../core/LoadedValue';
-import { useScreenView } from '../../../core/useScreenView';
 import { texts } from '../../../l10n';
 import { pictureOf } from '../../../session/pictureOf';
 import { useRenewal } from '../../../session/useRenewal';
@@ -25,7 +24,6 @@ export function DiscoverPage({ mediaType }: { mediaType: MediaType }) {
   const backend = useAtomValue(listClientAtom);
   const title = texts.discoverKind(nameKind(mediaType));
   usePageTitle(title);
-  useScreenView('DiscoveryPage', 'DiscoveryPage', { type: mediaType });
   if (backend) return <Discovered key={mediaType} {...{ backend, mediaType, title }} />;
   return (
     <>
