@@ -28,9 +28,9 @@ const queueOf = (items: BaseItemDto[], more: Partial<PlaybackState> = {}): Playb
 it.each([
   ['Item', 'ferry', 'Playing from Night Ferry'],
   ['ShuffleItem', 'ferry', 'Playing Night Ferry in shuffle'],
-  ['Item', 'another', undefined],
+  ['Item', 'another', 'Playing from queue'],
   ['Shuffle', 'ferry', 'Shuffle playback'],
-  ['Unknown', 'ferry', undefined],
+  ['Unknown', 'ferry', 'Playing from queue'],
 ] as const)('says where the queue is from ("%s", a song of "%s")', (playbackInitMode, albumId, words) => {
   const initiator = playbackInitMode === 'Unknown' ? undefined : NIGHT_FERRY;
   expect(describeSource(queueOf([song('ferry'), song(albumId)], { playbackInitMode, initiator }))).toBe(words);

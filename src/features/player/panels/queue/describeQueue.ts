@@ -2,11 +2,11 @@ import type { BaseItemDto } from '../../../../api/jellyfin/models';
 import { texts } from '../../../../l10n';
 import { currentEntryOf, type PlaybackState } from '../../../../playback/PlaybackState';
 
-/** Where what plays came from. Nothing, where the queue was put together by hand. */
-export function describeSource(state: PlaybackState): string | undefined {
+/** Where what plays came from. */
+export function describeSource(state: PlaybackState): string {
   const { playbackInitMode, initiator } = state;
   if (playbackInitMode === 'Shuffle') return texts.shufflePlayback;
-  if (!initiator?.name || !isPartOf(currentEntryOf(state)?.item, initiator)) return undefined;
+  if (!initiator?.name || !isPartOf(currentEntryOf(state)?.item, initiator)) return texts.playingFromQueue;
   return playbackInitMode === 'ShuffleItem'
     ? texts.playingInShuffle(initiator.name)
     : texts.playingFrom(initiator.name);
