@@ -21,6 +21,7 @@ vi.mock('../../core/host', async () => ({
     },
   },
 }));
+vi.mock('../../ui/controls/showInfo', () => ({ showInfo() {} })); // its question would come after the tests
 
 const MEDIA_SERVER = 'http://media.example';
 let maker: Awaited<ReturnType<typeof startBackend>>;
