@@ -52,10 +52,11 @@ function closeQuestions(): void {
 }
 
 function readSession(): Session {
-  const session = store.get(sessionAtom);
+  const { knowsFeatures, requireLoginToViewDownloads } = store.get(clientSettingsAtom);
   return {
-    ...session,
-    isNewcomer: !store.get(clientSettingsAtom).knowsFeatures,
+    ...store.get(sessionAtom),
+    mustSignInForDownloads: requireLoginToViewDownloads,
+    isNewcomer: !knowsFeatures,
     isTv: store.get(clientInfoAtom)?.isTv,
     isAdministrator: store.get(currentUserAtom)?.isAdministrator,
   };

@@ -93,7 +93,12 @@ export function followPreferences(
   preferences: Pick<Preferences, 'read' | 'onChange'>,
   device: Device,
 ): void {
-  const readAll = () => store.set(storedAtom, readStored(preferences, device));
+  const readAll = () => {
+    const [next, present] = [readStored(preferences, device), store.get(storedAtom)];
+    const names = Object.keys(next) as (keyof ClientSettings)[];
+    // Most preferences are no settings, and the whole app would be drawn anew for each.
+    if (names.some(name => next[name] !== present[name])) store.set(storedAtom, next);
+  };
   readAll();
   preferences.onChange(readAll);
   store.sub(themeModeAtom, () => showTheme(store.get(themeModeAtom)));

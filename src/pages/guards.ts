@@ -5,7 +5,7 @@ export interface Session {
   isSignedIn: boolean;
   /** Hasn't been told yet what the app can do. */
   isNewcomer?: boolean;
-  mustSignInForDownloads: boolean;
+  mustSignInForDownloads?: boolean;
   isAdministrator?: boolean;
   /** A remote control is no tool to write a password with. */
   isTv?: boolean;

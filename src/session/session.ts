@@ -7,7 +7,6 @@ export const sessionAtom = atom<Session>({
   hasServers: false,
   hasCurrentServer: false,
   isSignedIn: false,
-  mustSignInForDownloads: false,
 });
 
 export interface CurrentUser {

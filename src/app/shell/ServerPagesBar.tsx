@@ -1,8 +1,8 @@
 import { useAtomValue } from 'jotai';
 import { clientInfoAtom } from '../../core/ClientInfo';
+import { clientSettingsAtom } from '../../core/clientSettings';
 import { texts } from '../../l10n';
 import { locationOf, pageEntriesAtom } from '../../pages';
-import { sessionAtom } from '../../session/session';
 import { IconButton } from '../../ui/controls/IconButton';
 import { FocusArea } from '../../ui/focus';
 import { usePageStack } from '../../ui/PageStack';
@@ -12,7 +12,7 @@ import styles from './ServerPagesBar.module.css';
 /** Stands below the pages on which a user finds a server and signs in. */
 export function ServerPagesBar() {
   const pages = usePageStack();
-  const { mustSignInForDownloads } = useAtomValue(sessionAtom);
+  const { requireLoginToViewDownloads } = useAtomValue(clientSettingsAtom);
   const isTv = useAtomValue(clientInfoAtom)?.isTv; // a remote control has a key for the way back
   const entries = useAtomValue(pageEntriesAtom);
   const canGoBack = entries.length > 1 && !isTv;
@@ -22,7 +22,7 @@ export function ServerPagesBar() {
       {canGoBack && (
         <IconButton icon="arrow_back" label={texts.back} className={styles.back} onClick={() => pages.back()} />
       )}
-      {!isAtDownloads && !mustSignInForDownloads && (
+      {!isAtDownloads && !requireLoginToViewDownloads && (
         <IconButton icon="download" label={texts.downloads} onClick={() => pages.push(locationOf('downloads'))} />
       )}
       <LanguageButton />

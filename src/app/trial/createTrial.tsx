@@ -54,7 +54,6 @@ export async function createTrial({ isTv = false, preferences: stored = {}, titl
     hasServers: true,
     hasCurrentServer: true,
     isSignedIn: true,
-    mustSignInForDownloads: false,
   });
   store.set(currentUserAtom, { id: 'mira', name: 'Mira', isAdministrator: true });
   store.set(currentServerAtom, { name: 'Living room' });

@@ -6,7 +6,6 @@ import { socketAddress } from '../../api/jellyfin/socket/socketAddress';
 import { takeTurns } from '../../common/takeTurns';
 import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
-import { clientSettingsAtom } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 import type { AccountCalls, SavedAccounts, SavedServer, SavedUser } from '../../platform/Accounts';
 import type { SendRequest } from '../../platform/Requests';
@@ -86,7 +85,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
   });
 
   /** All at once, so that nobody sees one user with the server of another. */
-  const showAtom = atom(null, (get, set, accounts: Accounts) => {
+  const showAtom = atom(null, (_, set, accounts: Accounts) => {
     const [server, user] = [currentServerOf(accounts), currentUserOf(accounts)];
     set(accountsAtom, accounts);
     set(currentServerAtom, server && { name: server.serverName ?? '' });
@@ -95,7 +94,6 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       hasServers: accounts.servers.length > 0,
       hasCurrentServer: server !== undefined,
       isSignedIn: user !== undefined,
-      mustSignInForDownloads: get(clientSettingsAtom).requireLoginToViewDownloads,
     });
   });
 
@@ -117,7 +115,6 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     /** Fills the session from what is saved. Asks nobody, as the first page waits for it. */
     openSession(saved: SavedAccounts, stored: Preferences): void {
       preferences = stored;
-      preferences.onChange(() => store.set(showAtom, read()));
       tellAccounts = shareAccounts(accounts => store.set(showAtom, accounts));
       const readIndex = (key: string) => preferences.read(key) as number | undefined;
       arePassing = saved.arePassing ?? false;
