@@ -10,9 +10,9 @@ import { loadBookFonts } from './bookFonts';
 import { chapterNumberOf, readLocation, writeLocation } from './bookLocation';
 import { readProgress, writeProgress } from './bookProgress';
 import { readPageSize, type TextLook } from './describeLook';
+import { keepMarks } from './keepMarks';
 import { listContents } from './listContents';
 import { openBook } from './openBook';
-import { findMark, paintMarks } from './paintMarks';
 import { readChapter } from './readChapter';
 import { readPackage } from './readPackage';
 import { watchSelection } from './watchSelection';
@@ -46,8 +46,6 @@ export interface Reading {
   close(): void;
 }
 
-/** Amber, for what was searched. */
-const FOUND = '#ffc107';
 const SCROLL_STEP = 0.8;
 const PINCH_STEP = 0.06;
 
@@ -64,6 +62,7 @@ export async function startReading({
   const [{ chapters, contents }, addFonts] = await Promise.all([readPackage(book.folder, book.files), loadBookFonts()]);
   if (chapters.length === 0) throw Object.assign(new Error('The book has no chapters'), { trouble: 'empty' });
   const openChapters = new Map<number, Document>();
+  const marks = keepMarks(openChapters, pressedNote);
   let current = 1;
   /** The chapter that is on its way. */
   let heading: number | undefined;
@@ -71,8 +70,6 @@ export async function startReading({
   let latest: { share: number; place?: Range } = { share: 0 };
   /** Until the book is open at its place, all movement is only the way there. */
   let isThere = false;
-  let marks: readonly BookMark[] = [];
-  let found: BookMark | undefined;
 
   const selection = watchSelection(selected);
   const scroll = openBook({
@@ -85,8 +82,7 @@ export async function startReading({
       addFonts(chapter);
       selection.watch(chapter, page);
       hearPinch(chapter, pinch);
-      paintMarks(chapter, page, listMarks());
-      chapter.addEventListener('click', event => pressMark(chapter, event), true);
+      marks.begin(chapter, page);
     },
     followLink(url) {
       const page = pageOf(url);
@@ -114,10 +110,7 @@ export async function startReading({
       return isPicture;
     },
     lookLike: scroll.lookLike,
-    mark(newMarks) {
-      marks = newMarks;
-      paint();
-    },
+    mark: marks.show,
     clearSelection: selection.clear,
     readChapter: page => readChapter(chapters[page - 1]!.url),
     close: scroll.close,
@@ -185,7 +178,7 @@ export async function startReading({
   async function jump({ page, location, url, isFound }: ReaderPlace): Promise<void> {
     if (!chapters[page - 1]) throw new Error(`There is no chapter ${page}`); // it is another edition
     heading = page;
-    found = isFound && location ? { id: 0, location, colour: FOUND, kind: 'found' } : undefined;
+    marks.showFound(isFound ? location : undefined);
     const id = url?.split('#')[1];
     const find = (chapter: Document) => {
       if (location) return readLocation(location, chapter);
@@ -198,35 +191,11 @@ export async function startReading({
     } finally {
       if (heading === page) heading = undefined;
     }
-    paint();
   }
 
   function pageOf(url: string): number | undefined {
     const index = chapters.findIndex(chapter => chapter.url === url.split('#')[0]);
     return index < 0 ? undefined : index + 1;
-  }
-
-  function listMarks(): BookMark[] {
-    return found ? [...marks, found] : [...marks];
-  }
-
-  function paint(): void {
-    for (const [page, chapter] of openChapters) {
-      if (chapter.defaultView) paintMarks(chapter, page, listMarks());
-      else openChapters.delete(page);
-    }
-  }
-
-  function pressMark(chapter: Document, event: MouseEvent): void {
-    if (found) {
-      found = undefined; // it has been seen
-      paint();
-    }
-    const mark = findMark(chapter, event.clientX, event.clientY);
-    const isLink = (event.target as Element).closest('a, area') !== null;
-    if (!mark || isLink) return;
-    event.preventDefault();
-    pressedNote(mark.id);
   }
 }
 
