@@ -25,6 +25,15 @@ it('asks for a new code when QuickConnect has failed, and asks once at a time', 
   await page.getByRole('textbox', { name: 'Username' }).waitFor();
 });
 
+it('leads a television to the password where the server has no QuickConnect', async () => {
+  const server = await startTestServer();
+  server.misbehave({ status: 401, at: '/QuickConnect/Initiate' });
+  const page = await openPage();
+  await page.goto(await startApp('--tv'));
+  await addServer(page, server.address);
+  await page.getByRole('heading', { name: 'Login' }).waitFor();
+});
+
 it('gives a code by itself once the server is up', async () => {
   const server = await startTestServer();
   const page = await openPage();

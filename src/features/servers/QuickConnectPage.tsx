@@ -1,6 +1,8 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
 import { ApiError } from '../../api/http/ApiError';
+import { statusOf } from '../../api/http/statusOf';
+import { operations } from '../../api/jellyfin/operations';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
 import { openWebPage } from '../../core/openWebPage';
@@ -48,6 +50,7 @@ export function QuickConnectPage() {
     connect().catch(failure => {
       if (signal.aborted) return;
       appLogger.warning('Nobody was signed in by QuickConnect', failure);
+      if (isSwitchedOff(failure)) return pages.go(locationOf('serverLogin')); // the only way that is left
       setState(state => ({ ...state, failure }));
       store.set(reachabilityAtom);
     });
@@ -97,6 +100,10 @@ export function QuickConnectPage() {
     </ServerPage>
   );
 }
+
+/** A server that has no QuickConnect says so when it is asked for a code. */
+const isSwitchedOff = (failure: unknown) =>
+  statusOf(failure) === 401 && (failure as ApiError).request.path === operations.initiateQuickConnect.path;
 
 function describeFailure(step: QuickConnectStep, failure: unknown, address: string): string {
   if (isStillStarting(failure)) return texts.serverIsStarting(address);
