@@ -727,6 +727,7 @@ export const de: Texts = {
     'Die Reihen auf der Startseite laufen zur Seite weiter. Blättere mit diesen Knöpfen oder wische nach links und rechts.',
   unlink: 'Trennen',
   signInFailed: 'Anmeldung fehlgeschlagen. Prüfe deine Angaben und versuche es noch einmal.',
+  signInRefused: 'Der Server lässt diesen Benutzer gerade nicht herein. Frage, wer ihn betreibt.',
   save: 'Sichern',
   seeAll: 'Alle ansehen',
   featured: 'Highlights',

@@ -742,6 +742,7 @@ export const en = {
     'Sections on your home page scroll sideways. Use these buttons to scroll. Alternatively, you can swipe left or right.',
   unlink: 'Disconnect',
   signInFailed: 'Could not sign in. Check your details and try again.',
+  signInRefused: "The server doesn't let this user in now. Ask whoever runs it.",
   save: 'Save',
   seeAll: 'See all',
   featured: 'Featured',

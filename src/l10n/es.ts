@@ -721,6 +721,7 @@ export const es: Texts = {
     'Las secciones de inicio se desplazan hacia los lados. Usa estos botones o desliza a izquierda o derecha.',
   unlink: 'Desvincular',
   signInFailed: 'No se pudo iniciar sesión. Revisa tus datos e inténtalo de nuevo.',
+  signInRefused: 'El servidor no deja entrar a este usuario ahora. Pregunta a quien lo administra.',
   save: 'Guardar',
   seeAll: 'Ver todo',
   featured: 'Destacados',

@@ -727,6 +727,7 @@ export const fr: Texts = {
     "Les rubriques de l'accueil défilent sur le côté. Utilisez ces boutons, ou balayez vers la gauche ou la droite.",
   unlink: 'Dissocier',
   signInFailed: 'Connexion impossible. Vérifiez vos informations et réessayez.',
+  signInRefused: 'Le serveur refuse cet utilisateur pour le moment. Demandez à la personne qui le gère.',
   save: 'Valider',
   seeAll: 'Tout voir',
   featured: 'À la une',

@@ -718,6 +718,7 @@ export const it: Texts = {
     'Le sezioni della pagina iniziale scorrono di lato. Usa questi pulsanti oppure scorri con il dito a sinistra o a destra.',
   unlink: 'Scollega',
   signInFailed: 'Accesso non riuscito. Controlla i tuoi dati e riprova.',
+  signInRefused: 'Il server al momento non fa entrare questo utente. Chiedi a chi lo gestisce.',
   save: 'Salva',
   seeAll: 'Vedi tutto',
   featured: 'In evidenza',

@@ -699,6 +699,7 @@ export const ja: Texts = {
   sectionsScrollSideways: 'ホームの各セクションは横に動きます。このボタンを使うか、左右にスワイプしてください。',
   unlink: '連携を解除',
   signInFailed: 'ログインできませんでした。入力内容を確認して、もう一度お試しください。',
+  signInRefused: 'サーバーは現在このユーザーのログインを許可していません。管理者に確認してください。',
   save: '保存',
   seeAll: 'すべて見る',
   featured: '注目',

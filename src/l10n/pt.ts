@@ -718,6 +718,7 @@ export const pt: Texts = {
     'As seções da página inicial rolam para os lados. Use estes botões ou deslize para a esquerda ou a direita.',
   unlink: 'Desvincular',
   signInFailed: 'Não foi possível entrar. Confira seus dados e tente novamente.',
+  signInRefused: 'O servidor não deixa este usuário entrar agora. Fale com quem o administra.',
   save: 'Salvar',
   seeAll: 'Ver tudo',
   featured: 'Destaques',

@@ -678,6 +678,7 @@ export const zh: Texts = {
   sectionsScrollSideways: '主页的各个栏目可以左右滚动。点击这些按钮，或向左右滑动。',
   unlink: '取消关联',
   signInFailed: '登录失败。请检查您的信息后重试。',
+  signInRefused: '服务器目前不允许此用户登录。请联系服务器管理员。',
   save: '保存',
   seeAll: '查看全部',
   featured: '精选',

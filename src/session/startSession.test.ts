@@ -73,10 +73,12 @@ it('knows what the user may do and wants now, and not only at the sign-in', asyn
   expect(account?.wantsNextEpisode).toBe(true);
   const user = (await (await anna.ask('GET /Users/Me')).json()) as { Policy: object };
   const Configuration = { EnableNextEpisodeAutoPlay: false };
+  sample.open(libraryOf('Shows'));
   sample.tell('UserUpdated', { ...user, Policy: { ...user.Policy, IsAdministrator: false }, Configuration });
   await expect.poll(isAdministrator).toBe(false);
   expect(account?.wantsNextEpisode).toBe(false);
   expect(store.get(accountAtom)).toBe(account); // else marks on their way would be forgotten as another user's
+  await expect.poll(readLibraries).toEqual(['Shows']); // no other message tells of it
 });
 
 it('takes a server that starts for back only once it answers, and then asks again what it has missed', async () => {

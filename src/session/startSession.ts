@@ -7,7 +7,7 @@ import { accountAtom } from './accountAtom';
 import { openSession, renewUser } from './accounts';
 import { followUser } from './accounts/followUser';
 import { startWatch } from './connect';
-import { onNews, onServerMessage, startEvents } from './events';
+import { onNews, onServerMessage, startEvents, tellNews } from './events';
 import { startLibraries } from './libraries';
 import { onServerReachable } from './onServerReachable';
 import { reopenRequests } from './requests/reopenRequests';
@@ -19,7 +19,7 @@ import { startUserData } from './userData';
 /** Opens what is saved, and from then on follows the server and whoever is signed in. Nobody waits for a server. */
 export function startSession(saved: SavedAccounts, preferences: Preferences): void {
   openSession(saved, preferences);
-  followUser({ store, preferences, accountAtom, renewUser, onServerMessage });
+  followUser({ store, preferences, accountAtom, renewUser, onServerMessage, onNewRights: tellNews });
   startLibraries();
   startUserData();
   startTaskProgress();

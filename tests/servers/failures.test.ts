@@ -38,13 +38,17 @@ it.each<[what: string, address: () => Promise<string>, sentence: string]>([
   expect(await page.getByRole('button', { name: 'Change server' }).count()).toBe(0);
 });
 
-it('says that the password is wrong, and signs nobody in', async () => {
+it('says whether the password is wrong or the user locked out, and signs nobody in', async () => {
   const server = await startTestServer();
   const page = await openPage();
   await page.goto(await startApp());
   await addServer(page, server.address.replace('http://', ''));
   await signIn(page, { password: 'wrong' });
   await page.getByText('Could not sign in. Check your details and try again.').waitFor();
+  server.misbehave({ status: 403, at: '/Users/AuthenticateByName' });
+  await signIn(page);
+  await page.getByText("The server doesn't let this user in now.").waitFor();
+  server.misbehave({});
   await page.reload();
   await page.getByRole('heading', { name: 'Login' }).waitFor();
 

@@ -11,5 +11,6 @@ export function describeSignInFailure(error: unknown, address: string): string {
   const { message } = (answer?.data ?? {}) as { message?: unknown };
   if (typeof message === 'string' && message) return message;
   if (!answer) return kind === 'unknown' ? texts.anErrorHappened : texts.couldNotConnectToServer(address);
+  if (answer.response.status === 403) return texts.signInRefused; // locked out, or at another hour
   return answer.response.status < 500 ? texts.signInFailed : texts.anErrorHappened;
 }

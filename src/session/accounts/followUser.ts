@@ -10,6 +10,7 @@ import type { Preferences } from '../../core/Preferences';
 import { pickLocale, showLocale, texts } from '../../l10n';
 import type { Account } from '../Account';
 import { returnsAtom } from '../session';
+import { readPolicy } from './cachedRecords';
 import { createSettingsShare, type SettingsShare } from './createSettingsShare';
 
 interface Surroundings {
@@ -18,10 +19,13 @@ interface Surroundings {
   accountAtom: Atom<Account | undefined>;
   renewUser(user: UserDto): Promise<void>;
   onServerMessage(hear: (message: OutboundWebSocketMessage) => void): void;
+  /** Some titles may have come or gone with them. */
+  onNewRights(): void;
 }
 
 /** Asks the server for what it knows of the signed-in user, and anew for the next one. Nobody waits for it. */
-export function followUser({ store, preferences, accountAtom, renewUser, onServerMessage }: Surroundings): void {
+export function followUser(surroundings: Surroundings): void {
+  const { store, preferences, accountAtom, renewUser, onServerMessage, onNewRights } = surroundings;
   let user = new AbortController();
   /** Another user has another one. */
   let server: ApiClient | undefined;
@@ -33,7 +37,7 @@ export function followUser({ store, preferences, accountAtom, renewUser, onServe
   });
   window.addEventListener('focus', askForRights); // who comes back may have changed them in another app
   onServerMessage(message => {
-    if (message.is === 'UserUpdated' && message.value.data) renewUser(message.value.data).catch(logFailure);
+    if (message.is === 'UserUpdated' && message.value.data) renew(message.value.data).catch(logFailure);
   });
   store.sub(accountAtom, meetUser);
   meetUser();
@@ -54,8 +58,15 @@ export function followUser({ store, preferences, accountAtom, renewUser, onServe
   function askForRights(): void {
     if (!server) return;
     ask(server, operations.getCurrentUser, {}, user.signal)
-      .then(whileHere(answer => answer && renewUser(answer)))
+      .then(whileHere(answer => answer && renew(answer)))
       .catch(whileHere(logFailure));
+  }
+
+  async function renew(user: UserDto): Promise<void> {
+    const readRights = () => JSON.stringify(readPolicy(preferences, user.id ?? ''));
+    const earlier = readRights();
+    await renewUser(user);
+    if (user.id === store.get(accountAtom)?.userId && readRights() !== earlier) onNewRights();
   }
 
   /** An answer for a user who has gone is dropped. */
