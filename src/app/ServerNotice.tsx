@@ -4,6 +4,7 @@ import { pageEntriesAtom } from '../pages';
 import {
   currentServerAtom,
   currentUserAtom,
+  isKeptOutAtom,
   isServerSlowAtom,
   type Reachability,
   serverStateAtom,
@@ -24,14 +25,17 @@ export function ServerNotice() {
   const isSignedIn = useAtomValue(currentUserAtom) !== undefined;
   const page = useAtomValue(pageEntriesAtom).at(-1)?.page;
   const isAboutServers = frameOf(page?.name, false, isSignedIn) === 'serverPages'; // these tell it in their own way
-  const isToldInPage = useAtomValue(failedListsAtom) > 0;
+  const isKeptOut = useAtomValue(isKeptOutAtom);
+  const isToldInPage = useAtomValue(failedListsAtom) > 0 && !isKeptOut;
   const isSlow = useAtomValue(isServerSlowAtom);
-  const sentence = describeAbsence(state, name) ?? (isSlow ? texts.serverIsSlow(name) : undefined);
+  const absence = describeAbsence(state, name);
+  const wait = isSlow ? texts.serverIsSlow(name) : undefined;
+  const sentence = absence ?? (isKeptOut ? texts.signInRefused : wait);
   const isAway = useIsLasting(sentence !== undefined, TELL_AFTER_MS);
   if (!isAway || !isSignedIn || isAboutServers || isToldInPage) return null;
   return (
     <div className={styles.notice}>
-      <Icon name="cloud_off" />
+      <Icon name={isKeptOut && !absence ? 'lock' : 'cloud_off'} />
       <p className={styles.sentence}>{sentence}</p>
     </div>
   );

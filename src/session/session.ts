@@ -23,6 +23,9 @@ export interface CurrentUser {
 }
 export const currentUserAtom = atom<CurrentUser>();
 
+/** The server knows the user, but answers nothing for them now, such as outside the hours that a child has there. */
+export const isKeptOutAtom = atom(false);
+
 export const currentServerAtom = atom<{ name: string }>();
 
 /** Whether the current server answers. One that is starting will in a moment, one that is failing only says that. */

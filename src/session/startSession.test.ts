@@ -19,7 +19,7 @@ import { accountAtom } from './accountAtom';
 import { signOut } from './accounts';
 import { keepFresh } from './keepFresh';
 import { renewLibraries } from './libraries';
-import { librariesAtom, librariesStatusAtom, serverStateAtom } from './session';
+import { isKeptOutAtom, librariesAtom, librariesStatusAtom, serverStateAtom } from './session';
 import { startSession } from './startSession';
 import { onUserDataChanged } from './userData';
 
@@ -105,6 +105,14 @@ it('asks again by itself what a server that is there has not answered', async ()
   sample.misbehave({});
   await expect.poll(() => store.get(librariesStatusAtom), { timeout: 6000 }).toBe('loaded');
   expect(film.renew).toHaveBeenCalled();
+});
+
+it('knows whether the server keeps the user out now', async () => {
+  for (const status of [403, undefined]) {
+    sample.misbehave({ status, at: '/Users/Me' });
+    window.dispatchEvent(new Event('focus'));
+    await expect.poll(() => store.get(isKeptOutAtom)).toBe(status === 403);
+  }
 });
 
 it('ends with who signs out', async () => {

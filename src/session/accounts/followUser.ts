@@ -1,6 +1,7 @@
 import type { Atom, createStore } from 'jotai';
 import { ask } from '../../api/ask';
 import type { ApiClient } from '../../api/http/createApiClient';
+import { statusOf } from '../../api/http/statusOf';
 import type { OutboundWebSocketMessage, UserDto } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import { readThemeMode } from '../../common/themeMode';
@@ -9,7 +10,7 @@ import { clientSettingsAtom } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 import { pickLocale, showLocale, texts } from '../../l10n';
 import type { Account } from '../Account';
-import { returnsAtom } from '../session';
+import { isKeptOutAtom, returnsAtom } from '../session';
 import { readPolicy } from './cachedRecords';
 import { createSettingsShare, type SettingsShare } from './createSettingsShare';
 
@@ -48,18 +49,31 @@ export function followUser(surroundings: Surroundings): void {
     user.abort();
     user = new AbortController();
     share = undefined;
+    store.set(isKeptOutAtom, false);
     if (!account) return;
 
     share = createSettingsShare(account.server, account.userId, preferences);
-    share.fetch(user.signal).then(whileHere(takeOver)).catch(whileHere(logFailure));
+    share.fetch(user.signal).then(whileHere(takeOver)).catch(whileHere(noteFailure));
   }
 
   /** And for what the user wants. Servers don't tell of each change. */
   function askForRights(): void {
     if (!server) return;
     ask(server, operations.getCurrentUser, {}, user.signal)
-      .then(whileHere(answer => answer && renew(answer)))
-      .catch(whileHere(logFailure));
+      .then(whileHere(answer => answer && letIn(answer)))
+      .catch(whileHere(noteFailure));
+  }
+
+  async function letIn(user: UserDto): Promise<void> {
+    const wasKeptOut = store.get(isKeptOutAtom);
+    store.set(isKeptOutAtom, false);
+    await renew(user);
+    if (wasKeptOut) onNewRights();
+  }
+
+  function noteFailure(error: unknown): void {
+    if (statusOf(error) === 403) store.set(isKeptOutAtom, true);
+    logFailure(error);
   }
 
   async function renew(user: UserDto): Promise<void> {
