@@ -13,6 +13,8 @@ export function titlePicture(
   size: keyof typeof SIZES,
 ): PictureSource | undefined {
   if (tmdbId === undefined) return undefined;
-  const query = { tmdbId: String(tmdbId), size: SIZES[size], mediaType, language: texts.localeName };
+  const about = { size: SIZES[size], tmdbId: String(tmdbId) };
+  // Backends know the calendar's pictures by these two alone.
+  const query = size === 'wide' ? about : { ...about, mediaType, language: texts.localeName };
   return { url: `${backend.address.replace(/\/$/, '')}/images/fetch?${new URLSearchParams(query)}` };
 }

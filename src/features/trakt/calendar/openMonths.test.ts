@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { ApiRequest } from '../../../api/http/ApiRequest';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { openMonths } from './openMonths';
+import type { Release } from './Release';
 
 const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
@@ -40,3 +41,10 @@ it.each(['Pacific/Kiritimati', 'America/Los_Angeles', 'Asia/Kolkata', 'Europe/Be
     expect(counts).toEqual([...expected]);
   },
 );
+
+it('asks the backend for the picture of a series by its number and size alone', async () => {
+  const month = openMonths(client)(new Date(2026, 2, 15));
+  await month.reload();
+  const [[release]] = month.getState().value!.values() as unknown as [Release[]];
+  expect(release!.picture?.url).toBe('http://backend.example/images/fetch?size=w533_and_h300_bestv2&tmdbId=5');
+});
