@@ -1,10 +1,13 @@
 import { once } from 'node:events';
 import { createServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { DatabaseSync } from '@photostructure/sqlite';
 import { expect, it, onTestFinished } from 'vitest';
 import type { Misbehaviour } from '../../sample/server/Misbehaviour';
 import { testCertificate } from '../../src/host/http/testCertificate';
 import { openPage } from '../openPage';
+import { runApp } from '../runApp';
 import { startApp } from '../startApp';
 import { addServer } from './addServer';
 import { signIn } from './signIn';
@@ -54,6 +57,25 @@ it('says whether the password is wrong or the user locked out, and signs nobody 
 
   await signIn(page);
   await waitForHome(page);
+});
+
+it('says beside a server why it can not be deleted', async () => {
+  const server = await startTestServer({ name: 'Attic' });
+  const app = runApp();
+  onTestFinished(app.end);
+  const page = await openPage();
+  await page.goto(await app.address());
+  await addServer(page, server.address);
+  await page.getByRole('button', { name: 'Change server' }).click();
+
+  const otherProgram = new DatabaseSync(join(app.dataFolder, 'db.sqlite'));
+  otherProgram.exec('BEGIN EXCLUSIVE');
+  const remove = page.getByRole('button', { name: 'Delete Attic' });
+  await remove.click();
+  await page.getByRole('listitem').getByText('Another program is using').waitFor();
+  otherProgram.close();
+  await remove.click();
+  await remove.waitFor({ state: 'hidden' });
 });
 
 async function serveUntrusted(): Promise<string> {

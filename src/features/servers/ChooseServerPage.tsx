@@ -46,6 +46,15 @@ export function ChooseServerPage() {
       setTrouble({ id, text: () => (error instanceof ConnectTrouble ? error.text : describeFailure(error)) });
     }
   };
+  const remove = async ({ id }: SavedServer) => {
+    setTrouble(undefined);
+    try {
+      await removeServer(id);
+    } catch (error) {
+      appLogger.warning('The server was not removed', error);
+      setTrouble({ id, text: () => describeFailure(error) });
+    }
+  };
   return (
     <ServerPage title={texts.selectServer} height={240 + servers.length * 70}>
       <ul className={styles.servers}>
@@ -55,7 +64,7 @@ export function ChooseServerPage() {
             server={server}
             error={trouble?.id === server.id ? trouble.text() : undefined}
             onConnect={() => connect(server)}
-            onDelete={() => removeServer(server.id)}
+            onDelete={() => remove(server)}
           />
         ))}
       </ul>

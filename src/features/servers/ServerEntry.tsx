@@ -9,7 +9,7 @@ import styles from './ServerEntry.module.css';
 
 interface ServerEntryProps {
   server: SavedServer;
-  /** Why it could not be chosen. */
+  /** Why it could not be chosen or removed. */
   error?: string;
   onConnect(): void;
   onDelete(): Promise<void>;
