@@ -6,7 +6,7 @@ import { render } from 'vitest-browser-react';
 import { type ClientInfo, clientInfoAtom } from '../core/ClientInfo';
 import { Modal } from '../ui/controls/Modal';
 import { TextField } from '../ui/controls/TextField';
-import { FocusArea, focusArea, isBack, startFocus } from '../ui/focus';
+import { FocusArea, focusArea, isBack, pressBack, startFocus } from '../ui/focus';
 import { PageLink } from '../ui/PageLink';
 import { type PageStack, PageStackContext } from '../ui/PageStack';
 import '../ui/theme/base.css';
@@ -290,7 +290,7 @@ it('passes the text fields of a television until one is chosen, and leads back o
   expect(focused()).toBe('Film 1');
 });
 
-it('leaves the keys to whoever writes, and keeps the words when Back is pressed once', async () => {
+it('leaves the keys to whoever writes, and keeps the words when Escape is pressed once', async () => {
   await open({ home: () => <Row films={['Film 1']} />, item: () => <input aria-label="Note" /> });
   await press('Enter');
   const note = page.getByRole('textbox', { name: 'Note' });
@@ -308,6 +308,11 @@ it('leaves the keys to whoever writes, and keeps the words when Back is pressed 
   await expect.element(note).toHaveFocus();
   await press('Escape');
   expect(focused()).toBe('Film 1');
+
+  await press('Enter');
+  await userEvent.keyboard('ab');
+  pressBack(); // by the mouse, or with a swipe
+  await expect.poll(focused).toBe('Film 1');
 });
 
 async function open(screens: Screens, isTv = false) {

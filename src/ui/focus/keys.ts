@@ -14,7 +14,7 @@ export const directionOf = ({ key }: Key): Direction | undefined => ARROWS[key];
 export const isBack = ({ key }: Key): boolean => ['Escape', 'GoBack', 'BrowserBack'].includes(key);
 export const isSelect = ({ key }: Key): boolean => key === 'Enter' || key === 'Select';
 
-/** Does what the Back key does: ends a text entry, closes what lies on top, or leaves the page. */
+/** Does what the Back key does: closes what lies on top, or leaves the page. */
 export function pressBack(): void {
   for (const type of ['keydown', 'keyup']) {
     const element = document.activeElement ?? document.body;

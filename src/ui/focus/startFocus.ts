@@ -36,7 +36,7 @@ interface Press {
 const presses = new Map<string, Press>();
 /** The pointer may have scrolled away from the focus. */
 let hasPointed = false;
-/** The text field that Back has ended the entry of. */
+/** The text field that Escape has ended the entry of. */
 let endedField: Element | undefined;
 let isStepPainted = true;
 
@@ -67,7 +67,7 @@ function actOnPress(event: KeyboardEvent): void {
   const direction = directionOf(event);
   if (isBack(event)) {
     if (event.key !== 'Escape') event.preventDefault(); // the browser would go back too
-    if (press && element && endEntry(element)) press.isTaken = true;
+    if (press && element && event.key === 'Escape' && endEntry(element)) press.isTaken = true;
   } else if (element && isTextField(element) && !direction) {
     endedField = undefined; // it is written in again
   } else if (isSelect(event) && element) {
@@ -96,7 +96,7 @@ function step(direction: Direction, element: HTMLElement | undefined, isHeldDown
   }
 }
 
-/** Back doesn't leave a page with words that were just written: the first one only ends the entry. */
+/** Escape doesn't leave a page with words that were just written: the first one only ends the entry. */
 function endEntry(element: HTMLElement): boolean {
   const hasWords = isTextField(element) && (element as HTMLInputElement).value !== '';
   if (!hasWords || element === endedField || isIdle(element)) return false;
