@@ -728,6 +728,7 @@ export const de: Texts = {
   unlink: 'Trennen',
   signInFailed: 'Anmeldung fehlgeschlagen. Prüfe deine Angaben und versuche es noch einmal.',
   signInRefused: 'Der Server lässt diesen Benutzer gerade nicht herein. Frage, wer ihn betreibt.',
+  signInEnded: 'Der Server hat dich abgemeldet. Melde dich neu an, um weiterzumachen.',
   save: 'Sichern',
   seeAll: 'Alle ansehen',
   featured: 'Highlights',

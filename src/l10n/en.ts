@@ -743,6 +743,7 @@ export const en = {
   unlink: 'Disconnect',
   signInFailed: 'Could not sign in. Check your details and try again.',
   signInRefused: "The server doesn't let this user in now. Ask whoever runs it.",
+  signInEnded: 'The server has signed you out. Sign in again to go on.',
   save: 'Save',
   seeAll: 'See all',
   featured: 'Featured',

@@ -722,6 +722,7 @@ export const es: Texts = {
   unlink: 'Desvincular',
   signInFailed: 'No se pudo iniciar sesión. Revisa tus datos e inténtalo de nuevo.',
   signInRefused: 'El servidor no deja entrar a este usuario ahora. Pregunta a quien lo administra.',
+  signInEnded: 'El servidor ha cerrado tu sesión. Vuelve a entrar para continuar.',
   save: 'Guardar',
   seeAll: 'Ver todo',
   featured: 'Destacados',

@@ -728,6 +728,7 @@ export const fr: Texts = {
   unlink: 'Dissocier',
   signInFailed: 'Connexion impossible. Vérifiez vos informations et réessayez.',
   signInRefused: 'Le serveur refuse cet utilisateur pour le moment. Demandez à la personne qui le gère.',
+  signInEnded: 'Le serveur vous a déconnecté. Reconnectez-vous pour continuer.',
   save: 'Valider',
   seeAll: 'Tout voir',
   featured: 'À la une',

@@ -719,6 +719,7 @@ export const it: Texts = {
   unlink: 'Scollega',
   signInFailed: 'Accesso non riuscito. Controlla i tuoi dati e riprova.',
   signInRefused: 'Il server al momento non fa entrare questo utente. Chiedi a chi lo gestisce.',
+  signInEnded: 'Il server ti ha disconnesso. Accedi di nuovo per continuare.',
   save: 'Salva',
   seeAll: 'Vedi tutto',
   featured: 'In evidenza',

@@ -700,6 +700,7 @@ export const ja: Texts = {
   unlink: '連携を解除',
   signInFailed: 'ログインできませんでした。入力内容を確認して、もう一度お試しください。',
   signInRefused: 'サーバーは現在このユーザーのログインを許可していません。管理者に確認してください。',
+  signInEnded: 'サーバーによってログアウトされました。続けるには、もう一度ログインしてください。',
   save: '保存',
   seeAll: 'すべて見る',
   featured: '注目',

@@ -719,6 +719,7 @@ export const pt: Texts = {
   unlink: 'Desvincular',
   signInFailed: 'Não foi possível entrar. Confira seus dados e tente novamente.',
   signInRefused: 'O servidor não deixa este usuário entrar agora. Fale com quem o administra.',
+  signInEnded: 'O servidor encerrou sua sessão. Entre novamente para continuar.',
   save: 'Salvar',
   seeAll: 'Ver tudo',
   featured: 'Destaques',

@@ -679,6 +679,7 @@ export const zh: Texts = {
   unlink: '取消关联',
   signInFailed: '登录失败。请检查您的信息后重试。',
   signInRefused: '服务器目前不允许此用户登录。请联系服务器管理员。',
+  signInEnded: '服务器已将您登出。请重新登录以继续。',
   save: '保存',
   seeAll: '查看全部',
   featured: '精选',

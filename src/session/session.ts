@@ -26,6 +26,9 @@ export const currentUserAtom = atom<CurrentUser>();
 /** The server knows the user, but answers nothing for them now, such as outside the hours that a child has there. */
 export const isKeptOutAtom = atom(false);
 
+/** The server doesn't take the last user's sign-in any more. Whoever signs in there next makes it good. */
+export const isSignInEndedAtom = atom(false);
+
 export const currentServerAtom = atom<{ name: string }>();
 
 /** Whether the current server answers. One that is starting will in a moment, one that is failing only says that. */

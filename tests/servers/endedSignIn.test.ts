@@ -6,7 +6,7 @@ import { signIn } from './signIn';
 import { startTestServer } from './startTestServer';
 import { waitForHome } from './waitForHome';
 
-it('leads to the login when the server ends the session, and leaves no question of before over it', async () => {
+it('leads to the login when the server ends the session, says so, and leaves no question of before over it', async () => {
   const view = createItem('Movies', {
     Name: 'Movies',
     Type: 'CollectionFolder',
@@ -24,6 +24,7 @@ it('leads to the login when the server ends the session, and leaves no question 
 
   server.misbehave({ signsOut: true });
   await page.getByRole('heading', { name: 'Login' }).waitFor();
+  await page.getByText('The server has signed you out.').waitFor();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await signIn(page);
   await waitForHome(page);

@@ -9,6 +9,7 @@ import { texts } from '../../l10n';
 import { locationOf } from '../../pages';
 import { mediaServerAtom, savedUsersAtom, selectUser, storeSignIn } from '../../session/accounts';
 import { savedServerAtom } from '../../session/savedServerAtom';
+import { isSignInEndedAtom } from '../../session/session';
 import { Button } from '../../ui/controls/Button';
 import { Checkbox } from '../../ui/controls/Checkbox';
 import { TextField } from '../../ui/controls/TextField';
@@ -28,6 +29,7 @@ export function SignInPage() {
   const server = useAtomValue(mediaServerAtom);
   const { serverName = '', version = '0.0.0' } = useAtomValue(savedServerAtom) ?? {};
   const users = useAtomValue(savedUsersAtom);
+  const isSignInEnded = useAtomValue(isSignInEndedAtom);
   const preferences = useAtomValue(preferencesAtom);
   const lastName = preferences.read(REMEMBERED_NAME);
   const rememberedName = users.some(({ name }) => name === lastName) ? undefined : lastName; // that one needs no form
@@ -46,6 +48,7 @@ export function SignInPage() {
   };
   return (
     <ServerPage title={texts.login} height={530} about={`${serverName} - v${version}`}>
+      {isSignInEnded && <p className={styles.ended}>{texts.signInEnded}</p>}
       <form className={styles.form} {...form}>
         {users.length > 0 && (
           <div className={styles.users}>

@@ -13,6 +13,7 @@ import {
   type CurrentUser,
   currentServerAtom,
   currentUserAtom,
+  isSignInEndedAtom,
   lateQuestionsAtom,
   missedAnswersAtom,
   sessionAtom,
@@ -85,8 +86,9 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
   });
 
   /** All at once, so that nobody sees one user with the server of another. */
-  const showAtom = atom(null, (_, set, accounts: Accounts) => {
+  const showAtom = atom(null, (get, set, accounts: Accounts) => {
     const [server, user] = [currentServerOf(accounts), currentUserOf(accounts)];
+    if (user || server?.id !== currentServerOf(get(accountsAtom))?.id) set(isSignInEndedAtom, false);
     set(accountsAtom, accounts);
     set(currentServerAtom, server && { name: server.serverName ?? '' });
     set(currentUserAtom, user && describeCurrentUser(user, server!));
@@ -274,8 +276,10 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
   /** The server doesn't know it any more. By now another one may be in use. */
   async function forgetToken(token: string): Promise<void> {
     const user = read().users.find(({ signIn }) => signIn?.token === token);
+    const isCurrent = store.get(tokenAtom) === token;
     if (user) await dropSignIn(user);
     await change(read());
+    if (isCurrent) store.set(isSignInEndedAtom, true);
   }
 
   /**
