@@ -10,6 +10,7 @@ import { onServerReachable } from '../session/onServerReachable';
 import { serverStateAtom } from '../session/session';
 import { onUserDataChanged } from '../session/userData';
 import { comparePlaces } from './comparePlaces';
+import { keepDeletedPlaces, tellDeletedPlaces } from './deletedPlaces';
 import { findPlayingId } from './keepPlaces';
 import { repairRecords } from './repairRecords';
 
@@ -20,6 +21,7 @@ const JUST_NOW_MS = 60_000;
 /** A download goes on where the user has left it last, here or on another device. */
 export function sharePlaces(): void {
   const meetServer = () => compareAll().catch(error => appLogger.warning('Places may be old', error));
+  keepDeletedPlaces();
   onServerReachable(meetServer);
   onUserDataChanged(changed => changed.forEach(learn));
   if (store.get(serverStateAtom) === 'reachable') void meetServer();
@@ -28,6 +30,7 @@ export function sharePlaces(): void {
 async function compareAll(): Promise<void> {
   const account = store.get(accountAtom);
   if (!account) return;
+  await tellDeletedPlaces(account).catch(error => appLogger.warning('Places were not told', error));
   await repairRecords();
   const { server, userId } = account;
   const itemIds = [...store.get(downloadNewsAtom).keys()];

@@ -1,0 +1,58 @@
+import { expect, it, vi } from 'vitest';
+import { downloadNewsAtom, store } from '../core/host';
+import { Preferences, preferencesAtom } from '../core/Preferences';
+import type { DownloadPlace } from '../platform/Downloads';
+import { TestServer } from '../playback/testing/TestServer';
+import { accountAtom } from '../session/accountAtom';
+import { returnsAtom } from '../session/session';
+import { sharePlaces } from './sharePlaces';
+
+vi.mock('../session/accountAtom', async () => ({ accountAtom: (await import('jotai')).atom({}) }));
+vi.mock('../session/userData', () => ({ onUserDataChanged: () => {} }));
+vi.mock('./keepPlaces', () => ({ findPlayingId: () => undefined }));
+
+const NOON = Date.parse('2026-05-01T12:00:00Z');
+
+it('tells of what was watched offline when the server is back, though the download was deleted meanwhile', async () => {
+  const server = new TestServer([]);
+  server.answers['GET /Items'] = () => ({
+    Items: [
+      { Id: 'salt', UserData: {} },
+      { Id: 'comet', UserData: { PlaybackPositionTicks: 7, LastPlayedDate: '2026-05-01T13:00:00Z' } },
+    ],
+  });
+  const storePreference = vi.fn(async () => {});
+  store.set(preferencesAtom, await Preferences.load({ loadPreferences: async () => ({}), storePreference }));
+  sharePlaces();
+
+  const places = [place({ userId: 'anna' }), place({ userId: 'ben', positionTicks: 30 })];
+  showDownloads({ salt: places, comet: [place({ userId: 'anna' })] });
+  showDownloads({});
+  await signIn('anna');
+  expect(server.listReceived('/Stopped')).toEqual([expect.objectContaining({ ItemId: 'salt', PositionTicks: 50 })]);
+  await signIn('anna');
+  expect(server.listReceived('/Stopped')).toHaveLength(1);
+  await signIn('ben');
+  expect(server.listReceived('/Stopped')[1]).toMatchObject({ ItemId: 'salt', PositionTicks: 30 });
+  expect(storePreference).toHaveBeenLastCalledWith(expect.anything(), undefined); // nothing is left over
+
+  async function signIn(userId: string) {
+    store.set(accountAtom as unknown as Parameters<typeof store.set>[0], { userId, server });
+    store.set(returnsAtom, count => count + 1);
+    await new Promise(resolve => setTimeout(resolve, 50));
+  }
+});
+
+const place = (more: Partial<DownloadPlace>): DownloadPlace => ({
+  userId: '',
+  positionTicks: 50,
+  leftAtMs: NOON,
+  ...more,
+});
+
+function showDownloads(downloads: Record<string, DownloadPlace[]>) {
+  const news = Object.entries(downloads).map(
+    ([itemId, places]) => [itemId, { itemId, status: 'complete', progress: 1, url: '', places }] as const,
+  );
+  store.set(downloadNewsAtom, new Map(news));
+}
