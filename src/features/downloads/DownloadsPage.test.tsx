@@ -64,9 +64,25 @@ it('cancels a download and goes on with a failed one', async () => {
   expect(host.deleteDownload).toHaveBeenCalledExactlyOnceWith('Moth');
 });
 
+it('has the name of a film again as soon as its lost record is repaired', async () => {
+  const film = {
+    itemId: 'Comet',
+    status: 'complete',
+    progress: 1,
+    url: 'file:///films/Raw%20file',
+    isUnknown: true,
+  } as const;
+  await open([film]);
+  await expect.element(page.getByRole('button', { name: 'Raw file' })).toBeVisible();
+  store.set(downloadNewsAtom, new Map([['Comet', { ...film, isUnknown: false }]]));
+  await expect.element(page.getByRole('button', { name: 'Comet' })).toBeVisible();
+});
+
 async function open(downloads: Partial<Download>[]): Promise<void> {
   vi.mocked(host.readDownloadDetails).mockImplementation(async itemIds =>
-    itemIds.map(itemId => ({ itemId, details: itemId === 'unreadable' ? '{}' : describe(itemId) })),
+    itemIds
+      .filter(itemId => !store.get(downloadNewsAtom).get(itemId)?.isUnknown)
+      .map(itemId => ({ itemId, details: itemId === 'unreadable' ? '{}' : describe(itemId) })),
   );
   const listed = downloads.map(each => ({ progress: 0, url: '', ...each }) as Download);
   vi.mocked(host.listDownloads).mockResolvedValue(listed);

@@ -1,6 +1,8 @@
-import { atom, useAtom } from 'jotai';
+import { atom, useAtom, useAtomValue } from 'jotai';
+import { selectAtom } from 'jotai/utils';
 import { useEffect } from 'react';
 import { appLogger } from '../../core/appLogger';
+import { downloadNewsAtom } from '../../core/host';
 import { readDownloadables } from '../../downloads/readDownloadables';
 import type { StoredItem } from './groupDownloads';
 
@@ -12,9 +14,21 @@ const MOST_AT_ONCE = 100;
 /** A page that opens again has them at once. */
 const storedItemsAtom = atom<StoredItems>(new Map());
 
+/** Of these nothing but the file is known until the server has told of them. */
+const lostIdsAtom = selectAtom(
+  downloadNewsAtom,
+  news => [...news.values()].filter(({ isUnknown }) => isUnknown).map(({ itemId }) => itemId),
+  (a, b) => a.join() === b.join(),
+);
+
 /** Those that can't be read are there without a value. Absent until the first ones have come. */
 export function useStoredItems(itemIds: readonly string[]): StoredItems | undefined {
   const [stored, setStored] = useAtom(storedItemsAtom);
+  const lostIds = useAtomValue(lostIdsAtom);
+  useEffect(() => {
+    if (lostIds.length === 0) return;
+    return () => setStored(known => new Map([...known].filter(([itemId]) => !lostIds.includes(itemId))));
+  }, [lostIds, setStored]);
   useEffect(() => {
     const missing = itemIds.filter(itemId => !stored.has(itemId)).slice(0, MOST_AT_ONCE);
     if (missing.length === 0) return;
