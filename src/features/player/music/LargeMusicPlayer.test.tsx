@@ -1,5 +1,5 @@
 import { Provider } from 'jotai';
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { store } from '../../../core/host';
@@ -14,20 +14,8 @@ import { LargeMusicPlayer } from './LargeMusicPlayer';
 import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
 
 it('draws the queue over the cover, from where Back leads to the player first, and then to the page', async () => {
-  startFocus(); // it stays in the player when the queue leaves
   await page.viewport(390, 800);
-  const songs = ['Harbour Blue', 'Gulls at Four'].map(name => createItemEntry({ id: name, name, mediaType: 'audio' }));
-  store.set(playback.stateAtom, { ...STOPPED, queue: songs, currentItemIndex: 0, status: 'Playing' });
-  const loadPreferences = async () => ({ 'keyLargeAudioPlayerOnboarded1.8.3': true });
-  store.set(preferencesAtom, await Preferences.load({ loadPreferences, storePreference: async () => {} }));
-  await render(
-    <Provider store={store}>
-      <div style={{ position: 'relative', height: 800 }}>
-        <LargeMusicPlayer />
-      </div>
-    </Provider>,
-  );
-  store.set(largeMusicPlayerVisibilityAtom, true);
+  await openPlayer();
   const pause = page.getByRole('button', { name: 'Pause' });
   const next = page.getByRole('listitem').filter({ hasText: 'Gulls at Four' });
   await expect.element(pause).toBeVisible();
@@ -43,3 +31,36 @@ it('draws the queue over the cover, from where Back leads to the player first, a
   await userEvent.keyboard('{Escape}');
   expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(false);
 });
+
+it('keeps the words of the row in hand apart from its fill on a television', async () => {
+  document.documentElement.dataset.device = 'tv';
+  onTestFinished(() => document.documentElement.removeAttribute('data-device'));
+  await page.viewport(390, 800);
+  await openPlayer();
+  await page.getByRole('button', { name: 'Swipe up here to view queue' }).click();
+  for (const name of ['Harbour Blue', 'Gulls at Four']) {
+    const song = page.getByRole('listitem').getByRole('button', { name });
+    await expect.element(song).toBeVisible();
+    song.element().focus();
+    await userEvent.keyboard('{Shift}'); // the focus shows for those who use keys
+    const row = song.element().closest('li')!;
+    await expect.poll(() => getComputedStyle(row).backgroundColor).not.toBe('rgba(0, 0, 0, 0)');
+    expect(getComputedStyle(song.element()).color).not.toBe(getComputedStyle(row).backgroundColor);
+  }
+});
+
+async function openPlayer() {
+  startFocus(); // it stays in the player when the queue leaves
+  const songs = ['Harbour Blue', 'Gulls at Four'].map(name => createItemEntry({ id: name, name, mediaType: 'audio' }));
+  store.set(playback.stateAtom, { ...STOPPED, queue: songs, currentItemIndex: 0, status: 'Playing' });
+  const loadPreferences = async () => ({ 'keyLargeAudioPlayerOnboarded1.8.3': true });
+  store.set(preferencesAtom, await Preferences.load({ loadPreferences, storePreference: async () => {} }));
+  await render(
+    <Provider store={store}>
+      <div style={{ position: 'relative', height: '100vh' }}>
+        <LargeMusicPlayer />
+      </div>
+    </Provider>,
+  );
+  store.set(largeMusicPlayerVisibilityAtom, true);
+}
