@@ -26,6 +26,11 @@ export class Preferences {
     this.#change(key, value, false);
   }
 
+  /** Removes all that is stored for somebody: their id ends the key. */
+  async forget(userId: string): Promise<void> {
+    for (const key of [...this.#values.keys()]) if (key.endsWith(`_${userId}`)) await this.store(key);
+  }
+
   /** Another window has stored it. */
   learn(key: string, value?: PreferenceValue): void {
     this.#change(key, value, true);

@@ -10,9 +10,7 @@ import { findItems } from '../playback/queue/findItems';
 import type { Account } from '../session/Account';
 import { comparePlaces } from './comparePlaces';
 
-const KEY = 'placesOfDeletedDownloads';
-
-type DeletedPlace = DownloadPlace & { itemId: string };
+type DeletedPlace = Omit<DownloadPlace, 'userId'> & { itemId: string };
 
 const inOrder = takeTurns();
 
@@ -23,17 +21,19 @@ export function keepDeletedPlaces(): void {
     const news = store.get(downloadNewsAtom);
     const gone = [...known.values()].filter(({ itemId }) => !news.has(itemId));
     known = news;
-    const untold = gone.flatMap(({ itemId, places = [] }) =>
-      places.filter(({ userId, isTold }) => userId && !isTold).map(place => ({ ...place, itemId })),
-    );
-    if (untold.length === 0) return;
-    change(all => [...all, ...untold]).catch(error => appLogger.warning('A place will not be told', error));
+    for (const { itemId, places = [] } of gone) for (const place of places) if (!place.isTold) keep(itemId, place);
   });
 }
 
-/** Those of this user. Somebody else's wait until they are here again. */
+function keep(itemId: string, { userId, ...place }: DownloadPlace): void {
+  if (!userId) return; // no server would know whose it is
+  change(userId, others => [...others, { itemId, ...place }]).catch(error =>
+    appLogger.warning('A place will not be told', error),
+  );
+}
+
 export async function tellDeletedPlaces(account: Account): Promise<void> {
-  const places = (await inOrder(read)).filter(({ userId }) => userId === account.userId);
+  const places = await inOrder(() => read(account.userId));
   if (places.length === 0) return;
   const items = await findItems(
     account,
@@ -43,23 +43,25 @@ export async function tellDeletedPlaces(account: Account): Promise<void> {
     await tell(account, place, items[index]).catch(error => appLogger.warning('A place was not told', error));
 }
 
-async function tell({ server }: Account, place: DeletedPlace, item?: BaseItemDto): Promise<void> {
+async function tell({ server, userId }: Account, place: DeletedPlace, item?: BaseItemDto): Promise<void> {
   const { itemId, positionTicks } = place;
   // The server may have it no more, or know of a later evening.
-  if (item && comparePlaces(place, item.userData ?? {}) === 'here')
+  if (item && comparePlaces({ userId, ...place }, item.userData ?? {}) === 'here')
     await ask(server, operations.reportPlaybackStopped, { body: { itemId, positionTicks } });
   const told = JSON.stringify(place);
-  await change(all => all.filter(each => JSON.stringify(each) !== told));
+  await change(userId, places => places.filter(each => JSON.stringify(each) !== told));
 }
 
-async function read(): Promise<DeletedPlace[]> {
+const keyOf = (userId: string) => `placesOfDeletedDownloads_${userId}`;
+
+async function read(userId: string): Promise<DeletedPlace[]> {
   const preferences = await store.get(preferencesAtom);
-  return JSON.parse(String(preferences.read(KEY) ?? '[]'));
+  return JSON.parse(String(preferences.read(keyOf(userId)) ?? '[]'));
 }
 
-const change = (edit: (places: DeletedPlace[]) => DeletedPlace[]) =>
+const change = (userId: string, edit: (places: DeletedPlace[]) => DeletedPlace[]) =>
   inOrder(async () => {
-    const places = edit(await read());
+    const places = edit(await read(userId));
     const preferences = await store.get(preferencesAtom);
-    await preferences.store(KEY, places.length > 0 ? JSON.stringify(places) : undefined);
+    await preferences.store(keyOf(userId), places.length > 0 ? JSON.stringify(places) : undefined);
   });

@@ -6,8 +6,11 @@ const POLICY = '_user_policy_';
 const CONFIGURATION = '_user_config_';
 
 /** Keeps what a user may do and likes, for starts without the server. Without a record the stored one goes. */
-export async function storeRecords(preferences: Preferences, id: string, user: UserDto = {}): Promise<void> {
-  const { policy, configuration } = user;
+export async function storeRecords(
+  preferences: Preferences,
+  id: string,
+  { policy, configuration }: UserDto,
+): Promise<void> {
   await preferences.store(POLICY + id, policy && JSON.stringify(UserPolicy.write(policy)));
   await preferences.store(CONFIGURATION + id, configuration && JSON.stringify(UserConfiguration.write(configuration)));
 }

@@ -60,9 +60,10 @@ it('has the right user at the right server after any number of steps, and after 
 
 it('keeps nothing of a server that was removed', async () => {
   const app = await openApp();
-  for (const step of ['add attic', 'sign in anna', 'sign in ben', 'sign out', 'remove attic'] as const) {
-    await app.take(step);
-  }
+  for (const step of ['add attic', 'sign in anna', 'sign in ben', 'sign out'] as const) await app.take(step);
+  const { users } = await app.readSaved();
+  for (const { id } of users) await app.preferences().store(`homeRows_${id}`, 'resume');
+  await app.take('remove attic');
   expect(await app.readSaved()).toEqual({ servers: [], users: [], preferences: {} });
 });
 
@@ -118,7 +119,14 @@ async function openApp() {
   const server = () => app.store.get(app.manager.mediaServerAtom)!;
   const idOf = (name: string) => app.store.get(app.manager.savedServersAtom).find(it => it.serverName === name)?.id;
 
-  return { take, whoAsks, signIn, manager: () => app.manager, readSaved: app.readSaved };
+  return {
+    take,
+    whoAsks,
+    signIn,
+    manager: () => app.manager,
+    preferences: () => app.preferences,
+    readSaved: app.readSaved,
+  };
 
   async function take(step: Step): Promise<void> {
     const [name, verb] = [step.split(' ').at(-1)!, step.split(' ')[0]];
@@ -202,5 +210,5 @@ async function start(folder: string, isKeyRingLocked = false) {
   const manager = createServerManager({ host, store, sendRequest: sendFromTest, shareAccounts: () => () => {} });
   manager.openSession(await host.loadAccounts(), preferences);
   const readSaved = async () => ({ ...(await host.loadAccounts()), preferences: files.all() });
-  return { store, manager, readSaved, close: database.close };
+  return { store, manager, preferences, readSaved, close: database.close };
 }

@@ -165,7 +165,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
         const leaving = read().users.filter(user => belongsTo(user, server));
         for (const user of leaving) {
           await host.deleteUser(user.id);
-          await storeRecords(preferences, user.id).catch(() => {}); // the host tells of a full disk
+          await preferences.forget(user.id).catch(() => {}); // the host tells of a full disk
         }
         await host.deleteServer(id);
         await change({
