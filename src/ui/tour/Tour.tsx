@@ -38,8 +38,14 @@ export function Tour({ stops, onEnd }: { stops: readonly TourStop[]; onEnd(): vo
   useLayoutEffect(() => {
     onShow?.();
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    findStop(at)?.scrollIntoView({ block: 'nearest', behavior: isStill ? 'instant' : 'smooth' });
-    return () => onLeave?.();
+    const bringIntoView = () =>
+      findStop(at)?.scrollIntoView({ block: 'nearest', behavior: isStill ? 'instant' : 'smooth' });
+    bringIntoView();
+    window.addEventListener('resize', bringIntoView); // such as when a phone is turned
+    return () => {
+      window.removeEventListener('resize', bringIntoView);
+      onLeave?.();
+    };
   }, [at, onShow, onLeave]);
   useLayoutEffect(() => follow(at, light.current!), [at]);
 
