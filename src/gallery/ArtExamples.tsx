@@ -16,7 +16,7 @@ const LONG_TITLE = 'The Long and Winding Account of a Piano Tuner Who Never Once
 const MENU: MenuAction[] = [{ text: () => 'Play next', icon: 'playlist_add', run() {} }];
 const GRID_LENGTH = 10_000;
 
-const STAYING = { navigateToRoute() {}, push() {}, go() {}, back: () => false };
+const STAYING = { navigateToRoute() {}, push() {}, go() {}, back: () => false, isAt: () => false };
 
 /** Pictures, and all that is made of them. */
 export function ArtExamples() {

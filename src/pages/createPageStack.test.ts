@@ -83,6 +83,7 @@ it('follows links: home replaces all pages, others open on top, and some take th
   pages.navigateToRoute('/library/2');
   expect(store.get(pageBackdropAtom)).toBeUndefined();
   expect(locations()).toEqual(['/', '/item/1?transparent=false', '/library/2?transparent=true']);
+  expect(['/', '/item/1', '/library/2'].filter(pages.isAt)).toEqual(['/library/2']);
   pages.navigateToRoute('/');
   expect(locations()).toEqual(['/?transparent=true']);
 });

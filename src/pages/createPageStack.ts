@@ -58,6 +58,10 @@ export function createPageStack(store: ReturnType<typeof createStore>, readSessi
       else pages.go('/');
       return true;
     },
+    isAt(location) {
+      const top = store.get(pageEntriesAtom).at(-1);
+      return top !== undefined && isSamePlace(top.location, location);
+    },
   };
   return pages;
 }

@@ -13,6 +13,8 @@ export interface PageStack {
   go(location: string): void;
   /** False on the first page, which has nothing below it. */
   back(): boolean;
+  /** Whether the visible page is the one at this place. */
+  isAt(location: string): boolean;
 }
 
 export const PageStackContext = createContext<PageStack | undefined>(undefined);

@@ -43,7 +43,7 @@ async function open(device: Partial<ClientInfo> = {}) {
   store.set(preferencesAtom, await Preferences.load({ loadPreferences: async () => ({}), storePreference }));
   store.set(clientInfoAtom, { isTv: false, ...device } as ClientInfo);
   const go = vi.fn();
-  const pages = { go, push: vi.fn(), back: () => false, navigateToRoute: vi.fn() };
+  const pages = { go, push: vi.fn(), back: () => false, isAt: () => false, navigateToRoute: vi.fn() };
   await render(
     <Provider store={store}>
       <PageStackContext value={pages}>

@@ -1,6 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { showLocale } from '../../l10n';
-import { playedAction } from './listItemActions';
+import type { PageStack } from '../../ui/PageStack';
+import { listItemActions, playedAction } from './listItemActions';
 
 it('calls a film seen, a song heard and a book read', async () => {
   vi.stubGlobal('document', { documentElement: {} }); // which bears the language too
@@ -9,4 +10,15 @@ it('calls a film seen, a song heard and a book read', async () => {
   const kinds = ['series', 'musicAlbum', 'book'] as const;
   const texts = kinds.map(type => playedAction({ type }, { played: false }).text());
   expect(texts).toEqual(['Als gesehen markieren', 'Als gehört markieren', 'Als gelesen markieren']);
+});
+
+it('leads to the pages that an item belongs to, but for the one that is open', () => {
+  const song = { id: 'song', type: 'audio', albumId: 'album', artistItems: [{ id: 'artist' }] } as const;
+  const pages = { isAt: (place: string) => place.includes('album') } as PageStack;
+  const actions = listItemActions(song, { userData: {}, pages }).filter(entry => entry !== 'line');
+  const places = actions.filter(({ text }) => text().startsWith('Go to'));
+  expect(places.map(({ text, isAvailable }) => [text(), isAvailable?.()])).toEqual([
+    ['Go to album', false],
+    ['Go to artist', true],
+  ]);
 });

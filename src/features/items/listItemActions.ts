@@ -40,7 +40,11 @@ export function listItemActions(item: BaseItemDto, surroundings: Surroundings): 
       ...listDownloadActions(item, downloads),
     ],
     listServerActions(item, pages, playlist).filter(({ isAvailable }) => isAvailable?.() ?? true),
-    listPlaces(item).map(({ to, ...place }) => ({ ...place, run: () => pages.navigateToRoute(to) })),
+    listPlaces(item).map(({ to, ...place }) => ({
+      ...place,
+      isAvailable: () => !pages.isAt(to),
+      run: () => pages.navigateToRoute(to),
+    })),
   ];
   return groups
     .map(group => group.filter(action => action !== undefined))
