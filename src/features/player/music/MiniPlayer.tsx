@@ -30,6 +30,7 @@ import { useHasComeIn } from './useHasComeIn';
 import { useLargePlayerAsPage } from './useLargePlayerAsPage';
 import { useLeaving } from './useLeaving';
 import { useLowerEdge } from './useLowerEdge';
+import { usePauseKey } from './usePauseKey';
 
 /** Stands at the lower edge of every page while something plays beside it. A press on it opens the large player. */
 export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
@@ -46,6 +47,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
   useEffect(() => {
     if (isShown) void log?.logScreenView('MiniAudioPlayer', 'MiniAudioPlayer');
   }, [isShown, log]);
+  usePauseKey(beside?.item?.mediaType === 'audio');
   const isLargeOneAPage = useLargePlayerAsPage();
   useTour('keyMiniAudioPlayerOnboarded', useHasComeIn(isShown && !beside.isVideo), () =>
     listMiniStops(isLargeOneAPage),
