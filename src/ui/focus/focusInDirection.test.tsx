@@ -147,3 +147,30 @@ it('goes through words that are longer than the view before it leaves them, and 
     expect(Math.max(...steps)).toBeLessThan(200);
   }
 });
+
+it('meets what ends the title of a row only straight on', async () => {
+  const cards = (names: string[]) => (
+    <div style={{ display: 'flex' }}>
+      {names.map(name => (
+        <button key={name} type="button" style={{ width: 100, height: 50 }}>
+          {name}
+        </button>
+      ))}
+    </div>
+  );
+  await render(
+    <>
+      {cards(['One', 'Two'])}
+      <button type="button" data-aside="" style={{ marginInlineStart: 120, height: 30 }}>
+        See all
+      </button>
+      {cards(['Three', 'Four'])}
+    </>,
+  );
+  (page.getByRole('button', { name: 'One' }).element() as HTMLElement).focus();
+  const visited = (['down', 'up', 'right', 'down', 'down'] as const).map(direction => {
+    focusInDirection(direction);
+    return document.activeElement?.textContent;
+  });
+  expect(visited).toEqual(['Three', 'One', 'Two', 'See all', 'Four']);
+});

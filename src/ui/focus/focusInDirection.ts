@@ -18,7 +18,9 @@ export function focusInDirection(direction: Direction, isHeldDown = false): bool
   );
   const from = (placeOf?.(element) ?? element).getBoundingClientRect();
   // Up and Down stay in a column while it goes on, however near the next one's entries are. Its top is the page's.
-  const own = isSideways ? others : others.filter(other => !standsBeside(other.element, element));
+  const own = isSideways
+    ? others
+    : others.filter(other => !standsBeside(other.element, element) && !isAside(other, from));
   const reachable = direction === 'up' ? own : others;
   const isSmooth = !isHeldDown && !matchMedia('(prefers-reduced-motion: reduce)').matches;
   const behavior = isSmooth ? 'smooth' : 'instant';
@@ -46,6 +48,11 @@ function isScrolledAway({ element: other, box }: { element: HTMLElement; box: Bo
   if (!scroller || scroller.contains(element)) return false;
   const { top, bottom } = scroller.getBoundingClientRect();
   return box.bottom <= top || box.top >= bottom;
+}
+
+/** What stands at the end of a row's title is only for those who come straight at it: others keep to their cards. */
+function isAside({ element, box }: { element: HTMLElement; box: Box }, from: Box): boolean {
+  return element.matches('[data-aside]') && (box.right <= from.left || box.left >= from.right);
 }
 
 /** Whether it belongs to another column, on the left or the right of the element's own. */

@@ -57,6 +57,7 @@ function FilledRow({ category, mediaType, discovery }: DiscoverRowProps) {
               to={locationOf('discoverCategory', { mediaType, category })}
               className={styles.all}
               data-key={category}
+              data-aside=""
               title={invitation}
               aria-label={`${texts.seeAll}: ${name}`}
             >
