@@ -149,7 +149,7 @@ it('turns the featured titles by key and by finger, in both directions', async (
   expect(await featured.getByText('Film 8').isVisible()).toBe(true);
 });
 
-it('turns a row by a finger that drifts, and opens a menu below one that rests', async () => {
+it('turns a row by a finger that drifts, opens a menu below one that rests, and lets it draw a dialog away', async () => {
   const { page, server } = await openHome();
   const film = row(page, 'Latest Films').getByLabel('Film 9');
   await film.waitFor();
@@ -163,7 +163,15 @@ it('turns a row by a finger that drifts, and opens a menu below one that rests',
   await film.scrollIntoViewIfNeeded();
   await touch(page, [await middleOf(film)], { seconds: 1 });
   await page.getByRole('menuitem', { name: 'Media Info' }).click();
-  await page.getByRole('dialog').waitFor();
+  const dialog = page.getByRole('dialog');
+  await page.setViewportSize({ width: 390, height: 800 });
+  await expect.poll(() => dialog.evaluate(it => it.getAnimations().length)).toBe(0);
+  const { x: left, y: top } = (await dialog.boundingBox())!;
+  await touch(
+    page,
+    [10, 60, 120, 500].map(way => ({ x: left + 60, y: top + way })),
+  );
+  await dialog.waitFor({ state: 'detached' });
   expect(server.received.slice(asked).filter(({ path }) => path.includes('/Items/Latest'))).toEqual([]);
 });
 
