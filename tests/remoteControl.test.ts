@@ -37,6 +37,12 @@ it('begins at the play button of a television, and leads through drawer and acco
   await page.keyboard.press('Escape');
   await expectFocus('Play');
 
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('ArrowDown');
+  await expect.poll(() => readFocused(page)).not.toContain('Play');
+  await page.keyboard.press('Escape');
+  await expectFocus('Play');
+
   await page.keyboard.press('ArrowLeft');
   await walkTo('ArrowUp', /Home/);
   await page.keyboard.press('ArrowUp');

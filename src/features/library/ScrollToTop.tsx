@@ -1,11 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { texts } from '../../l10n';
 import { Icon } from '../../ui/Icon';
+import { isStill } from '../../ui/isStill';
 import styles from './ScrollToTop.module.css';
 
 const SCROLLED_PX = 150;
-
-const isStill = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /** The last thing on a long page: leads back to its top once the user has left it. */
 export function ScrollToTop() {

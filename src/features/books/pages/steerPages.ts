@@ -1,5 +1,5 @@
+import { isStill } from '../../../ui/isStill';
 import { hearPinch } from '../reader/hearPinch';
-import { isStill } from '../reader/isStill';
 
 /** What the window shows of the leaves, which count from 0. A leaf has one page, or two side by side. */
 export interface Sight {
