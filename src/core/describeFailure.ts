@@ -14,6 +14,7 @@ export function describeFailure(error: unknown, otherwise = texts.anErrorHappene
 
 function describeRequest({ kind, answer }: ApiError): string | undefined {
   switch (answer?.response.status) {
+    case 401:
     case 403:
       return texts.notAllowed;
     case 404:

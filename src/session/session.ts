@@ -26,8 +26,8 @@ export const currentUserAtom = atom<CurrentUser>();
 /** The server knows the user, but answers nothing for them now, such as outside the hours that a child has there. */
 export const isKeptOutAtom = atom(false);
 
-/** The server doesn't take the last user's sign-in any more. Whoever signs in there next makes it good. */
-export const isSignInEndedAtom = atom(false);
+/** The name of who was here until the server took their sign-in no more. Whoever signs in there next makes it good. */
+export const endedUserAtom = atom<string>();
 
 export const currentServerAtom = atom<{ name: string }>();
 

@@ -25,6 +25,7 @@ it('leads to the login when the server ends the session, says so, and leaves no 
   server.misbehave({ signsOut: true });
   await page.getByRole('heading', { name: 'Login' }).waitFor();
   await page.getByText('The server has signed you out.').waitFor();
+  expect(await page.getByRole('textbox', { name: 'Username' }).inputValue()).toBe('anna');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await signIn(page);
   await waitForHome(page);

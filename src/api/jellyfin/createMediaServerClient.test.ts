@@ -18,6 +18,7 @@ it('leads to the servers when there is none, and asks nobody', async () => {
 it.each([
   ['leads to the sign-in', 'a user is known no more', false, {}, 1],
   ['leaves the failure to the caller', 'signing in fails', true, {}, 0],
+  ['keeps the sign-in', 'a library is not for the user', false, { 'content-type': 'application/json' }, 0],
   ['keeps the sign-in', 'a proxy before the server wants a password', false, { 'www-authenticate': 'Basic' }, 0],
 ])('%s when %s', async (_, __, isPublic, headers, times) => {
   const { client, onSignedOut } = openClient({}, () => new Response('', { status: 401, headers }));

@@ -105,6 +105,7 @@ function leadToSignIn({ log, onSignedOut }: MediaServerClientOptions): ApiHook {
       const { status, headers } = error.answer?.response ?? {};
       if (status !== 401 || error.request.extra?.isPublic) return;
       if (headers?.has('www-authenticate')) return; // it comes from something that stands before the server
+      if (headers?.get('content-type')?.includes('json')) return; // a known user reads what is not for them
       log.warning(error.message);
       onSignedOut();
     },

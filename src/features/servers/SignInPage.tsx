@@ -9,7 +9,7 @@ import { texts } from '../../l10n';
 import { locationOf } from '../../pages';
 import { mediaServerAtom, savedUsersAtom, selectUser, storeSignIn } from '../../session/accounts';
 import { savedServerAtom } from '../../session/savedServerAtom';
-import { isSignInEndedAtom } from '../../session/session';
+import { endedUserAtom } from '../../session/session';
 import { Button } from '../../ui/controls/Button';
 import { Checkbox } from '../../ui/controls/Checkbox';
 import { TextField } from '../../ui/controls/TextField';
@@ -29,10 +29,11 @@ export function SignInPage() {
   const server = useAtomValue(mediaServerAtom);
   const { serverName = '', version = '0.0.0' } = useAtomValue(savedServerAtom) ?? {};
   const users = useAtomValue(savedUsersAtom);
-  const isSignInEnded = useAtomValue(isSignInEndedAtom);
+  const endedName = useAtomValue(endedUserAtom);
   const preferences = useAtomValue(preferencesAtom);
   const lastName = preferences.read(REMEMBERED_NAME);
-  const rememberedName = users.some(({ name }) => name === lastName) ? undefined : lastName; // that one needs no form
+  const isRememberedHere = users.some(({ name }) => name === lastName); // that one needs no form
+  const firstName = endedName ?? (isRememberedHere ? undefined : lastName);
   const hasQuickConnect = useAnswer(operations.isQuickConnectEnabled) ?? false;
   const disclaimer = useAnswer(operations.getBranding)?.loginDisclaimer;
 
@@ -48,7 +49,7 @@ export function SignInPage() {
   };
   return (
     <ServerPage title={texts.login} height={530} about={`${serverName} - v${version}`}>
-      {isSignInEnded && <p className={styles.ended}>{texts.signInEnded}</p>}
+      {endedName !== undefined && <p className={styles.ended}>{texts.signInEnded}</p>}
       <form className={styles.form} {...form}>
         {users.length > 0 && (
           <div className={styles.users}>
@@ -63,7 +64,7 @@ export function SignInPage() {
           name="username"
           label={texts.username}
           error={errorAt('username')}
-          defaultValue={String(rememberedName ?? '')}
+          defaultValue={String(firstName ?? '')}
           autoComplete="username"
           autoCapitalize="none"
           spellCheck={false}
@@ -75,7 +76,7 @@ export function SignInPage() {
           type="password"
           label={texts.password}
           error={errorAt('password')}
-          data-first={rememberedName ? '' : undefined}
+          data-first={firstName ? '' : undefined}
           autoComplete="current-password"
           enterKeyHint="go"
         />

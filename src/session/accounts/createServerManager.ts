@@ -13,7 +13,7 @@ import {
   type CurrentUser,
   currentServerAtom,
   currentUserAtom,
-  isSignInEndedAtom,
+  endedUserAtom,
   lateQuestionsAtom,
   missedAnswersAtom,
   sessionAtom,
@@ -88,7 +88,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
   /** All at once, so that nobody sees one user with the server of another. */
   const showAtom = atom(null, (get, set, accounts: Accounts) => {
     const [server, user] = [currentServerOf(accounts), currentUserOf(accounts)];
-    if (user || server?.id !== currentServerOf(get(accountsAtom))?.id) set(isSignInEndedAtom, false);
+    if (user || server?.id !== currentServerOf(get(accountsAtom))?.id) set(endedUserAtom, undefined);
     set(accountsAtom, accounts);
     set(currentServerAtom, server && { name: server.serverName ?? '' });
     set(currentUserAtom, user && describeCurrentUser(user, server!));
@@ -276,10 +276,9 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
   /** The server doesn't know it any more. By now another one may be in use. */
   async function forgetToken(token: string): Promise<void> {
     const user = read().users.find(({ signIn }) => signIn?.token === token);
-    const isCurrent = store.get(tokenAtom) === token;
+    if (store.get(tokenAtom) === token) store.set(endedUserAtom, user?.name);
     if (user) await dropSignIn(user);
     await change(read());
-    if (isCurrent) store.set(isSignInEndedAtom, true);
   }
 
   /**
