@@ -39,7 +39,9 @@ export function EpisodeList({ list, wantedNumber }: EpisodeListProps) {
     setWantsAll(true);
     setCount(count + MORE_EPISODES);
     requestAnimationFrame(() => {
-      if (pressed === document.activeElement) rows.current?.children[count]?.querySelector('a')?.focus();
+      const next = rows.current?.children[count];
+      if (pressed === document.activeElement) next?.querySelector('a')?.focus();
+      if (next?.contains(document.activeElement)) next.scrollIntoView({ block: 'nearest' }); // all of it
     });
   };
 
