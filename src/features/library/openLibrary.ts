@@ -5,6 +5,7 @@ import type { BaseItemDto, BaseItemKind, NameGuidPair } from '../../api/jellyfin
 import { operations } from '../../api/jellyfin/operations';
 import { SEARCH_LIMIT } from '../../api/jellyfin/SEARCH_LIMIT';
 import { appLogger } from '../../core/appLogger';
+import { describeFailure } from '../../core/describeFailure';
 import { store } from '../../core/host';
 import { type ListPart, LongList } from '../../core/LongList';
 import { texts } from '../../l10n';
@@ -33,7 +34,8 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
       appLogger.error(`Error fetching library ${itemId}`, error);
       // A list without titles says it itself, and the whole app when there is no connection.
       const isServersFault = error instanceof ApiError && error.kind === 'status';
-      if (isServersFault && list.getState().items.length > 0) showMessage(texts.unableToLoadData, { kind: 'error' });
+      if (isServersFault && list.getState().items.length > 0)
+        showMessage(describeFailure(error, texts.unableToLoadData), { kind: 'error' });
       throw error;
     }
   });
