@@ -32,6 +32,26 @@ it('draws the queue over the cover, from where Back leads to the player first, a
   expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(false);
 });
 
+it('follows a finger up to the queue, and down to the player and the page', async () => {
+  await page.viewport(390, 800);
+  await openPlayer();
+  const title = page.getByRole('heading', { name: 'Harbour Blue' });
+  const next = page.getByRole('listitem').filter({ hasText: 'Gulls at Four' });
+  const swipe = async (way: number) => {
+    await expect.element(title).toBeInTheDocument();
+    const [start, end] = [300, 300 + way].map(clientY => ({ pointerType: 'touch', bubbles: true, clientY }));
+    title.element().dispatchEvent(new PointerEvent('pointerdown', start));
+    title.element().dispatchEvent(new PointerEvent('pointermove', end));
+  };
+  await swipe(-60);
+  await expect.element(next).toBeVisible();
+  await swipe(60);
+  await expect.element(next).not.toBeInTheDocument();
+  expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(true);
+  await swipe(60);
+  expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(false);
+});
+
 it('keeps the words of the row in hand apart from its fill on a television', async () => {
   document.documentElement.dataset.device = 'tv';
   onTestFinished(() => document.documentElement.removeAttribute('data-device'));

@@ -52,7 +52,10 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   const colours = useAtomValue(coverColoursAtom);
   const [isQueueOpen, setQueueOpen] = useAtom(isQueueOpenAtom);
   const areLyricsShown = useAtomValue(areLyricsShownAtom);
-  const swipe = useSwipe(setQueueOpen);
+  const swipe = useSwipe(isUp => {
+    if (isUp || isQueueOpen) setQueueOpen(isUp);
+    else if (!isAlone) setWanted(false);
+  });
   useEffect(() => (isShown ? () => setQueueOpen(false) : undefined), [isShown, setQueueOpen]);
   const form = isPage ? 'page' : 'panel';
   useRootMark('song', isShown ? form : undefined);

@@ -31,6 +31,7 @@ import { useLargePlayerAsPage } from './useLargePlayerAsPage';
 import { useLeaving } from './useLeaving';
 import { useLowerEdge } from './useLowerEdge';
 import { usePauseKey } from './usePauseKey';
+import { useSwipe } from './useSwipe';
 
 /** Stands at the lower edge of every page while something plays beside it. A press on it opens the large player. */
 export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
@@ -48,6 +49,8 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
     if (isShown) void log?.logScreenView('MiniAudioPlayer', 'MiniAudioPlayer');
   }, [isShown, log]);
   usePauseKey(beside?.item?.mediaType === 'audio');
+  const maximize = () => (beside?.isVideo ? playback.setAside(false) : setLarge(true));
+  const swipe = useSwipe(isUp => isUp && maximize());
   const isLargeOneAPage = useLargePlayerAsPage();
   useTour('keyMiniAudioPlayerOnboarded', useHasComeIn(isShown && !beside.isVideo), () =>
     listMiniStops(isLargeOneAPage),
@@ -56,7 +59,6 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
 
   const isSong = !entry.isVideo;
   const isAmongOthers = isSong || queue.length > 1;
-  const maximize = () => (isSong ? setLarge(true) : playback.setAside(false));
   const openQueue = () => {
     setQueueOpen(true);
     maximize();
@@ -76,6 +78,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
       aria-label={texts.nowPlaying}
       inert={!isShown}
       onClick={press}
+      {...swipe}
       onKeyDown={hearPlayerKey}
     >
       <ProgressLine className={styles.progress} />
