@@ -3,7 +3,7 @@ import { clientInfoAtom } from '../core/ClientInfo';
 import { clientSettingsAtom } from '../core/clientSettings';
 import { appLinkAtom, store } from '../core/host';
 import { findRedirect, pageEntriesAtom, type Session, startPages } from '../pages';
-import { mediaServerAtom } from '../session/accounts';
+import { mediaServerAtom, savedUsersAtom } from '../session/accounts';
 import { currentUserAtom, sessionAtom } from '../session/session';
 import type { PageStack } from '../ui/PageStack';
 import { logScreenViews } from './logScreenViews';
@@ -57,7 +57,7 @@ function readSession(): Session {
     ...store.get(sessionAtom),
     mustSignInForDownloads: requireLoginToViewDownloads,
     isNewcomer: !knowsFeatures,
-    isTv: store.get(clientInfoAtom)?.isTv,
+    signsInByCode: store.get(clientInfoAtom)?.isTv && store.get(savedUsersAtom).length === 0,
     isAdministrator: store.get(currentUserAtom)?.isAdministrator,
   };
 }

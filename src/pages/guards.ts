@@ -7,8 +7,8 @@ export interface Session {
   isNewcomer?: boolean;
   mustSignInForDownloads?: boolean;
   isAdministrator?: boolean;
-  /** A remote control is no tool to write a password with. */
-  isTv?: boolean;
+  /** A remote control is no tool to write a password with. Where others are still signed in, one of them is chosen. */
+  signsInByCode?: boolean;
 }
 
 /** Tells where to go instead; nothing lets the user in. */
@@ -24,7 +24,7 @@ export const serverChosen: Guard = session => {
 export const signedIn: Guard = (session, values) => {
   const elsewhere = serverChosen(session, values);
   if (elsewhere || session.isSignedIn) return elsewhere;
-  return session.isTv ? '/server/quickconnect' : '/server/login';
+  return session.signsInByCode ? '/server/quickconnect' : '/server/login';
 };
 
 /** For every page of the main frame. One without its item can only lead home. */
