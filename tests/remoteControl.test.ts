@@ -43,16 +43,40 @@ it('begins at the play button of a television, and leads through drawer and acco
   await page.keyboard.press('Escape');
   await expectFocus('Play');
 
-  await page.keyboard.press('ArrowLeft');
-  await walkTo('ArrowUp', /Home/);
-  await page.keyboard.press('ArrowUp');
-  await page.keyboard.press('Enter');
+  await openAccountMenu();
   await expectFocus('Scan libraries');
   expect(await findAccessFaults(page)).toEqual([]);
   await walkTo('ArrowDown', /Logout/);
   await page.keyboard.press('Enter');
   await page.getByRole('heading', { name: 'QuickConnect' }).waitFor();
   await expectFocus('Login with username/password');
+
+  // Where somebody else is still signed in, that user is at hand.
+  await page.keyboard.press('Enter');
+  await signIn(page);
+  await expectFocus('Play');
+  await openAccountMenu();
+  await walkTo('ArrowDown', /Change server/);
+  await page.keyboard.press('Enter');
+  await expectFocus(server.address);
+  await page.keyboard.press('Enter');
+  await expectFocus('Connect');
+  await page.keyboard.press('Enter');
+  await expectFocus('anna');
+  await signIn(page, { name: 'ben' });
+  await expectFocus('Play');
+  await openAccountMenu();
+  await walkTo('ArrowDown', /Logout/);
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'anna' }).press('Enter');
+  await expectFocus('Play');
+
+  async function openAccountMenu() {
+    await page.keyboard.press('ArrowLeft');
+    await walkTo('ArrowUp', /Home/);
+    await page.keyboard.press('ArrowUp');
+    await page.keyboard.press('Enter');
+  }
 
   async function walkTo(key: string, name: RegExp) {
     while (!name.test(await readFocused(page))) await page.keyboard.press(key);
