@@ -2,6 +2,7 @@ import type { BaseItemDto, BaseItemKind, CollectionType, UserItemDataDto } from 
 import { texts } from '../../l10n';
 import type { ChosenStreams, PlayItemsIntent } from '../../playback/PlayItemsIntent';
 import { playback } from '../../playback/playback';
+import { askPlace } from '../../session/userData';
 import type { MenuAction } from '../../ui/controls/MenuAction';
 import { isPlayableItem } from './isPlayableItem';
 import { playTextOf } from './playTextOf';
@@ -30,8 +31,7 @@ export function waysToPlay(
   const play = async (how: Partial<PlayItemsIntent>) => {
     await playback.playItems({ items: [item], startIndex: 0, ...streams, ...how });
   };
-  const positionMs = Math.trunc((userData?.playbackPositionTicks ?? 0) / TICKS_PER_MS);
-  const isBegun = positionMs > 0;
+  const isBegun = (userData?.playbackPositionTicks ?? 0) >= TICKS_PER_MS;
   // The player knows best in which of its files a film was left: a card tells of the first one only.
   const hasParts = (item.partCount ?? 1) > 1;
   return {
@@ -39,7 +39,8 @@ export function waysToPlay(
       ? {
           text: () => texts.resume,
           icon: 'play_arrow',
-          run: () => play({ startPositionMs: hasParts ? undefined : positionMs }),
+          run: async () =>
+            play({ startPositionMs: hasParts ? undefined : Math.trunc((await askPlace(item)) / TICKS_PER_MS) }),
         }
       : undefined,
     start: {

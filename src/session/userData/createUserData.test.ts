@@ -86,6 +86,16 @@ it('shows where a film was left until the server says what it makes of it', asyn
   expect(userData.read(film)).toMatchObject({ playbackPositionTicks: 0 });
 });
 
+it('finds where another device is in a film, but trusts what was just left here', async () => {
+  const { userData, film, client } = await open();
+  const play = (PositionTicks: number) =>
+    client.ask('POST /Sessions/Playing/Progress', { ItemId: FILM, PositionTicks });
+  await play(3e8);
+  expect(await userData.askPlace(film)).toBe(3e8);
+  userData.leaveAt(film, 4e8);
+  expect(await userData.askPlace(film)).toBe(4e8);
+});
+
 it('believes no stored answer that is older than what the server has told', async () => {
   const { userData, film, sample, fetchFilm } = await open();
   userData.learn([{ itemId: FILM, isFavorite: true }]);

@@ -9,6 +9,10 @@ import type { Account } from '../Account';
 const NOTHING: UserItemDataDto = Object.freeze({});
 /** So that the question for them stays short enough for an address. */
 const MOST_IDS_AT_ONCE = 100;
+/** Nobody waits longer for a place than for the film itself. */
+const PLACE_WITHIN_MS = 500;
+/** The server takes its time with what it has just been told. */
+const PLACE_HOLDS_MS = 5000;
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
@@ -68,6 +72,25 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
     leaveAt(item: BaseItemDto, playbackPositionTicks: number): void {
       const playedPercentage = item.runTimeTicks && (100 * playbackPositionTicks) / item.runTimeTicks;
       learn(item.id, { ...userData.read(item), playbackPositionTicks, playedPercentage });
+    },
+
+    /**
+     * Where the user is in it now. While another device plays it, or rests there, the server knows more than it has told.
+     */
+    async askPlace(item: BaseItemDto): Promise<number> {
+      const { id = '' } = item;
+      const account = store.get(accountAtom);
+      const { toldAt = -Infinity } = entries.get(id) ?? {};
+      if (account && id && performance.now() - toldAt > PLACE_HOLDS_MS) {
+        const { server, userId } = account;
+        const question = ask(server, operations.getItems, { userId, ids: [id], enableTotalRecordCount: false });
+        const answer = question.then(
+          found => account === store.get(accountAtom) && found?.items?.forEach(learnFrom),
+          () => {}, // what is known has to do
+        );
+        await Promise.race([answer, new Promise(resolve => setTimeout(resolve, PLACE_WITHIN_MS))]);
+      }
+      return userData.read(item).playbackPositionTicks ?? 0;
     },
 
     /** Takes over what the server has told. */
