@@ -83,6 +83,10 @@ it('keeps what is shown while the progress of a film comes in, and asks for noth
     .toBe(true);
   expect(await begun.getByLabel('Film 0').isVisible()).toBe(true);
   await begun.getByLabel('Film 1').waitFor();
+
+  await other.ask('POST /Sessions/Playing/Progress', { ItemId: films[2]!.Id, PositionTicks: 5e9 });
+  await page.evaluate("window.dispatchEvent(new Event('focus'))"); // the user comes from there
+  await begun.getByLabel('Film 2').waitFor();
   expect(server.received.slice(asked).filter(({ path }) => path.includes('/Items/Latest'))).toEqual([]);
 });
 

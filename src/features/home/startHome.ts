@@ -4,5 +4,7 @@ import { homeDataAtom } from './homeDataAtom';
 
 /** Whoever comes back to the page after a film finds what comes next in its place, and sees no row move. */
 export function startHome(): void {
-  onUserDataChanged(() => store.get(homeDataAtom)?.renewProgress());
+  const renewProgress = () => store.get(homeDataAtom)?.renewProgress();
+  onUserDataChanged(renewProgress);
+  window.addEventListener('focus', renewProgress); // of a film that rests on another device no server tells by itself
 }
