@@ -94,6 +94,8 @@ it('finds people by a remote control', async () => {
   await expect.poll(readResults).toEqual(['Ada Salter', 'Saltanat Reyes']);
   await page.keyboard.press('ArrowDown');
   await expect.poll(() => readFocused(page)).toBe('Saltanat Reyes');
+  await page.getByRole('link', { name: 'Search' }).press('Enter'); // for something else
+  await expect.poll(() => readFocused(page)).toBe('Search Everywhere...');
 });
 
 async function openSearch(...args: string[]) {

@@ -1,4 +1,5 @@
 import { type PointerEvent, useEffect, useState } from 'react';
+import { focusSearchField } from '../../features/search/focusSearchField';
 import { texts } from '../../l10n';
 import { FocusArea, focusArea } from '../../ui/focus';
 import { AccountMenu } from './AccountMenu';
@@ -41,7 +42,7 @@ export function FloatingDrawer(props: DrawerProps) {
         isNarrow={!isWide}
         onChoose={isHere => {
           setHasFocus(false); // also where the page has nothing to press, and so leaves the focus here
-          if (isHere) focusArea('page'); // any other page takes it as it opens
+          if (isHere && !focusSearchField()) focusArea('page'); // any other page takes it as it opens
         }}
       />
     </FocusArea>

@@ -3,6 +3,7 @@ import type { FormEvent } from 'react';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
 import { TextField } from '../../ui/controls/TextField';
+import { SEARCH_FIELD } from './focusSearchField';
 import { leadToResults } from './leadToResults';
 import { typedTextAtom } from './typedTextAtom';
 
@@ -21,6 +22,7 @@ export function SearchForm({ className }: { className?: string }) {
     <search className={className}>
       <form onSubmit={search}>
         <TextField
+          data-key={SEARCH_FIELD}
           icon="search"
           label={texts.searchEverywhere}
           placeholder={texts.searchEverywhere}
