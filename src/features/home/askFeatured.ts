@@ -10,10 +10,14 @@ const IMAGES: readonly ImageType[] = ['backdrop', 'logo', 'primary'];
 /** All but photos, of which hundreds may come at once. */
 const KINDS: readonly BaseItemKind[] = ['movie', 'episode', 'audio', 'musicVideo', 'video', 'book', 'audioBook'];
 
+const MOST_TITLES = 6;
+/** A server counts the tracks of an album before it puts them together: asked for six, it may tell one new album. */
+const ASKED_TITLES = 5 * MOST_TITLES;
+
 /** The newest titles, for the banner. */
 export async function askFeatured(account: Account, signal: AbortSignal): Promise<readonly BaseItemDto[]> {
-  const wishes = { fields: FIELDS, enableImageTypes: IMAGES, includeItemTypes: KINDS, limit: 6 };
-  const items = await askLatest(account, wishes, signal);
+  const wishes = { fields: FIELDS, enableImageTypes: IMAGES, includeItemTypes: KINDS, limit: ASKED_TITLES };
+  const items = (await askLatest(account, wishes, signal)).slice(0, MOST_TITLES);
   return addArtists(items, account, signal).catch(() => items); // they have their covers
 }
 

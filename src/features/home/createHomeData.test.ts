@@ -79,6 +79,14 @@ it('features a new album before the landscape of its artist, without the number 
   await vi.waitFor(() => expect(featured.getState().value).toMatchObject([shown]));
 });
 
+it('features six titles, however many the server has to be asked for', async () => {
+  const { start } = await open([1, 2, 3, 4, 5, 6, 7, 8].map(number => film(number)));
+  const { featured } = start().home;
+  featured.subscribe(() => {});
+  const names = () => featured.getState().value?.map(({ name }) => name);
+  await vi.waitFor(() => expect(names()).toEqual([8, 7, 6, 5, 4, 3].map(number => `Film ${number}`)));
+});
+
 const film = (number: number, day = number): Item => ({
   ...createItem(`Film ${number}`, { Name: `Film ${number}`, Type: 'Movie', IsFolder: false }),
   ParentId: VIEW.Id,
