@@ -11,22 +11,30 @@ const retry = process.env.CI ? 2 : 0;
 // Tests wait with `expect.poll`: `vi.waitFor` gives up after a second, which a busy machine may need.
 const expect = { poll: { timeout: 60_000 } };
 
+const inNode = {
+  sequence: { groupOrder: 1 },
+  setupFiles: './tests/endWithRunner.ts',
+  server: { deps: { inline: ['@material/material-color-utilities'] } }, // Node can't read its files
+  testTimeout: PATIENCE_MS,
+  retry,
+  hookTimeout: PATIENCE_MS,
+  expect,
+};
+
 export default defineConfig({
   test: {
-    maxWorkers: '50%',
+    maxWorkers: '60%',
     silent: 'passed-only', // what was printed matters where something fails
     projects: [
       {
+        test: { ...inNode, name: 'app', include: ['src/**/*.test.ts', 'sample/**/*.test.ts'] },
+      },
+      {
         test: {
-          name: 'app',
-          sequence: { groupOrder: 1 },
-          include: ['src/**/*.test.ts', 'sample/**/*.test.ts', 'tests/**/*.test.ts'],
-          setupFiles: './tests/endWithRunner.ts',
-          server: { deps: { inline: ['@material/material-color-utilities'] } }, // Node can't read its files
-          testTimeout: PATIENCE_MS,
-          retry,
-          hookTimeout: PATIENCE_MS,
-          expect,
+          ...inNode,
+          name: 'journeys',
+          include: ['tests/**/*.test.ts'],
+          isolate: false, // what they share is read once: each starts an app of its own
         },
       },
       {
