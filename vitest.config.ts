@@ -23,7 +23,7 @@ const inNode = {
 
 export default defineConfig({
   test: {
-    maxWorkers: '60%',
+    maxWorkers: '50%',
     silent: 'passed-only', // what was printed matters where something fails
     projects: [
       {
