@@ -18,7 +18,6 @@ export function VideoPictures(listeners: ComponentProps<'video'>) {
   usePictureInPicture(video);
   const isPaused = useAtomValue(playback.stateAtom).status === 'Paused';
   useScreenSleep(video, isPaused && !smallWindow);
-  const isElsewhere = useAtomValue(playback.isElsewhereAtom);
   useEffect(() => {
     const element = video.current!;
     const draw = (width: number, height: number) => {
@@ -35,6 +34,5 @@ export function VideoPictures(listeners: ComponentProps<'video'>) {
     observer.observe(element);
     return () => observer.disconnect();
   }, [address, smallWindow]);
-  const look = `${styles.pictures} ${isElsewhere ? styles.elsewhere : ''}`;
-  return <video ref={video} className={look} autoPlay muted playsInline {...listeners} />;
+  return <video ref={video} className={styles.pictures} autoPlay muted playsInline {...listeners} />;
 }
