@@ -1,3 +1,5 @@
+import { isStill } from '../../ui/isStill';
+
 const BEGINS_AFTER_PX = 6;
 const GLIDES_FOR_MS = 250;
 const LONGEST_GLIDE_MS = 1000;
@@ -97,9 +99,8 @@ function comeToRest(drag: Drag, glidePx: number, signal: AbortSignal): void {
   const restoreSnapping = () => {
     if (!signal.aborted) scroller.style.scrollSnapType = '';
   };
-  const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
   const distance = clampToContent(drag as Required<Drag>, isSideways ? findRest(scroller, glidePx) : glidePx);
-  if (isStill || Math.abs(distance) < 1) restoreSnapping();
+  if (isStill() || Math.abs(distance) < 1) restoreSnapping();
   else {
     scroller.addEventListener('scrollend', restoreSnapping, { once: true, signal });
     setTimeout(restoreSnapping, LONGEST_GLIDE_MS);

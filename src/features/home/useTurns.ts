@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { isFilmPlayingAtom } from '../../playback/isFilmPlayingAtom';
+import { isStill } from '../../ui/isStill';
 
 /**
  * Turns to the next title each time the one that is `shown` has stood for so long. Never below a film, nor while a menu of
@@ -11,7 +12,7 @@ export function useTurns(place: RefObject<Element | null>, shown: unknown, every
   const turn = useEffectEvent(onTurn);
   // Whoever comes back finds what they left, with the full time: effects end while another page is on top.
   useEffect(() => {
-    if (isBehindPlayer || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    if (isBehindPlayer || isStill()) return;
     const timer = setInterval(() => {
       if (!place.current!.querySelector(':popover-open')) turn();
     }, everyMs);

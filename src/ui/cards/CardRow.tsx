@@ -1,6 +1,7 @@
 import { memo, type ReactNode, type Ref, useLayoutEffect, useRef, useState } from 'react';
 import { texts } from '../../l10n';
 import { IconButton } from '../controls/IconButton';
+import { isStill } from '../isStill';
 import { CardPlace } from './CardPlace';
 import styles from './CardRow.module.css';
 import type { CardShape } from './cardShapes';
@@ -81,8 +82,7 @@ export function CardRow<T>(props: CardRowProps<T>) {
     const row = list.current!;
     const cards = Math.max(1, Math.floor(row.clientWidth / cardWidthOf(row)));
     const towards = row.matches(':dir(rtl)') ? -screens : screens;
-    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    row.scrollBy({ left: towards * cards * cardWidthOf(row), behavior: isStill ? 'instant' : 'smooth' });
+    row.scrollBy({ left: towards * cards * cardWidthOf(row), behavior: isStill() ? 'instant' : 'smooth' });
   };
   const tabStop = Math.min(focused, count - 1);
   const isShown = (index: number) =>

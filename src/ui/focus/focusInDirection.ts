@@ -1,3 +1,4 @@
+import { isStill } from '../isStill';
 import { areaOf, focusedElement, giveFocus, isInView, listFocusable, rowOf } from './elements';
 import type { Direction } from './keys';
 import { type Box, rankNeighbours } from './rankNeighbours';
@@ -22,7 +23,7 @@ export function focusInDirection(direction: Direction, isHeldDown = false): bool
     ? others
     : others.filter(other => !standsBeside(other.element, element) && !isAside(other, from));
   const reachable = direction === 'up' ? own : others;
-  const isSmooth = !isHeldDown && !matchMedia('(prefers-reduced-motion: reduce)').matches;
+  const isSmooth = !isHeldDown && !isStill();
   const behavior = isSmooth ? 'smooth' : 'instant';
   if (!isSideways) {
     const [nearest] = rankNeighbours(own, from, direction);

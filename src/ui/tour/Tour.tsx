@@ -2,6 +2,7 @@ import { type KeyboardEvent, useId, useLayoutEffect, useRef, useState } from 're
 import { texts } from '../../l10n';
 import { Button } from '../controls/Button';
 import { bookmark, isBack, isSelect } from '../focus';
+import { isStill } from '../isStill';
 import styles from './Tour.module.css';
 
 export interface TourStop {
@@ -37,9 +38,8 @@ export function Tour({ stops, onEnd }: { stops: readonly TourStop[]; onEnd(): vo
   }, []);
   useLayoutEffect(() => {
     onShow?.();
-    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     const bringIntoView = () =>
-      findStop(at)?.scrollIntoView({ block: 'nearest', behavior: isStill ? 'instant' : 'smooth' });
+      findStop(at)?.scrollIntoView({ block: 'nearest', behavior: isStill() ? 'instant' : 'smooth' });
     bringIntoView();
     window.addEventListener('resize', bringIntoView); // such as when a phone is turned
     return () => {

@@ -1,4 +1,5 @@
 import { type Place, readWindowPlace } from '../../../../playback/readWindowPlace';
+import { isStill } from '../../../../ui/isStill';
 
 const LASTS_MS = 200;
 const STEP_MS = 16;
@@ -7,7 +8,7 @@ const STEP_MS = 16;
 export function moveWindow(to: Place): Promise<void> {
   const from = readWindowPlace();
   const beganAt = performance.now();
-  const lastsMs = matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : LASTS_MS;
+  const lastsMs = isStill() ? 0 : LASTS_MS;
   return new Promise(resolve => {
     const step = () => {
       const share = Math.min(1, (performance.now() - beganAt) / (lastsMs || 1));

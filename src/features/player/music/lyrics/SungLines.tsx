@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react';
+import { isStill } from '../../../../ui/isStill';
 import styles from './Lyrics.module.css';
 import { isTimed, type Words } from './Words';
 
@@ -27,7 +28,7 @@ export function SungLines({ words, sung, isSungFirst, onJump }: SungLinesProps) 
     const view = list.current!;
     const line = view.querySelector<HTMLElement>('[aria-current]');
     if (!line) return wasShown.current ? undefined : view.scrollTo({ top: 0 });
-    const isCalm = !wasShown.current || matchMedia('(prefers-reduced-motion: reduce)').matches;
+    const isCalm = !wasShown.current || isStill();
     wasShown.current = true;
     if (view.querySelector(':focus-visible')) line.focus({ preventScroll: true }); // keys go on from what is seen
     const top = line.offsetTop + (line.offsetHeight - view.clientHeight) / 2;
