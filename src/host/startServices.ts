@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { mkdirSync } from 'node:fs';
+import { mkdirSync, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
@@ -58,8 +58,11 @@ interface Services extends House {
   end(): Promise<void>;
 }
 
+const readBuildTime = () => statSync(import.meta.filename).mtimeMs;
+
 /** All that the page stands on. */
 export function startServices({ folder, door, appWindow, startArguments }: Start): Services {
+  const builtAtMs = readBuildTime();
   const notes = openNotes(join(folder.path, 'notes.jsonl'));
   process.on('uncaughtException', error => {
     const trace = hideSecrets(inspect(error));
@@ -165,6 +168,10 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   }
 
   async function answerSecondStart(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    if (readBuildTime() !== builtAtMs) {
+      response.writeHead(503).end(); // the app was built anew: the start that asks takes over
+      return end();
+    }
     openWanted(JSON.parse((await text(request)) || '{}'));
     response.end(appWindow.show());
   }
