@@ -27,8 +27,8 @@ export function CardMenu({ label, at, entries, onClose }: CardMenuProps) {
     const menu = document.getElementById(id)!;
     const follow = ({ newState }: ToggleEvent) => newState === 'closed' && close.current();
     queueMicrotask(() => menu.showPopover()); // it is filled as it opens, which can't be done while this is drawn
-    menu.addEventListener('toggle', follow);
-    return () => menu.removeEventListener('toggle', follow);
+    menu.addEventListener('beforetoggle', follow); // "toggle" comes too late when an entry leaves the page
+    return () => menu.removeEventListener('beforetoggle', follow);
   }, [id]);
   return (
     <>
