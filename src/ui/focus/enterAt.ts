@@ -7,6 +7,8 @@ import type { FocusEvent } from 'react';
 export const enterAt =
   (selector: string) =>
   ({ currentTarget, target, relatedTarget }: FocusEvent): void => {
-    const hasEntered = target.matches(':focus-visible') && !currentTarget.contains(relatedTarget);
+    const dialogOf = (it: EventTarget | null) => (it as Element | null)?.closest('dialog') ?? null;
+    const comesBack = dialogOf(relatedTarget) !== dialogOf(currentTarget); // from what lay above
+    const hasEntered = target.matches(':focus-visible') && !currentTarget.contains(relatedTarget) && !comesBack;
     if (hasEntered) currentTarget.querySelector<HTMLElement>(selector)?.focus();
   };
