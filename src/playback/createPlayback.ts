@@ -230,6 +230,12 @@ export function createPlayback(surroundings: Surroundings) {
     retry: () =>
       failed ? playback.playItems(failed) : playAt(read().currentItemIndex ?? 0, { seconds: times.read().seconds }),
 
+    /** The same by itself. What the user has paused meanwhile keeps still. */
+    goOn: () =>
+      failed
+        ? playback.playItems(failed)
+        : playAt(read().currentItemIndex ?? 0, { seconds: times.read().seconds, isPaused: read().isPaused }),
+
     async togglePause(): Promise<void> {
       const { status, isPaused } = read();
       if (status !== 'Stopped' && status !== 'Error') await playback.setPaused(!isPaused);

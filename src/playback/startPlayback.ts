@@ -14,7 +14,7 @@ import { followPlayRequests } from './followPlayRequests';
 import { listenToMediaKeys } from './listenToMediaKeys';
 import { currentEntryOf } from './PlaybackState';
 import { prepareScreen } from './pictures/showPictures';
-import { isLentAtom, playback } from './playback';
+import { bitrateLimit, isLentAtom, playback } from './playback';
 import { readHandedOver } from './playbackStateJson';
 
 /** Until then the first page needs the machine for itself. */
@@ -26,7 +26,10 @@ const readState = () => store.get(playback.stateAtom);
 export function startPlayback(): void {
   store.sub(playback.picturesAtom, () => prepareScreen(store.get(playback.picturesAtom)!));
   listenToMediaKeys(playback, readState);
-  if (windowNumber === 0) createMediaSession(store, playback); // the system would show a film in its own window twice
+  if (windowNumber === 0) {
+    createMediaSession(store, playback); // the system would show a film in its own window twice
+    if (bitrateLimit.read() !== undefined) void bitrateLimit.store(undefined).catch(() => {}); // of a film that was closed with the window
+  }
   followUser();
   waitForServer();
   obeyOtherApps();
@@ -42,7 +45,7 @@ function waitForServer(): void {
   const troubleAtom = atom(get => get(playback.stateAtom).trouble);
   const isWaiting = () => store.get(troubleAtom) === 'tooSlow';
   store.sub(troubleAtom, () => isWaiting() && store.set(reachabilityAtom));
-  onServerReachable(() => isWaiting() && playback.retry());
+  onServerReachable(() => isWaiting() && playback.goOn());
 }
 
 function followUser(): void {
