@@ -77,7 +77,7 @@ export function createPlayback(surroundings: Surroundings) {
     followHere: local.settings.follow,
   });
   const queue = createQueue({ ...surroundings, read, edit, keepTracks: local.keepTracks });
-  /** What is being looked up. A second press meanwhile means the same. */
+  /** What is being looked up. A second press on the same means nothing else. */
   let choosing: PlayItemsIntent | undefined;
   let comingBack: Promise<void> | undefined;
   /** What couldn't be looked up: to try it again means to look again. */
@@ -185,7 +185,7 @@ export function createPlayback(surroundings: Surroundings) {
     /** Ends what plays and begins with the chosen item. */
     async playItems(intent: PlayItemsIntent): Promise<boolean> {
       const account = readAccount();
-      if (choosing || !account || intent.items.length === 0) return false;
+      if (!account || intent.items.length === 0 || (choosing && isSame(choosing, intent))) return false;
       choosing = intent;
       try {
         return await choose(account, intent);
@@ -452,6 +452,12 @@ export function createPlayback(surroundings: Surroundings) {
     };
   }
 }
+
+const isSame = (one: PlayItemsIntent, other: PlayItemsIntent): boolean =>
+  one.startIndex === other.startIndex &&
+  one.shuffle === other.shuffle &&
+  one.items.length === other.items.length &&
+  one.items.every(({ id }, index) => id === other.items[index]!.id);
 
 /** Where the queue comes from. */
 function originOf({ items, shuffle = false }: PlayItemsIntent): Partial<PlaybackState> {
