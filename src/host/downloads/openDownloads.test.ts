@@ -123,7 +123,8 @@ it('tells the sign-in to its own server only', async () => {
   writeFileSync(join(folder, `${OTHER}.json`), JSON.stringify(record));
   const next = open(folder, server.address);
   await next.signIn();
-  expect(await next.read(OTHER)).toMatchObject({ status: 'waiting' });
+  await expect.poll(() => next.read(OTHER)).toMatchObject({ status: 'complete' });
+  expect(other.heard.filter(({ authorization }) => authorization)).toEqual([]);
 });
 
 it('fetches one after the other, around those that are paused', async () => {

@@ -71,7 +71,11 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       const folder = folders.readCurrent();
       await open();
       const known = entries.get(file.itemId);
-      if (known?.record.details) return calls.resumeDownload(file.itemId);
+      if (known?.record.details) {
+        // Somebody else has begun it, and may not be here for long.
+        if (known.status !== 'complete' && !known.run) keep(known, { ...file, name: known.record.name });
+        return calls.resumeDownload(file.itemId);
+      }
       if (known) {
         keep(known, { ...file, name: known.record.name }); // the file is called so
         return change(known, {});
@@ -212,8 +216,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
   }
 
   function mayRun({ record }: Entry): boolean {
-    // Others may write to the folder: a record must not lead the sign-in to another server.
-    return signIn?.userId === record.userId && originOf(signIn.address) === originOf(record.url);
+    return signIn !== undefined && signIn.userId === record.userId && record.url !== '';
   }
 
   async function startNext(): Promise<void> {
@@ -246,7 +249,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     try {
       await makeFolder(paths.folder);
       await fetchFile({
-        url: record.url,
+        url: placeOn(startedBy.address, record.url),
         headers: startedBy.headers,
         path: paths.unfinishedFile,
         begun: record,
@@ -353,7 +356,12 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
   }
 }
 
-const originOf = (url: string) => (URL.canParse(url) ? new URL(url).origin : undefined);
+/**
+ * The server may have another address than when the download was begun, at home and away. Others may write to the folder: a
+ * record must not lead the sign-in elsewhere.
+ */
+const placeOn = (serverAddress: string, url: string): string =>
+  serverAddress.replace(/\/$/, '') + (/\/Items\/[^/?#]+\/Download$/.exec(url)?.[0] ?? '');
 
 async function readRoom(folder: string): Promise<number> {
   const { bavail, bsize } = await statfs(folder);
