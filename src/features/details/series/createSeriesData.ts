@@ -46,7 +46,9 @@ export function createSeriesData(seriesId: string) {
       const list = new LongList<BaseItemDto>((startIndex, limit, signal) =>
         logged(`Error fetching episodes of ${seasonId}`, signal, async ({ server, userId }) => {
           const fields = ['overview', 'canDownload', 'canDelete', 'primaryImageAspectRatio'] as const;
-          const values = { userId, parentId: seasonId, startIndex, limit, fields };
+          // Without that the server also tells of episodes that are missing, or still to come.
+          const excludeLocationTypes = ['virtual'] as const;
+          const values = { userId, parentId: seasonId, startIndex, limit, fields, excludeLocationTypes };
           const { items = [], totalRecordCount: total = items.length } =
             (await ask(server, operations.getItems, values, signal)) ?? {};
           return { items, total };
