@@ -5,9 +5,10 @@ import { isBook } from '../playback/targets/createBookReader';
 import { accountAtom } from '../session/accountAtom';
 import { ticksToMilliseconds } from '../ui/ticksToMilliseconds';
 
-/** Where the user has left a download, in seconds. What was seen to its end begins again, but for books. */
+/** Where the user has left a download, in seconds. What was seen to its end begins again, but for books, and each song does. */
 export function findPlace(item: BaseItemDto): number {
   const { id = '', userData, runTimeTicks = Number.POSITIVE_INFINITY } = item;
+  if (item.type === 'audio') return 0;
   const userId = store.get(accountAtom)?.userId;
   const places = store.get(downloadNewsAtom).get(id)?.places ?? [];
   const [newest] = places
