@@ -27,6 +27,6 @@ export interface Surroundings {
   /** How films fit the screen, from one start of the app to the next. */
   fitMode: { read(): VideoFit; store(fit: VideoFit): Promise<void> };
   /** For the user. */
-  tell(news: 'takesLonger' | 'noSubtitles'): void;
+  tell(news: 'takesLonger' | 'noSubtitles' | 'noOtherStream'): void;
   log(message: string, error: unknown): void;
 }

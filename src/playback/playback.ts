@@ -20,6 +20,7 @@ const FIT_MODE = 'settingsVideoDisplayMode';
 const NEWS = {
   takesLonger: () => texts.takesALittleLonger,
   noSubtitles: () => texts.couldNotLoadSubtitles,
+  noOtherStream: () => texts.couldNotChangeQuality,
 };
 
 /** In bits per second, until the player is closed. */

@@ -151,12 +151,19 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
     async selectStream(type: 'audio' | 'subtitle', index: number): Promise<void> {
       const stream = store.get(streamAtom);
-      const before = queue.read().currentSubtitleStreamIndex;
+      const { currentAudioStreamIndex, currentSubtitleStreamIndex: before } = queue.read();
       queue.tellStreams(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
       if (!stream) return;
       streams.wish(type, stream.source, index);
       const needsOther = isMixedIn(stream, index) || (type === 'subtitle' && isMixedIn(stream, before));
-      if (needsOther) return reloadForUser();
+      if (needsOther)
+        return reloadForUser().catch(error => {
+          log('The server does not mix it in', error);
+          if (store.get(streamAtom) !== stream) return;
+          queue.tellStreams({ currentAudioStreamIndex, currentSubtitleStreamIndex: before }); // what is heard and seen
+          local.keepTracks();
+          surroundings.tell('noOtherStream');
+        });
       void followInTurn(() => next.keep(undefined)); // it was made ready with others
       local.followQueue();
       await tracks.follow();
