@@ -62,8 +62,8 @@ const misbehave = async (misbehaviour: Misbehaviour) => {
 const before = { ProductName: 'Jellyfin Server', Version: '10.9.0', Id: '1', ServerName: 'Attic' };
 
 it.each<[kind: string, text: string, when: string, open: () => Promise<string> | string]>([
-  ['isTooOld', 'Sample library must be updated', 'it is too old', () => misbehave({ version: '10.8.7' })],
-  ['isTooOld', 'must be updated', 'it is a preview of the first good one', () => misbehave({ version: '10.8.8-rc1' })],
+  ['isTooOld', 'Sample library must be updated', 'it is too old', () => misbehave({ version: '10.8.13' })],
+  ['isTooOld', 'must be updated', 'it is a preview of the first good one', () => misbehave({ version: '10.9.0-rc1' })],
   ['isStarting', 'Sample library is still starting', 'it is starting', () => misbehave({ isStarting: true })],
   ['isStarting', 'is still starting', 'it says only that', () => answer(503, 'wait', { 'retry-after': '5' })],
   ['isNotSetUp', 'not set up yet', 'nobody has set it up', () => answer(200, before)],

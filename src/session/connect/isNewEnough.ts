@@ -1,4 +1,5 @@
-const OLDEST = [10, 8, 8];
+/** The first whose addresses name no user: to those before, most of the app's questions lead nowhere. */
+const OLDEST = [10, 9, 0];
 
 /** Whether the app can talk to a server of this version. A preview comes before its release; no version is none. */
 export function isNewEnough(version = ''): boolean {
