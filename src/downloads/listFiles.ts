@@ -14,9 +14,24 @@ export async function listFiles(account: Account, item: BaseItemDto): Promise<re
   const { server, userId } = account;
   const { id = '', type } = item;
   const fields = ['canDownload'] as const;
-  const answer =
+  const items =
     type === 'series'
-      ? await ask(server, operations.getEpisodes, { seriesId: id, userId, fields })
-      : await ask(server, operations.getItems, { parentId: id, userId, startIndex: 0, fields });
-  return answer?.items?.filter(({ canDownload }) => canDownload) ?? [];
+      ? await listEpisodes(account, id, fields)
+      : (await ask(server, operations.getItems, { parentId: id, userId, startIndex: 0, fields }))?.items;
+  return items?.filter(({ canDownload }) => canDownload) ?? [];
+}
+
+/** A long series comes in parts, each of which begins with the last episode of the one before. */
+async function listEpisodes({ server, userId }: Account, seriesId: string, fields: readonly ['canDownload']) {
+  const episodes = new Map<string | undefined, BaseItemDto>();
+  let startItemId: string | undefined;
+  for (let known = -1; episodes.size > known; ) {
+    known = episodes.size;
+    const answer = await ask(server, operations.getEpisodes, { seriesId, userId, fields, startItemId });
+    const { items = [], totalRecordCount = 0 } = answer ?? {};
+    for (const episode of items) episodes.set(episode.id, episode);
+    if (items.length >= totalRecordCount) break;
+    startItemId = items.at(-1)?.id;
+  }
+  return [...episodes.values()];
 }
