@@ -1,8 +1,9 @@
 import { heardAt } from '../http/heardAt';
 
 const PATIENCE_MS = 5000;
-/** For a server that was silent before, and has said nothing since. */
+/** For a server that was silent a moment ago, and has said nothing since. One far away never answers so soon. */
 const SHORT_PATIENCE_MS = 500;
+const SHORT_FOR_MS = 15_000;
 const leftAt = new Map<string, number>();
 
 /**
@@ -16,11 +17,12 @@ export async function leaveSilent<Result>(
 ): Promise<Result> {
   const { origin } = new URL(url);
   const silence = new AbortController();
-  const wasSilent = (leftAt.get(origin) ?? -1) > heardAt(url);
+  const left = leftAt.get(origin) ?? -Infinity;
+  const wasSilent = left > heardAt(url) && performance.now() - left < SHORT_FOR_MS;
   let since = performance.now();
   const check = () => {
     if (heardAt(url) < since) {
-      leftAt.set(origin, performance.now());
+      if (!wasSilent) leftAt.set(origin, performance.now());
       return silence.abort(new Error('The server answers nothing'));
     }
     since = performance.now();

@@ -1,3 +1,4 @@
+import { noteHeard } from '../http/heardAt';
 import { leaveAnswer } from '../http/leaveAnswer';
 import { limitBody } from '../http/limitBody';
 import type { AskServer } from '../http/ServerAnswer';
@@ -31,7 +32,10 @@ export async function loadPicture(url: string, ask: AskServer, signal: AbortSign
     throw new Error(`No picture, but ${answer.status} ${type}`);
   }
   const parts: Uint8Array[] = [];
-  for await (const part of limitBody(answer.body, MOST_BYTES)) parts.push(part);
+  for await (const part of limitBody(answer.body, MOST_BYTES)) {
+    parts.push(part);
+    noteHeard(url); // it may take long over a slow line
+  }
   return {
     type: pictureType,
     bytes: Buffer.concat(parts),
