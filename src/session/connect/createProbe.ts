@@ -45,7 +45,7 @@ export function createProbe({ sendRequest, readClientInfo }: Surroundings): Prob
     const client = createMediaServerClient({
       address,
       async sendRequest(request, signal) {
-        const response = await sendRequest(request, signal);
+        const response = await sendRequest({ ...request, cookieJar: 'probes' }, signal); // the host keeps each jar for good
         answeredAt = response.url.replace(/\/System\/Info\/Public$/i, '');
         return response;
       },
