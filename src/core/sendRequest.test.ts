@@ -286,13 +286,13 @@ it('keeps the users of a request service apart, also after a new start', async (
   const cookie = await ada.signIn(1);
   expect(cookie).toBe('connect.sid=s%3A1.x');
   await ben.signIn(2);
-  expect(await ada.tellSession()).toBe('proxy=1; connect.sid=s%3A1.x');
-  expect(await ben.tellSession()).toBe('proxy=1; connect.sid=s%3A2.x');
+  expect(await ada.tellSession()).toBe('connect.sid=s%3A1.x; proxy=1');
+  expect(await ben.tellSession()).toBe('connect.sid=s%3A2.x; proxy=1');
 
   const later = open(cookie);
   expect([await later.tellSession(), await open().tellSession()]).toEqual([cookie, undefined]);
   await later.signIn(3);
-  expect(await later.tellSession()).toBe('proxy=1; connect.sid=s%3A3.x');
+  expect(await later.tellSession()).toBe('connect.sid=s%3A3.x; proxy=1');
 });
 
 function ask(url: string, more: Partial<ServerRequest> = {}, signal?: AbortSignal): Promise<Response> {

@@ -36,7 +36,7 @@ function carrySession({ cookie, onSignedIn }: Session): ApiHook {
       // A service behind a proxy may set more cookies than this one.
       const [given] = /\bconnect\.sid=[^;,\s]+/.exec(answer.response.headers.get('x-set-cookie') ?? '') ?? [];
       if (given) {
-        brought = undefined; // from now on the client's own cookies hold it
+        brought = given; // its own cookies end after a month, the session doesn't
         onSignedIn?.(given);
       }
       return answer;

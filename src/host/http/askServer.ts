@@ -15,7 +15,8 @@ export const askServer: AskServer = async (request, signal) => {
   let next = prepare(request);
   for (let redirects = 0; ; redirects++) {
     const { url, headers } = next;
-    const cookie = [headers?.cookie, ...(jar?.pairsFor(url) ?? [])].filter(Boolean).join('; ');
+    const pairs = new Set([headers?.cookie, ...(jar?.pairsFor(url) ?? [])]); // it may bring one that is here too
+    const cookie = [...pairs].filter(Boolean).join('; ');
     const answer = await askOnce(cookie ? { ...next, headers: { ...headers, cookie } } : next, signal);
     const valuesOf = (wanted: string) => answer.headers.flatMap(([name, value]) => (name === wanted ? value : []));
     jar?.keep(url, valuesOf('set-cookie'));
