@@ -77,7 +77,8 @@ export async function openPdf(book: Book): Promise<BookPages> {
     sheet.height = Math.round(viewport.height);
     const drawing = page.render({ canvas: sheet, viewport });
     signal.addEventListener('abort', () => drawing.cancel());
-    await Promise.race([drawing.promise, lost]);
+    // The pictures of a page would stay until the book is closed, and take some 10 MB for each page of a scanned one.
+    await Promise.race([drawing.promise, lost]).finally(() => page.cleanup());
     // The sheet itself would be painted within the next frame, and make it a long one.
     const { width, height } = sheet;
     const canvas = Object.assign(document.createElement('canvas'), { width, height });
