@@ -1,5 +1,6 @@
 import { ask } from '../../api/ask';
 import type { ApiClient } from '../../api/http/createApiClient';
+import { statusOf } from '../../api/http/statusOf';
 import type { AuthenticationResult } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 
@@ -24,7 +25,11 @@ export async function waitForApproval(
   for (let isApproved = false; !isApproved; ) {
     await new Promise(resolve => setTimeout(resolve, ASK_AGAIN_AFTER_MS));
     signal.throwIfAborted();
-    isApproved = (await ask(server, operations.getQuickConnectState, { secret }, signal))?.authenticated ?? false;
+    const state = await ask(server, operations.getQuickConnectState, { secret }, signal).catch(error => {
+      if (statusOf(error) > 0) throw error;
+      return undefined; // out of reach for a moment: the code holds on, and the user may be typing it
+    });
+    isApproved = state?.authenticated ?? false;
   }
   signal.throwIfAborted();
   show('signsIn');
