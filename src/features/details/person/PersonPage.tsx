@@ -62,9 +62,14 @@ function listDates({ premiereDate, endDate, productionLocations = [] }: BaseItem
   return dates.filter(({ value }) => value);
 }
 
-/** A day has no time zone: it is the same one everywhere. */
+/**
+ * A day has no time zone, but a server keeps it as the moment at which it began where the server stands: from 13 hours
+ * before Greenwich to 10 hours after it.
+ */
+const EARLIEST_MS = 13 * 3_600_000;
 const writeDay = (date?: string) =>
-  date && new Date(date).toLocaleDateString(texts.localeName, { dateStyle: 'long', timeZone: 'UTC' });
+  date &&
+  new Date(Date.parse(date) + EARLIEST_MS).toLocaleDateString(texts.localeName, { dateStyle: 'long', timeZone: 'UTC' });
 
 async function askWorks(personId: string, signal: AbortSignal) {
   const askKind = (kind: BaseItemKind) =>
