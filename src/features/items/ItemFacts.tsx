@@ -4,6 +4,7 @@ import { formatTimeOfDay, texts } from '../../l10n';
 import { formatDurationInWords } from '../../ui/formatDurationInWords';
 import { Icon } from '../../ui/Icon';
 import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
+import { useNow } from '../../ui/useNow';
 import styles from './ItemFacts.module.css';
 import { useWhole } from './useWhole';
 
@@ -23,7 +24,8 @@ export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
   const runTimeTicks = type === 'book' ? undefined : whole.runTimeTicks; // a server counts its pages as time
   const runtime = runTimeTicks ? formatDurationInWords(ticksToMilliseconds(runTimeTicks)) : ''; // also under a minute
   const { playbackPositionTicks = 0 } = whole.userData;
-  const endsAt = runTimeTicks ? Date.now() + ticksToMilliseconds(runTimeTicks - playbackPositionTicks) : undefined;
+  const now = useNow();
+  const endsAt = runTimeTicks ? now + ticksToMilliseconds(runTimeTicks - playbackPositionTicks) : undefined;
   const { localeName } = texts;
   return (
     <p className={styles.facts}>
