@@ -20,6 +20,7 @@ export function keepMarks(openChapters: Map<number, Document>, pressedNote: (id:
       paint();
     },
     begin(chapter: Document, page: number): void {
+      forgetClosed();
       paintMarks(chapter, page, listMarks());
       chapter.addEventListener('click', event => press(chapter, event), true);
     },
@@ -29,11 +30,14 @@ export function keepMarks(openChapters: Map<number, Document>, pressedNote: (id:
     return found ? [...marks, found] : [...marks];
   }
 
+  /** Else each chapter that was scrolled past would stay in memory. */
+  function forgetClosed(): void {
+    for (const [page, { defaultView }] of openChapters) if (!defaultView) openChapters.delete(page);
+  }
+
   function paint(): void {
-    for (const [page, chapter] of openChapters) {
-      if (chapter.defaultView) paintMarks(chapter, page, listMarks());
-      else openChapters.delete(page);
-    }
+    forgetClosed();
+    for (const [page, chapter] of openChapters) paintMarks(chapter, page, listMarks());
   }
 
   function press(chapter: Document, event: MouseEvent): void {
