@@ -14,11 +14,15 @@ export function chooseStreams(source: MediaSourceInfo | undefined, chosen: Chose
   const markedSound = streamsOfType(source?.mediaStreams, 'audio').find(({ isDefault }) => isDefault);
   return {
     currentVideoStreamIndex: chosen.videoStreamIndex,
-    currentAudioStreamIndex: chosen.audioStreamIndex ?? source?.defaultAudioStreamIndex ?? markedSound?.index,
+    currentAudioStreamIndex:
+      chosen.audioStreamIndex ?? known(source?.defaultAudioStreamIndex) ?? known(markedSound?.index),
     // Where the server names none, the user has switched them off there, whatever the file says.
     currentSubtitleStreamIndex: chosen.subtitleStreamIndex ?? source?.defaultSubtitleStreamIndex,
   };
 }
+
+/** Of a live channel, servers don't know the places: all are -1, which a user's choice means as "none". */
+const known = (index: number | undefined) => (index === -1 ? undefined : index);
 
 export interface TrackPlan {
   /** In the player's own counting. "auto" leaves it the choice. */
