@@ -200,7 +200,11 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     const { 'time-pos': seconds, duration } = changes;
     queue.tellTimes({
       ...(current?.stage === 'running' && !jumps.isUnderWay() && typeof seconds === 'number' && { seconds }),
-      ...(isOpen && typeof duration === 'number' && { durationSeconds: duration }),
+      // The player only sees how much of a song the server has converted so far.
+      ...(isOpen &&
+        typeof duration === 'number' && {
+          durationSeconds: (current?.stream?.isTranscoded && current.entry.durationSeconds) || duration,
+        }),
       loadedSeconds: engine['demuxer-cache-time'] ?? undefined,
       speed: engine.speed ?? 1,
     });
