@@ -50,7 +50,7 @@ const MORE_FILMS = {
   audio: [...MKV_AUDIO, 'pcm_s24be', 'pcm_u8', 'pcm_dvd', 'pcm_bluray', 'wmav1', 'wmav2', 'wmapro', 'adpcm_ms'],
 };
 const MORE_SONGS = {
-  containers: 'mov,asf,wma,aiff,aif,ac3,eac3,dts,wv,ape',
+  containers: 'mov,m4a,m4b,asf,wma,aiff,aif,ac3,eac3,dts,wv,ape',
   audio: [...MORE_FILMS.audio, 'wmalossless', 'wavpack', 'ape'],
 };
 
