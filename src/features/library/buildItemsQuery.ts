@@ -50,7 +50,7 @@ export function buildItemsQuery(
 
 /** Whether it shows what lies in its folders too. */
 function isRecursive({ type, collectionType }: BaseItemDto): boolean {
-  if (type === 'folder') return false;
+  if (type === 'folder' || type === 'photoAlbum') return false;
   if (type !== 'collectionFolder') return true;
   return (collectionType && LIBRARY_KINDS[collectionType]?.isRecursive) ?? false;
 }
