@@ -2,6 +2,7 @@ import type { HostTrouble } from '../../platform/HostTrouble';
 import type { Door } from '../openDoor';
 import { findBrowser } from './findBrowser';
 import { type Browser, openBrowser } from './openBrowser';
+import { placeProfile } from './placeProfile';
 
 const SHORT_LIFE_MS = 10_000;
 /** A browser may find its profile in use by one that is just ending. One that fails again and again does not work. */
@@ -40,7 +41,7 @@ export function openAppWindow(door: Door, profileFolder: string, { onClosedByUse
     if (!hasScreen || !file) return console.log(tellAddress());
 
     const openedAt = Date.now();
-    browser = openBrowser(file, door, profileFolder, tellCrash);
+    browser = openBrowser(file, door, placeProfile(file, profileFolder), tellCrash);
     const end = await browser.end;
     browser = undefined;
     if (isEnding) return;

@@ -15,7 +15,7 @@ export function stopPredictions(profileFolder: string): void {
   const settings = readSettings(file);
   if (settings.net?.network_prediction_options === NEVER) return;
   try {
-    mkdirSync(folder, { recursive: true });
+    mkdirSync(folder, { recursive: true, mode: 0o700 }); // only the user may read it
     const net = { ...settings.net, network_prediction_options: NEVER };
     writeFileSafely(file, JSON.stringify({ ...settings, net }));
   } catch {
