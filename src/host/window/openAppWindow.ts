@@ -26,7 +26,8 @@ export function openAppWindow(door: Door, profileFolder: string, { onClosedByUse
     show() {
       if (!browser) open();
       browser?.show();
-      return browser ? 'Quorvin is already running. Its window is in front now.' : tellAddress();
+      const canOpen = browser && shortLives < MOST_SHORT_LIVES;
+      return canOpen ? 'Quorvin is already running. Its window is in front now.' : tellAddress();
     },
     async close() {
       isEnding = true;
