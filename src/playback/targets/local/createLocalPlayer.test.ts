@@ -225,6 +225,20 @@ it('shows the chosen tracks, also in the next film, which counts its own in anot
   expect(app.player.tracks).toEqual({ audio: 1, sub: 1 });
 });
 
+it('goes on to the next episode with the sound and subtitles that were chosen before the first one', async () => {
+  const episode = (id: string, tracks: object[]) => film(id, { Type: 'Episode', SeriesId: 'Tides' }, tracks);
+  const episodes = [
+    episode('Low', [sound(1, 'eng'), sound(2, 'fre'), text(3)]),
+    episode('High', [sound(1, 'fre'), sound(2, 'eng'), text(3)]),
+  ];
+  const app = openPlayback(episodes);
+  app.server.answers = { 'GET /Shows/{seriesId}/Episodes': () => ({ Items: episodes }) };
+  await app.play(['Low'], { audioStreamIndex: 2, subtitleStreamIndex: 3 });
+  await app.playback.next();
+  await app.pass(100);
+  expect(app.player.tracks).toEqual({ audio: 1, sub: 1 });
+});
+
 it('takes another stream for what the server has to mix in, one change after the other', async () => {
   const drawn = text(3, { DeliveryMethod: 'Encode' });
   const app = openPlayback([film('Salt', {}, [sound(1, 'eng'), sound(2, 'fre'), drawn])]);
