@@ -3,6 +3,7 @@ import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
 import { createItemEntry } from '../playback/queue/QueueEntry';
 import { readDownload, type SharedEntry } from '../playback/queue/queueEntryJson';
+import { accountAtom } from '../session/accountAtom';
 
 /** A download with what is kept of its item. Once it is on this device, its `url` is that of the file there. */
 export interface DownloadablePlaybackItem extends SharedEntry {
@@ -17,7 +18,8 @@ export async function readDownloadables(
   const downloads = store.get(downloadNewsAtom);
   for (const { itemId, details } of await host.readDownloadDetails(itemIds)) {
     try {
-      found.set(itemId, { ...readDownload(JSON.parse(details)), url: downloads.get(itemId)?.url });
+      const entry = readDownload(JSON.parse(details));
+      found.set(itemId, { ...entry, item: forWhoeverWatches(entry), url: downloads.get(itemId)?.url });
     } catch (error) {
       appLogger.error(`The record of the download ${itemId} can't be read`, error);
     }
@@ -29,4 +31,11 @@ export async function readDownloadables(
     found.set(itemId, { ...createItemEntry(item), item, url });
   }
   return found;
+}
+
+/** The marks and the place that came along are those of the user who has downloaded it. */
+function forWhoeverWatches({ item, downloadedBy }: ReturnType<typeof readDownload>): BaseItemDto {
+  const userId = store.get(accountAtom)?.userId;
+  const isOthers = userId && downloadedBy?.id && downloadedBy.id !== userId;
+  return isOthers ? { ...item, userData: undefined } : item;
 }

@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { appLogger } from '../../core/appLogger';
 import { downloadNewsAtom } from '../../core/host';
 import { readDownloadables } from '../../downloads/readDownloadables';
+import { accountAtom } from '../../session/accountAtom';
 import type { StoredItem } from './groupDownloads';
 
 type StoredItems = ReadonlyMap<string, StoredItem | undefined>;
@@ -11,8 +12,11 @@ type StoredItems = ReadonlyMap<string, StoredItem | undefined>;
 /** More of them at once would hold up the window. */
 const MOST_AT_ONCE = 100;
 
-/** A page that opens again has them at once. */
-const storedItemsAtom = atom<StoredItems>(new Map());
+/** A page that opens again has them at once, but not with the marks of another user. */
+const storedItemsAtom = atom(get => {
+  get(accountAtom);
+  return atom<StoredItems>(new Map());
+});
 
 /** Of these nothing but the file is known until the server has told of them. */
 const lostIdsAtom = selectAtom(
@@ -23,7 +27,7 @@ const lostIdsAtom = selectAtom(
 
 /** Those that can't be read are there without a value. Absent until the first ones have come. */
 export function useStoredItems(itemIds: readonly string[]): StoredItems | undefined {
-  const [stored, setStored] = useAtom(storedItemsAtom);
+  const [stored, setStored] = useAtom(useAtomValue(storedItemsAtom));
   const lostIds = useAtomValue(lostIdsAtom);
   useEffect(() => {
     if (lostIds.length === 0) return;
