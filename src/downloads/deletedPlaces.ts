@@ -6,9 +6,9 @@ import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, store } from '../core/host';
 import { preferencesAtom } from '../core/Preferences';
 import type { DownloadPlace } from '../platform/Downloads';
+import { comparePlaces } from '../playback/comparePlaces';
 import { findItems } from '../playback/queue/findItems';
 import type { Account } from '../session/Account';
-import { comparePlaces } from './comparePlaces';
 
 type DeletedPlace = Omit<DownloadPlace, 'userId'> & { itemId: string };
 
@@ -46,7 +46,7 @@ export async function tellDeletedPlaces(account: Account): Promise<void> {
 async function tell({ server, userId }: Account, place: DeletedPlace, item?: BaseItemDto): Promise<void> {
   const { itemId, positionTicks } = place;
   // The server may have it no more, or know of a later evening.
-  if (item && comparePlaces({ userId, ...place }, item.userData ?? {}) === 'here')
+  if (item && comparePlaces(place, item.userData ?? {}) === 'here')
     await ask(server, operations.reportPlaybackStopped, { body: { itemId, positionTicks } });
   const told = JSON.stringify(place);
   await change(userId, places => places.filter(each => JSON.stringify(each) !== told));

@@ -14,9 +14,12 @@ vi.mock('../playback/playback', async () => {
   return { playback: { stateAtom: atom({}), timesAtom: atom({}) } };
 });
 
-it('keeps a place for whoever has watched, though somebody else is signed in by the end', () => {
+const NOON = Date.parse('2026-05-01T12:00:00Z');
+
+it('keeps a place for whoever has watched, and of when they did, though somebody else closes the film later', () => {
   vi.stubGlobal('window', new EventTarget());
-  onTestFinished(() => void vi.unstubAllGlobals());
+  vi.useFakeTimers({ now: NOON });
+  onTestFinished(() => void vi.unstubAllGlobals().useRealTimers());
   store.set(downloadNewsAtom, new Map([['salt', { itemId: 'salt', status: 'complete', progress: 1, url: '' }]]));
   keepPlaces();
   set(accountAtom, { userId: 'anna' });
@@ -24,12 +27,15 @@ it('keeps a place for whoever has watched, though somebody else is signed in by 
   set(playback.timesAtom, { seconds: 30 });
   set(playback.timesAtom, { seconds: 35 });
 
+  vi.setSystemTime(NOON + 3_600_000);
+  set(playback.timesAtom, { seconds: 35, loadedSeconds: 90 });
   set(accountAtom, { userId: 'ben' });
   set(playback.stateAtom, { queue: [] });
-  expect(host.keepDownloadPlace).toHaveBeenLastCalledWith(
-    'salt',
-    expect.objectContaining({ userId: 'anna', positionTicks: 350_000_000 }),
-  );
+  expect(host.keepDownloadPlace).toHaveBeenLastCalledWith('salt', {
+    userId: 'anna',
+    positionTicks: 350_000_000,
+    leftAtMs: NOON,
+  });
 });
 
 const set = (target: unknown, value: object) => store.set(target as Parameters<typeof store.set>[0], value);

@@ -11,14 +11,15 @@ const TICKS_PER_MS = 10_000;
 /** Downloads go on where they were left, whether a server hears of it or not. */
 export function keepPlaces(): void {
   /** Whoever it was: when another user signs in, the place is still that of the one before. */
-  let playing: { itemId: string; userId: string; seconds: number } | undefined;
+  let playing: { itemId: string; userId: string; seconds: number; movedAtMs: number } | undefined;
   let keptAtMs = 0;
 
   const keep = () => {
     if (!playing) return;
-    const { itemId, userId, seconds } = playing;
+    const { itemId, userId, seconds, movedAtMs } = playing;
     keptAtMs = Date.now();
-    const place = { userId, positionTicks: Math.trunc(seconds * 1000) * TICKS_PER_MS, leftAtMs: keptAtMs };
+    // What rests here until it is closed may have gone on elsewhere meanwhile.
+    const place = { userId, positionTicks: Math.trunc(seconds * 1000) * TICKS_PER_MS, leftAtMs: movedAtMs };
     host.keepDownloadPlace(itemId, place).catch(error => appLogger.warning('A place was not kept', error));
   };
   store.sub(playback.stateAtom, () => {
@@ -32,7 +33,9 @@ export function keepPlaces(): void {
     const itemId = item?.id;
     const { seconds } = store.get(playback.timesAtom);
     if (!itemId || seconds < begunFrom(item) || !store.get(downloadNewsAtom).has(itemId)) return;
-    playing = { itemId, userId: store.get(accountAtom)?.userId ?? '', seconds };
+    const isAtRest = playing?.itemId === itemId && playing.seconds === seconds;
+    const movedAtMs = isAtRest ? playing!.movedAtMs : Date.now();
+    playing = { itemId, userId: store.get(accountAtom)?.userId ?? '', seconds, movedAtMs };
     if (Date.now() - keptAtMs >= KEEP_EVERY_MS) keep();
   });
   window.addEventListener('pagehide', keep);

@@ -4,12 +4,12 @@ import { operations } from '../api/jellyfin/operations';
 import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
 import type { DownloadPlace } from '../platform/Downloads';
+import { comparePlaces } from '../playback/comparePlaces';
 import type { Account } from '../session/Account';
 import { accountAtom } from '../session/accountAtom';
 import { onServerReachable } from '../session/onServerReachable';
 import { serverStateAtom } from '../session/session';
 import { onUserDataChanged } from '../session/userData';
-import { comparePlaces } from './comparePlaces';
 import { keepDeletedPlaces, tellDeletedPlaces } from './deletedPlaces';
 import { findPlayingId } from './keepPlaces';
 import { repairRecords } from './repairRecords';
@@ -61,7 +61,8 @@ function learn(onServer: UserItemDataDto): void {
   const place = findPlaceHere(itemId, userId);
   const whose = comparePlaces(place, onServer);
   // It dates what was played by the beginning, and so tells of what has ended here a moment ago.
-  const isEcho = whose === 'here' && Date.now() - place!.leftAtMs < JUST_NOW_MS;
+  const isSame = place?.positionTicks === onServer.playbackPositionTicks; // it may have rested for long before it ended
+  const isEcho = whose === 'here' && (isSame || Date.now() - place!.leftAtMs < JUST_NOW_MS);
   if (whose !== 'server' && !isEcho) return;
   keep(itemId, userId, onServer).catch(error => appLogger.warning('A place was not kept', error));
 }

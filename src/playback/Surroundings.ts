@@ -1,5 +1,5 @@
 import type { createStore } from 'jotai';
-import type { BaseItemDto, DeviceProfile } from '../api/jellyfin/models';
+import type { BaseItemDto, DeviceProfile, UserItemDataDto } from '../api/jellyfin/models';
 import type { PlayerHostCalls } from '../platform/Player';
 import type { Account } from '../session/Account';
 import type { VideoFit } from './PlaybackState';
@@ -20,6 +20,8 @@ export interface Surroundings {
   isLent(): boolean;
   /** Shows the place at once: servers tell it only a moment after they have heard of it. */
   leaveAt(item: BaseItemDto, positionTicks: number): void;
+  /** Tells the user's marks each time that they change, here or elsewhere. Gives the way to stop. */
+  watchMarks(item: BaseItemDto, listener: (marks: UserItemDataDto) => void): () => void;
   /** Without codecs the player doesn't tell them. No profile: files come as they are, whatever they are. */
   chooseProfile(codecs: readonly string[] | undefined, mustConvert: boolean): Promise<DeviceProfile | undefined>;
   /** The user's limit in bits per second, until they close the player. */

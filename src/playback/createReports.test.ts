@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import type { UserItemDataDto } from '../api/jellyfin/models';
 import { createReports } from './createReports';
 import { type PlaybackState, STOPPED } from './PlaybackState';
 import { createItemEntry, createMediaEntry, type QueueEntry } from './queue/QueueEntry';
@@ -55,6 +56,30 @@ it('leaves the place from before to whoever only looks in, and takes the last on
   expect(server.farewells.size).toBe(0);
 });
 
+it('leaves the place to another device that has gone on with what rests here, until it goes on here', async () => {
+  const { reports, begin, play, list, server, hearMarks } = openReports();
+  const tell = (seconds: number, begunAt: Date) =>
+    hearMarks({
+      playbackPositionTicks: seconds * 10_000_000,
+      lastPlayedDate: begunAt.toISOString() as `${string}Z`,
+    });
+  const begunHereAt = new Date();
+  begin('Salt', 40);
+  await play(40, 56);
+  await play(56, 56, PAUSED);
+  tell(90, new Date());
+  expect([...server.farewells]).toMatchObject([{ PositionTicks: 900_000_000 }]);
+  await play(56, 60);
+  tell(40, begunHereAt);
+  expect([...server.farewells]).toMatchObject([{ PositionTicks: 600_000_000 }]);
+
+  await play(60, 60, PAUSED);
+  tell(95, new Date());
+  reports.end();
+  await play(0, 0);
+  expect(list().at(-1)).toBe('Stopped Salt 95');
+});
+
 it('tells of a film only when the server knows that the one before has ended', async () => {
   const { begin, play, list, server } = openReports();
   begin('Salt');
@@ -92,6 +117,7 @@ it('shows where a film was left before the server tells it', async () => {
 
 function openReports() {
   const surroundings = { isLent: false };
+  let hearMarks = (_: UserItemDataDto) => {};
   const left: string[] = [];
   const items = ['Salt', 'Comet'].map(id => createTestItem(id, { RunTimeTicks: 2_000_000_000 }));
   const server = new TestServer(items);
@@ -102,12 +128,17 @@ function openReports() {
     log: message => expect.fail(message),
     isLent: () => surroundings.isLent,
     leaveAt: ({ name }, ticks) => left.push(`${name} ${Math.floor(ticks / 10_000_000)}`),
+    watchMarks(_, listener) {
+      hearMarks = listener;
+      return () => {};
+    },
   });
   return {
     server,
     left,
     reports,
     surroundings,
+    hearMarks: (marks: UserItemDataDto) => hearMarks(marks),
     begin(title: string, seconds = 0): void {
       reports.begin({ entry: entries.find(entry => entry.title === title)!, account, seconds }, PLAYING);
     },

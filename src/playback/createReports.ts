@@ -1,8 +1,9 @@
 import { ask } from '../api/ask';
-import type { BaseItemDto } from '../api/jellyfin/models';
+import type { BaseItemDto, UserItemDataDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { takeTurns } from '../common/takeTurns';
 import type { Account } from '../session/Account';
+import { comparePlaces } from './comparePlaces';
 import type { PlaybackState } from './PlaybackState';
 import type { QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
@@ -34,6 +35,10 @@ interface Playing {
   readonly account: Account;
   readonly stream?: Stream;
   seconds: number;
+  /** Since then it rests there. */
+  movedAtMs: number;
+  /** Where the user has gone on with it on another device meanwhile. */
+  ticksElsewhere?: number;
   /** The last one that was about it. */
   state: PlaybackState;
   /** The server has heard of it. Then it must hear of its end too, or it takes the film for seen. */
@@ -47,13 +52,15 @@ interface Playing {
 }
 
 /** Tells the media server what plays and how far, unless another window does. A film goes on without it. */
-export function createReports({ log, isLent, leaveAt }: Pick<Surroundings, 'log' | 'isLent' | 'leaveAt'>) {
+export function createReports(surroundings: Pick<Surroundings, 'log' | 'isLent' | 'leaveAt' | 'watchMarks'>) {
+  const { log, isLent, leaveAt, watchMarks } = surroundings;
   /** The end of a converted film takes a server longer than the start of the next one, which it would then forget. */
   const inTurn = takeTurns();
   let running = 0;
   let lastReportMs = 0;
   let current: Playing | undefined;
   let restTimer: ReturnType<typeof setTimeout> | undefined;
+  let stopWatching = (): void => {};
 
   const reports = {
     /** An entry has begun, and the one before has ended. One that comes by another stream, or elsewhere, goes on. */
@@ -61,7 +68,9 @@ export function createReports({ log, isLent, leaveAt }: Pick<Surroundings, 'log'
       if (current?.entry === playing.entry) Object.assign(current, playing);
       else {
         reports.end();
-        current = { ...playing, state, isTold: false, isProgressDue: false };
+        const begun: Playing = { ...playing, state, movedAtMs: Date.now(), isTold: false, isProgressDue: false };
+        current = begun;
+        if (begun.entry.item) stopWatching = watchMarks(begun.entry.item, marks => hearPlace(begun, marks));
       }
       reports.follow(playing.seconds, state);
     },
@@ -70,19 +79,30 @@ export function createReports({ log, isLent, leaveAt }: Pick<Surroundings, 'log'
       if (!current) return;
       const before = { ...current };
       Object.assign(current, { seconds, state });
-      if (!current.isTold) return void tellBeginning(current);
       const step = begunFrom(current.entry.item);
-      if (Math.trunc(seconds / step) !== Math.trunc(before.seconds / step)) prepareFarewell(current);
+      const hasMoved = Math.trunc(seconds / step) !== Math.trunc(before.seconds / step);
+      if (hasMoved) Object.assign(current, { movedAtMs: Date.now(), ticksElsewhere: undefined });
+      if (!current.isTold) return void tellBeginning(current);
+      if (hasMoved) prepareFarewell(current);
       const hasJumped = Math.abs(seconds - before.seconds) > JUMP_SECONDS;
       if (hasJumped || isLouderOrQuieter(before.state, state)) tellAtRest(current);
       else if (isDue(current) || hasChanged(before.state, state)) tellProgress(current);
     },
     end(isPassed = false): void {
+      stopWatching();
       if (current?.isTold) void tellEnd({ ...current, isPassed });
       current = undefined;
     },
   };
   return reports;
+
+  /** What rests here for long must not take back the place of another device when it is closed. */
+  function hearPlace(playing: Playing, marks: UserItemDataDto): void {
+    const here = { positionTicks: ticksOf(playing.seconds), leftAtMs: playing.movedAtMs };
+    if (comparePlaces(here, marks) !== 'server') return;
+    playing.ticksElsewhere = marks.playbackPositionTicks ?? 0;
+    if (playing.isTold) prepareFarewell(playing);
+  }
 
   /** Something that no server has is reported to none. */
   function tell({ entry }: Playing, what: string, report: (itemId: string) => Promise<unknown>): Promise<void> {
@@ -146,7 +166,7 @@ export function createReports({ log, isLent, leaveAt }: Pick<Surroundings, 'log'
         canSeek: true,
         isPaused: state.status !== 'Playing' && state.status !== 'Buffering',
         isMuted: state.isMuted,
-        positionTicks: ticksOf(findPlaceToKeep(playing)),
+        positionTicks: findTicksToKeep(playing),
       };
       return ask(account.server, operations.reportPlaybackProgress, { body });
     });
@@ -168,7 +188,7 @@ export function createReports({ log, isLent, leaveAt }: Pick<Surroundings, 'log'
     const seconds = findPlaceToKeep(playing);
     const share = seconds / durationSeconds;
     const isKept = isBook(item) || (item?.type !== 'audio' && share >= BEGUN_SHARE && share <= SEEN_FROM);
-    if (item && isKept && !isLent()) leaveAt(item, ticksOf(seconds));
+    if (item && isKept && !isLent() && playing.ticksElsewhere === undefined) leaveAt(item, ticksOf(seconds));
   }
 
   /** What the server hears in place of the end when the window is closed, or crashes. */
@@ -196,9 +216,11 @@ const isLouderOrQuieter = (before: PlaybackState, now: PlaybackState): boolean =
 
 const describeEnd = (playing: Playing, itemId: string) => ({
   itemId,
-  positionTicks: ticksOf(findPlaceToKeep(playing)),
+  positionTicks: findTicksToKeep(playing),
   playSessionId: playing.stream?.playSessionId,
 });
+
+const findTicksToKeep = (playing: Playing): number => playing.ticksElsewhere ?? ticksOf(findPlaceToKeep(playing));
 
 /**
  * A film in several files isn't seen with the first one. Who leaves it near the end of that would begin anew, and so goes

@@ -7,7 +7,7 @@ import { type Preferences, preferencesAtom } from '../core/Preferences';
 import { texts } from '../l10n';
 import { accountAtom } from '../session/accountAtom';
 import { serverStateAtom } from '../session/session';
-import { leaveAt } from '../session/userData';
+import { leaveAt, watchMarks } from '../session/userData';
 import { showMessage } from '../ui/controls/showMessage';
 import { createPlayback } from './createPlayback';
 import { readVideoFit } from './PlaybackState';
@@ -39,6 +39,7 @@ export const playback = createPlayback({
   readAccount: () => store.get(accountAtom),
   isLent: () => store.get(isLentAtom),
   leaveAt,
+  watchMarks,
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
   findFile: findDownloadedFile,
   readSubtitles: host.readDownloadSubtitles,

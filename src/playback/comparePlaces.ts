@@ -1,9 +1,9 @@
 import type { UserItemDataDto } from '../api/jellyfin/models';
 import type { DownloadPlace } from '../platform/Downloads';
 
-/** Whose place of a download is the newer one. Nobody's where both know the same, or nothing. */
+/** Whose place of an item is the newer one. Nobody's where both know the same, or nothing. */
 export function comparePlaces(
-  here: DownloadPlace | undefined,
+  here: Omit<DownloadPlace, 'userId'> | undefined,
   { playbackPositionTicks = 0, lastPlayedDate }: UserItemDataDto,
 ): 'here' | 'server' | undefined {
   const playedAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : 0;
