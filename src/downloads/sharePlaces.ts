@@ -5,12 +5,13 @@ import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
 import type { DownloadPlace } from '../platform/Downloads';
 import { comparePlaces } from '../playback/comparePlaces';
+import { tellUntoldPlaces } from '../playback/untoldPlaces';
 import type { Account } from '../session/Account';
 import { accountAtom } from '../session/accountAtom';
 import { onServerReachable } from '../session/onServerReachable';
 import { serverStateAtom } from '../session/session';
 import { onUserDataChanged } from '../session/userData';
-import { keepDeletedPlaces, tellDeletedPlaces } from './deletedPlaces';
+import { keepDeletedPlaces } from './keepDeletedPlaces';
 import { findPlayingId } from './keepPlaces';
 import { repairRecords } from './repairRecords';
 
@@ -30,7 +31,7 @@ export function sharePlaces(): void {
 async function compareAll(): Promise<void> {
   const account = store.get(accountAtom);
   if (!account) return;
-  await tellDeletedPlaces(account).catch(error => appLogger.warning('Places were not told', error));
+  await tellUntoldPlaces(account).catch(error => appLogger.warning('Places were not told', error));
   await repairRecords();
   const { server, userId } = account;
   const itemIds = [...store.get(downloadNewsAtom).keys()];

@@ -1,5 +1,6 @@
 import type { createStore } from 'jotai';
 import type { BaseItemDto, DeviceProfile, UserItemDataDto } from '../api/jellyfin/models';
+import type { DownloadPlace } from '../platform/Downloads';
 import type { PlayerHostCalls } from '../platform/Player';
 import type { Account } from '../session/Account';
 import type { VideoFit } from './PlaybackState';
@@ -20,6 +21,8 @@ export interface Surroundings {
   isLent(): boolean;
   /** Shows the place at once: servers tell it only a moment after they have heard of it. */
   leaveAt(item: BaseItemDto, positionTicks: number): void;
+  /** For a place that the server hasn't heard of. It will once it is back. */
+  keepPlace(itemId: string, place: DownloadPlace): void;
   /** Tells the user's marks each time that they change, here or elsewhere. Gives the way to stop. */
   watchMarks(item: BaseItemDto, listener: (marks: UserItemDataDto) => void): () => void;
   /** Without codecs the player doesn't tell them. No profile: files come as they are, whatever they are. */

@@ -272,6 +272,9 @@ export function createPlayback(surroundings: Surroundings) {
       if (currentEntryOf(read())) await surroundings.bitrateLimit.store(limit); // else the player was closed meanwhile
     },
 
+    /** The window is about to go. */
+    leave: reports.leave,
+
     /** What is chosen next plays on this machine. */
     async close(): Promise<void> {
       const wasReading = target === reader;

@@ -115,19 +115,35 @@ it('shows where a film was left before the server tells it', async () => {
   expect(left).toEqual(['Salt 56']);
 });
 
+it('keeps where a film was left while the server is away', async () => {
+  const { reports, begin, play, server, untold } = openReports();
+  begin('Salt', 40);
+  await play(40, 45);
+  server.isAway = true;
+  await play(45, 50);
+  reports.leave();
+  await play(50, 55);
+  reports.end();
+  await play(0, 0);
+  expect(untold).toEqual(['Salt 50', 'Salt 55']);
+});
+
 function openReports() {
   const surroundings = { isLent: false };
   let hearMarks = (_: UserItemDataDto) => {};
   const left: string[] = [];
+  const untold: string[] = [];
   const items = ['Salt', 'Comet'].map(id => createTestItem(id, { RunTimeTicks: 2_000_000_000 }));
   const server = new TestServer(items);
   const account = { server, userId: 'anna', isAdministrator: false, deviceId: 'pc', streamHeaders: {} };
   const trailer = { id: 't', title: 'Trailer', durationSeconds: 60, isVideo: true, url: 'file:///t' };
   const entries: QueueEntry[] = [...items.map(({ Id }) => createItemEntry(server.find(Id))), createMediaEntry(trailer)];
   const reports = createReports({
-    log: message => expect.fail(message),
+    log: message => server.isAway || expect.fail(message),
     isLent: () => surroundings.isLent,
+    isServerReachable: () => !server.isAway,
     leaveAt: ({ name }, ticks) => left.push(`${name} ${Math.floor(ticks / 10_000_000)}`),
+    keepPlace: (itemId, { positionTicks }) => untold.push(`${itemId} ${positionTicks / 10_000_000}`),
     watchMarks(_, listener) {
       hearMarks = listener;
       return () => {};
@@ -136,6 +152,7 @@ function openReports() {
   return {
     server,
     left,
+    untold,
     reports,
     surroundings,
     hearMarks: (marks: UserItemDataDto) => hearMarks(marks),

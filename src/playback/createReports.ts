@@ -51,9 +51,10 @@ interface Playing {
   farewell?: AbortController;
 }
 
+type Tools = Pick<Surroundings, 'log' | 'isLent' | 'isServerReachable' | 'leaveAt' | 'keepPlace' | 'watchMarks'>;
+
 /** Tells the media server what plays and how far, unless another window does. A film goes on without it. */
-export function createReports(surroundings: Pick<Surroundings, 'log' | 'isLent' | 'leaveAt' | 'watchMarks'>) {
-  const { log, isLent, leaveAt, watchMarks } = surroundings;
+export function createReports({ log, isLent, isServerReachable, leaveAt, keepPlace, watchMarks }: Tools) {
   /** The end of a converted film takes a server longer than the start of the next one, which it would then forget. */
   const inTurn = takeTurns();
   let running = 0;
@@ -92,6 +93,10 @@ export function createReports(surroundings: Pick<Surroundings, 'log' | 'isLent' 
       stopWatching();
       if (current?.isTold) void tellEnd({ ...current, isPassed });
       current = undefined;
+    },
+    /** The window is about to go, with what the server can't hear now. */
+    leave(): void {
+      if (current?.isTold && !isServerReachable()) keepEnd(current);
     },
   };
   return reports;
@@ -177,9 +182,19 @@ export function createReports(surroundings: Pick<Surroundings, 'log' | 'isLent' 
     const { server } = playing.account;
     showPlace(playing);
     await tell(playing, 'end', itemId =>
-      ask(server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) }),
+      ask(server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) }).catch(error => {
+        keepEnd(playing);
+        throw error;
+      }),
     );
     playing.farewell?.abort(); // not before: the window may close while the server is being told
+  }
+
+  /** Until the server is back. A song has no place. */
+  function keepEnd(playing: Playing): void {
+    const { entry, account, movedAtMs: leftAtMs } = playing;
+    if (!entry.item?.id || entry.item.type === 'audio' || isLent()) return;
+    keepPlace(entry.item.id, { userId: account.userId, positionTicks: findTicksToKeep(playing), leftAtMs });
   }
 
   /** As far as the server is going to keep it. A song has none. */

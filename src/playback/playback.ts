@@ -2,7 +2,7 @@ import { atom } from 'jotai';
 import { appLogger } from '../core/appLogger';
 import { clientInfoAtom } from '../core/ClientInfo';
 import { clientSettingsAtom } from '../core/clientSettings';
-import { host, store, windowNumber } from '../core/host';
+import { downloadNewsAtom, host, store, windowNumber } from '../core/host';
 import { type Preferences, preferencesAtom } from '../core/Preferences';
 import { texts } from '../l10n';
 import { accountAtom } from '../session/accountAtom';
@@ -14,6 +14,7 @@ import { readVideoFit } from './PlaybackState';
 import { createMediaEntry } from './queue/QueueEntry';
 import { findDownloadedFile } from './streams/findDownloadedFile';
 import { connectPlayer } from './targets/local/connectPlayer';
+import { keepUntoldPlace } from './untoldPlaces';
 
 const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
 const FIT_MODE = 'settingsVideoDisplayMode';
@@ -39,6 +40,9 @@ export const playback = createPlayback({
   readAccount: () => store.get(accountAtom),
   isLent: () => store.get(isLentAtom),
   leaveAt,
+  keepPlace(itemId, place) {
+    if (!store.get(downloadNewsAtom).has(itemId)) keepUntoldPlace(itemId, place); // else it is kept with the download
+  },
   watchMarks,
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
   findFile: findDownloadedFile,

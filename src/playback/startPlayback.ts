@@ -30,6 +30,7 @@ export function startPlayback(): void {
     createMediaSession(store, playback); // the system would show a film in its own window twice
     if (bitrateLimit.read() !== undefined) void bitrateLimit.store(undefined).catch(() => {}); // of a film that was closed with the window
   }
+  window.addEventListener('pagehide', playback.leave);
   followUser();
   waitForServer();
   obeyOtherApps();

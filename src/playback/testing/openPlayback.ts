@@ -39,6 +39,7 @@ export function openPlayback(items: readonly WireItem[], { seconds = 100 } = {})
     readSubtitles: async () => undefined,
     isLent: () => false,
     leaveAt() {},
+    keepPlace() {},
     watchMarks: () => () => {},
     chooseProfile: async (codecs = [], mustConvert) => buildLocalProfile(codecs, mustConvert),
     bitrateLimit: keep<number | undefined>(undefined),

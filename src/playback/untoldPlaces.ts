@@ -3,36 +3,26 @@ import type { BaseItemDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { takeTurns } from '../common/takeTurns';
 import { appLogger } from '../core/appLogger';
-import { downloadNewsAtom, store } from '../core/host';
+import { store } from '../core/host';
 import { preferencesAtom } from '../core/Preferences';
 import type { DownloadPlace } from '../platform/Downloads';
-import { comparePlaces } from '../playback/comparePlaces';
-import { findItems } from '../playback/queue/findItems';
 import type { Account } from '../session/Account';
+import { comparePlaces } from './comparePlaces';
+import { findItems } from './queue/findItems';
 
-type DeletedPlace = Omit<DownloadPlace, 'userId'> & { itemId: string };
+type UntoldPlace = Omit<DownloadPlace, 'userId'> & { itemId: string };
 
 const inOrder = takeTurns();
 
-/** Who has watched a download without the server, and deleted it, has still watched it. */
-export function keepDeletedPlaces(): void {
-  let known = store.get(downloadNewsAtom);
-  store.sub(downloadNewsAtom, () => {
-    const news = store.get(downloadNewsAtom);
-    const gone = [...known.values()].filter(({ itemId }) => !news.has(itemId));
-    known = news;
-    for (const { itemId, places = [] } of gone) for (const place of places) if (!place.isTold) keep(itemId, place);
-  });
-}
-
-function keep(itemId: string, { userId, ...place }: DownloadPlace): void {
+/** For what was left while the server was away. It hears of that when it is back. */
+export function keepUntoldPlace(itemId: string, { userId, ...place }: DownloadPlace): void {
   if (!userId) return; // no server would know whose it is
   change(userId, others => [...others, { itemId, ...place }]).catch(error =>
     appLogger.warning('A place will not be told', error),
   );
 }
 
-export async function tellDeletedPlaces(account: Account): Promise<void> {
+export async function tellUntoldPlaces(account: Account): Promise<void> {
   const places = await inOrder(() => read(account.userId));
   if (places.length === 0) return;
   const items = await findItems(
@@ -43,7 +33,7 @@ export async function tellDeletedPlaces(account: Account): Promise<void> {
     await tell(account, place, items[index]).catch(error => appLogger.warning('A place was not told', error));
 }
 
-async function tell({ server, userId }: Account, place: DeletedPlace, item?: BaseItemDto): Promise<void> {
+async function tell({ server, userId }: Account, place: UntoldPlace, item?: BaseItemDto): Promise<void> {
   const { itemId, positionTicks } = place;
   // The server may have it no more, or know of a later evening.
   if (item && comparePlaces(place, item.userData ?? {}) === 'here')
@@ -52,14 +42,14 @@ async function tell({ server, userId }: Account, place: DeletedPlace, item?: Bas
   await change(userId, places => places.filter(each => JSON.stringify(each) !== told));
 }
 
-const keyOf = (userId: string) => `placesOfDeletedDownloads_${userId}`;
+const keyOf = (userId: string) => `untoldPlaces_${userId}`;
 
-async function read(userId: string): Promise<DeletedPlace[]> {
+async function read(userId: string): Promise<UntoldPlace[]> {
   const preferences = await store.get(preferencesAtom);
   return JSON.parse(String(preferences.read(keyOf(userId)) ?? '[]'));
 }
 
-const change = (userId: string, edit: (places: DeletedPlace[]) => DeletedPlace[]) =>
+const change = (userId: string, edit: (places: UntoldPlace[]) => UntoldPlace[]) =>
   inOrder(async () => {
     const places = edit(await read(userId));
     const preferences = await store.get(preferencesAtom);

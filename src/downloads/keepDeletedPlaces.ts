@@ -1,0 +1,14 @@
+import { downloadNewsAtom, store } from '../core/host';
+import { keepUntoldPlace } from '../playback/untoldPlaces';
+
+/** Who has watched a download without the server, and deleted it, has still watched it. */
+export function keepDeletedPlaces(): void {
+  let known = store.get(downloadNewsAtom);
+  store.sub(downloadNewsAtom, () => {
+    const news = store.get(downloadNewsAtom);
+    const gone = [...known.values()].filter(({ itemId }) => !news.has(itemId));
+    known = news;
+    for (const { itemId, places = [] } of gone)
+      for (const place of places) if (!place.isTold) keepUntoldPlace(itemId, place);
+  });
+}
