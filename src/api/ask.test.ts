@@ -48,7 +48,7 @@ it('takes no more entries than it has asked for', async () => {
 });
 
 it('leads to the sign-in only where somebody must be signed in', async () => {
-  const { client, onSignedOut } = openClient(() => new Response('Error processing request.', { status: 401 }));
+  const { client, onSignedOut } = openClient(() => new Response(null, { status: 401 }));
   await expect(ask(client, operations.authenticateUserByName, { body: {} })).rejects.toMatchObject({ kind: 'status' });
   await expect(ask(client, operations.isQuickConnectEnabled)).rejects.toMatchObject({ kind: 'status' });
   expect(onSignedOut).not.toHaveBeenCalled();

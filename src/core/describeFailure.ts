@@ -15,6 +15,8 @@ export function describeFailure(error: unknown, otherwise = texts.anErrorHappene
 function describeRequest({ kind, answer }: ApiError): string | undefined {
   switch (answer?.response.status) {
     case 401:
+      if (typeof answer.data === 'string') return texts.serverNotReachable; // a login page stands before it
+      return texts.notAllowed;
     case 403:
       return texts.notAllowed;
     case 404:

@@ -1,6 +1,6 @@
 import type { SendRequest } from '../../platform/Requests';
 import { ApiError } from '../http/ApiError';
-import type { ApiRequest } from '../http/ApiRequest';
+import type { ApiAnswer, ApiRequest } from '../http/ApiRequest';
 import { addHeaders } from '../http/addHeaders';
 import { type ApiClient, type ApiHook, createApiClient } from '../http/createApiClient';
 import { storeAnswers } from '../http/storeAnswers';
@@ -68,9 +68,9 @@ function noticeMissed({ onAnswerMissed }: MediaServerClientOptions): ApiHook {
       if (isStored && answer.request.extra?.cache?.policy === 'refresh') onAnswerMissed?.();
       return answer;
     },
-    onError({ kind, answer }) {
+    onError({ kind, request, answer }) {
       const isServersFault = answer
-        ? answer.response.ok || answer.response.status >= 500
+        ? answer.response.ok || answer.response.status >= 500 || isKeptFromServer(request, answer)
         : !['cancelled', 'invalidAddress', 'unknown'].includes(kind);
       if (isServersFault) onAnswerMissed?.();
     },
@@ -102,12 +102,19 @@ function leadToSignIn({ log, onSignedOut }: MediaServerClientOptions): ApiHook {
   return {
     onError(error) {
       // Signing in itself and questions to a new server need no user: whoever asked shows that failure.
-      const { status, headers } = error.answer?.response ?? {};
-      if (status !== 401 || error.request.extra?.isPublic) return;
-      if (headers?.has('www-authenticate')) return; // it comes from something that stands before the server
-      if (headers?.get('content-type')?.includes('json')) return; // a known user reads what is not for them
+      const { request, answer } = error;
+      if (answer?.response.status !== 401 || request.extra?.isPublic || isKeptFromServer(request, answer)) return;
+      if (answer.response.headers.get('content-type')?.includes('json')) return; // a known user reads what is not for them
       log.warning(error.message);
       onSignedOut();
     },
   };
+}
+
+/**
+ * Whether something that stands before the server wants a sign-in of its own, mostly by a page. The server itself has no
+ * words for a user whom it doesn't know.
+ */
+function isKeptFromServer({ extra }: ApiRequest, { response: { status, headers }, data }: ApiAnswer): boolean {
+  return status === 401 && !extra?.isPublic && (headers.has('www-authenticate') || typeof data === 'string');
 }

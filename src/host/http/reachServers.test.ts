@@ -45,8 +45,10 @@ it('gives the stored answer when the server fails, after a new start too', async
   expect(await ask({ cache: refresh })).toBe('200 second');
   answer = answerWith('no server behind this proxy', 404);
   expect(await ask({ cache: refresh })).toBe('200 second');
-  answer = (_, response) => response.writeHead(200, { 'content-type': 'text/html' }).end('Welcome to our hotel');
-  expect(await ask({ cache: refresh })).toBe('200 second');
+  for (const status of [200, 401]) {
+    answer = (_, response) => response.writeHead(status, { 'content-type': 'text/html' }).end('Welcome to our hotel');
+    expect(await ask({ cache: refresh })).toBe('200 second');
+  }
   answer = (_, response) => response.writeHead(200, { 'content-length': 9 }).write('half', () => response.destroy());
   expect(await ask({ cache: refresh })).toBe('200 second');
   server.close();

@@ -51,7 +51,8 @@ export function reachServers(cacheFolder: string): AskServer {
       const body = await readWhole(answer.body); // a stored answer is better than half of a new one
       const isGood = answer.status >= 200 && answer.status < 300 && !isPage(answer);
       if (isGood) (await opening).keep(owner, { ...answer, url }, body);
-      const isReplaceable = !isGood && !REFUSALS.includes(answer.status) && !isMissing(answer);
+      const isServersWord = isGood || REFUSALS.includes(answer.status) || isMissing(answer);
+      const isReplaceable = !isServersWord || isPage(answer);
       return (isReplaceable && (await findStored())) || { ...answer, body: [body] };
     } catch (error) {
       const instead = !signal.aborted && (await findStored());
@@ -73,7 +74,7 @@ export function reachServers(cacheFolder: string): AskServer {
   }
 }
 
-/** Servers answer with data. A page comes from a network that wants its guests to sign in first. */
+/** Servers answer with data. A page comes from a network or a proxy that wants its guests to sign in first. */
 const isPage = ({ headers }: ServerAnswer) =>
   headers.some(([name, value]) => name === 'content-type' && value.startsWith('text/html'));
 
