@@ -61,7 +61,7 @@ function refuseWithoutServer({ address, log, onServerMissing }: MediaServerClien
   };
 }
 
-function noticeMissed({ onAnswerMissed }: MediaServerClientOptions): ApiHook {
+function noticeMissed({ address, onAnswerMissed }: MediaServerClientOptions): ApiHook {
   return {
     onAnswer(answer) {
       const isStored = Number(answer.response.headers.get('age')) > 0;
@@ -70,7 +70,7 @@ function noticeMissed({ onAnswerMissed }: MediaServerClientOptions): ApiHook {
     },
     onError({ kind, request, answer }) {
       const isServersFault = answer
-        ? answer.response.ok || answer.response.status >= 500 || isKeptFromServer(request, answer)
+        ? answer.response.ok || answer.response.status >= 500 || isKeptFromServer(address, request, answer)
         : !['cancelled', 'invalidAddress', 'unknown'].includes(kind);
       if (isServersFault) onAnswerMissed?.();
     },
@@ -98,12 +98,13 @@ function noticeLate({ onLate }: MediaServerClientOptions): ApiHook {
   };
 }
 
-function leadToSignIn({ log, onSignedOut }: MediaServerClientOptions): ApiHook {
+function leadToSignIn({ address, log, onSignedOut }: MediaServerClientOptions): ApiHook {
   return {
     onError(error) {
       // Signing in itself and questions to a new server need no user: whoever asked shows that failure.
       const { request, answer } = error;
-      if (answer?.response.status !== 401 || request.extra?.isPublic || isKeptFromServer(request, answer)) return;
+      if (answer?.response.status !== 401 || request.extra?.isPublic) return;
+      if (isKeptFromServer(address, request, answer)) return;
       if (answer.response.headers.get('content-type')?.includes('json')) return; // a known user reads what is not for them
       log.warning(error.message);
       onSignedOut();
@@ -112,9 +113,13 @@ function leadToSignIn({ log, onSignedOut }: MediaServerClientOptions): ApiHook {
 }
 
 /**
- * Whether something that stands before the server wants a sign-in of its own, mostly by a page. The server itself has no
+ * Whether a 401 says nothing of the sign-in: the server has sent the question on to another address, which doesn't hear
+ * who asks, or something that stands before it wants a sign-in of its own, mostly by a page. The server itself has no
  * words for a user whom it doesn't know.
  */
-function isKeptFromServer({ extra }: ApiRequest, { response: { status, headers }, data }: ApiAnswer): boolean {
-  return status === 401 && !extra?.isPublic && (headers.has('www-authenticate') || typeof data === 'string');
+function isKeptFromServer(address: string, { extra }: ApiRequest, { response, data }: ApiAnswer): boolean {
+  const { status, url, headers } = response;
+  if (status !== 401 || extra?.isPublic) return false;
+  const isElsewhere = url !== '' && new URL(url).origin !== new URL(address).origin;
+  return isElsewhere || headers.has('www-authenticate') || typeof data === 'string';
 }

@@ -46,3 +46,13 @@ export function put<Entry extends { id: unknown }>(entries: readonly Entry[], en
 /** Whether a user goes when the server goes. */
 export const belongsTo = ({ signIn, serverId }: SavedUser, { publicAddress, reference }: SavedServer): boolean =>
   signIn ? signIn.address === publicAddress : serverId === reference;
+
+/** A user after the server has moved: signed in only where it is the same one, now at a safe address of its machine. */
+export function followServer(user: SavedUser, before: SavedServer, now: SavedServer): SavedUser {
+  const { signIn, ...signedOut } = user;
+  if (!signIn || signIn.address !== before.publicAddress || signIn.address === now.publicAddress) return user;
+  const [from, to] = [new URL(signIn.address), new URL(now.publicAddress!)];
+  const isSafer = from.protocol === 'http:' && to.protocol === 'https:' && from.hostname === to.hostname;
+  const isSame = before.reference === now.reference;
+  return isSafer && isSame ? { ...user, signIn: { ...signIn, address: now.publicAddress! } } : signedOut;
+}

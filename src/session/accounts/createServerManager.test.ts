@@ -82,17 +82,21 @@ it('saves the new name of a server, and stays at the current one', async () => {
   expect(await app.whoAsks()).toBe('nobody at cellar');
 });
 
-it('follows a server that sends everybody on to another address, but nobody who pretends to be it', async () => {
+it.each([
+  ['with its users', 'https://127.0.0.1:8920'],
+  ['without its users', 'http://127.0.0.1:8920'],
+  ['without its users', 'https://localhost:8920'],
+])('follows a server %s to %s, but nobody who pretends to be it', async (who, newAddress) => {
   const app = await openApp();
   await app.take('add attic');
   await app.take('sign in anna');
   const [{ publicAddress: address = '', reference: id } = {}] = (await app.readSaved()).servers;
-  const newAddress = address.replace('127.0.0.1', 'localhost');
   await app.manager().renewServer({ address, info: { id: 'another' } }, newAddress);
   expect(await app.whoAsks()).toBe('anna at attic');
   await app.manager().renewServer({ address, info: { id } }, newAddress);
   const { servers, users } = await app.readSaved();
-  expect([servers[0]!.publicAddress, users[0]!.signIn]).toEqual([newAddress, undefined]);
+  const signedInAt = who === 'with its users' ? newAddress : undefined;
+  expect([servers[0]!.publicAddress, users[0]!.signIn?.address]).toEqual([newAddress, signedInAt]);
 });
 
 it('signs nobody in with the answer of a server that is no longer the current one', async () => {

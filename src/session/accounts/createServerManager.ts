@@ -23,6 +23,7 @@ import {
   belongsTo,
   currentServerOf,
   currentUserOf,
+  followServer,
   put,
   restoreAccounts,
   signedInUsersOf,
@@ -134,7 +135,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
 
     /**
      * Makes a saved server the current one. Who is signed in there goes on without a password, when it can only be one.
-     * `found` tells what the server is like now. At another address than before, its users have to sign in again.
+     * `found` tells what the server is like now. At another address than before, its users have to sign in again, but
+     * where it is only safer.
      */
     selectServer: (id: number, found?: Found) =>
       inOrder(async () => {
@@ -248,11 +250,10 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
   }
 
   async function renew(server: SavedServer, renewed: SavedServer): Promise<Accounts> {
-    const hasMoved = renewed.publicAddress !== server.publicAddress;
-    const strangers = read().users.filter(user => hasMoved && user.signIn && belongsTo(user, server));
-    for (const user of strangers) await dropSignIn(user);
+    const users = read().users.map(user => followServer(user, server, renewed));
+    for (const user of users) if (!read().users.includes(user)) await host.saveUser(user);
     await host.saveServer(renewed);
-    return { ...read(), servers: put(read().servers, renewed) };
+    return { ...read(), users, servers: put(read().servers, renewed) };
   }
 
   function describeCurrentUser({ id, name = '', primaryImageTag: tag }: SavedUser, server: SavedServer): CurrentUser {

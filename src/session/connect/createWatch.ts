@@ -25,7 +25,7 @@ interface Surroundings {
   store: ReturnType<typeof createStore>;
   mediaServerAtom: Atom<ApiClient | undefined>;
   probe: ProbeAddress;
-  /** The server answers, for the first time or again. The signal ends with its time as the current one. */
+  /** The server answers, for the first time, again or elsewhere. The signal ends with its time as the current one. */
   onReached(server: ApiClient, found: FoundServer, signal: AbortSignal): void;
 }
 
@@ -113,13 +113,13 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
 
   /** Whoever got no answer asks again. */
   function welcome(server: ApiClient, found: FoundServer, wasAway: boolean): void {
+    if (wasAway || found.address !== server.address) onReached(server, found, current.signal);
     const isPatient = askAgainAt === undefined || performance.now() < askAgainAt;
     if (isPatient && !wasAway) return;
     patienceMs = wasAway ? FIRST_PATIENCE_MS : Math.min(patienceMs * 2, LONGEST_PATIENCE_MS);
     askAgainAt = undefined;
     store.set(lateQuestionsAtom, new Set<object>()); // whoever has asked them asks again
     store.set(returnsAtom, count => count + 1);
-    if (wasAway) onReached(server, found, current.signal);
   }
 
   function pauseBefore(reachability: Reachability, failures: number): number {

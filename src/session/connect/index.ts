@@ -30,6 +30,7 @@ export const { startWatch, reachabilityAtom } = createWatch({
   onReached(server, { address: answeredAt, info }, signal) {
     const logFailure = (error: unknown) => signal.aborted || appLogger.warning('The server was not told all', error);
     renewServer({ address: server.address, info }, answeredAt).catch(logFailure);
-    if (store.get(accountAtom)) tellCapabilities(server, signal).catch(logFailure);
+    const hearsWhoAsks = answeredAt === server.address;
+    if (hearsWhoAsks && store.get(accountAtom)) tellCapabilities(server, signal).catch(logFailure);
   },
 });
