@@ -20,6 +20,15 @@ export class Preferences {
     return this.#values.get(key);
   }
 
+  /** What is stored as JSON. A damaged text counts as none. */
+  readJson(key: string): unknown {
+    try {
+      return JSON.parse(String(this.read(key)));
+    } catch {
+      return undefined;
+    }
+  }
+
   /** Without a value the key is removed. The copy changes once the host has stored it. */
   async store(key: string, value?: PreferenceValue): Promise<void> {
     await this.#calls.storePreference(key, value);

@@ -9,3 +9,4 @@ export { Pages, type Screens } from './Pages';
 export type { Page } from './readLocation';
 export { type RouteName, routes } from './routes';
 export { startPages } from './startPages';
+export { WindowTrouble } from './WindowTrouble';

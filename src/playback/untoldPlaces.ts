@@ -46,7 +46,7 @@ const keyOf = (userId: string) => `untoldPlaces_${userId}`;
 
 async function read(userId: string): Promise<UntoldPlace[]> {
   const preferences = await store.get(preferencesAtom);
-  return JSON.parse(String(preferences.read(keyOf(userId)) ?? '[]'));
+  return (preferences.readJson(keyOf(userId)) ?? []) as UntoldPlace[];
 }
 
 const change = (userId: string, edit: (places: UntoldPlace[]) => UntoldPlace[]) =>

@@ -18,6 +18,7 @@ export async function startApp(): Promise<void> {
   const [preferences, clientInfo, accounts] = await askHost();
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
+  if (!clientInfo.isXrHeadset) watchErrors(host);
   followPreferences(store, preferences, clientInfo);
   followOtherWindows(preferences);
   if (clientInfo.isTv) document.documentElement.dataset.device = 'tv';
@@ -31,7 +32,6 @@ export async function startApp(): Promise<void> {
       remoteConfigAtom,
       readRemoteConfig(name => preferences.read(keyOfRemoteValue(name))),
     );
-    watchErrors(host);
   }
 }
 

@@ -92,6 +92,12 @@ it('sends again at the next start what another device has overwritten after the 
   expect(await readSettings(client)).toMatchObject({ CustomPrefs: { themeMode: 'light', locale: 'fr' } });
 });
 
+it('goes on where what it has kept for the next start is damaged', async () => {
+  const { preferences, restart } = await openShare();
+  await preferences.store(`_user_unchecked_${ANNA}`, '{"now"');
+  expect(restart).not.toThrow();
+});
+
 async function openShare() {
   const sample = await startSample({ library: EMPTY_LIBRARY });
   onTestFinished(sample.stop);

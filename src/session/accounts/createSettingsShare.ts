@@ -34,7 +34,7 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
   const unsent = new Set(String(preferences.read(restKey) ?? '').match(/\w+/g));
   const uncheckedKey = `_user_unchecked_${userId}`;
   /** Until it is known to have stayed there. The app may have ended before that. */
-  let unchecked: Sent | undefined = JSON.parse(String(preferences.read(uncheckedKey) ?? 'null')) ?? undefined;
+  let unchecked = preferences.readJson(uncheckedKey) as Sent | undefined;
   let checkTimer: ReturnType<typeof setTimeout> | undefined;
   const inOrder = takeTurns();
 
