@@ -1,8 +1,10 @@
+import { createServer } from 'node:http';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { startRequestService } from '../../../sample/requests/startRequestService';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { store } from '../../core/host';
 import { Preferences } from '../../core/Preferences';
+import { listenInTest } from '../../host/http/listenInTest';
 import type { SavedServer, SavedUser } from '../../platform/Accounts';
 import { openSession, selectUser } from '../accounts';
 import { type LinkValues, linkRequests, unlinkRequests } from './linkRequests';
@@ -104,6 +106,18 @@ it('shows the session of one service to no other, nor a password to another prog
   expect(await reopenRequests()).toBeUndefined();
   const cookies = [...service.service.sessions.keys()];
   expect(other.received.filter(({ cookie }) => cookie && cookies.includes(cookie))).toEqual([]);
+});
+
+it('links the service that an address leads on to, unless it is on another machine', async () => {
+  let location = service.address;
+  const door = createServer(({ url }, response) => response.writeHead(301, { location: location + url }).end());
+  const url = `http://127.0.0.1:${await listenInTest(door)}`;
+  await link({ url });
+  expect([whoAsks(), disk.servers[0]!.jellyseerrAddress]).toEqual(['anna', `${service.address}/api/v1`]);
+
+  location = other.address.replace('127.0.0.1', 'localhost');
+  await expect(link({ url })).rejects.toThrow('no request service');
+  expect(other.received).toEqual([{ name: 'GET /status', cookie: undefined }]);
 });
 
 it.each([

@@ -71,13 +71,26 @@ export async function signInAgain({ address, cookie, owner }: { address: string;
 
 /** The first address at which there is a request service. No other program gets to see the password. */
 async function findService(addresses: string[], signal?: AbortSignal): Promise<string> {
-  const isService = async (address: string) => {
-    const status = await ask(createRequestsClient({ address, sendRequest }), requestOperations.getStatus, {}, signal);
-    return Boolean(status?.version);
-  };
-  const answers = await Promise.allSettled(addresses.map(isService));
-  const found = addresses.find((_, index) => (answers[index] as PromiseFulfilledResult<boolean>).value);
-  if (found) return found;
+  const answers = await Promise.allSettled(addresses.map(address => findAnswering(address, signal)));
+  const found = answers.find(answer => answer.status === 'fulfilled' && answer.value !== undefined);
+  if (found) return (found as PromiseFulfilledResult<string>).value;
   const cause = answers.find(({ status }) => status === 'rejected') as PromiseRejectedResult | undefined;
   throw new NoRequestService(`There is no request service at ${addresses.join(', ')}`, { cause: cause?.reason });
+}
+
+/** Where the service answers that an address leads to. Another machine, or a less safe way, gets no password. */
+async function findAnswering(address: string, signal?: AbortSignal): Promise<string | undefined> {
+  let answeredAt = address;
+  const client = createRequestsClient({
+    address,
+    async sendRequest(request, signal) {
+      const response = await sendRequest(request, signal);
+      answeredAt = response.url.replace(/\/status$/, '');
+      return response;
+    },
+  });
+  const status = await ask(client, requestOperations.getStatus, {}, signal);
+  const [typed, found] = [new URL(address), new URL(answeredAt)];
+  const isLessSafe = typed.protocol === 'https:' && found.protocol !== 'https:';
+  return status?.version && typed.hostname === found.hostname && !isLessSafe ? answeredAt : undefined;
 }
