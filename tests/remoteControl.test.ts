@@ -15,9 +15,8 @@ const VIEW = createItem('Movies', {
   CollectionType: 'movies',
   IsFolder: true,
 });
-const FILMS = ['Salt', 'Moth & Marrow'].map(Name =>
-  createItem(Name, { Name, Type: 'Movie', MediaType: 'Video', IsFolder: false, ParentId: VIEW.Id }),
-);
+const FILM = { Type: 'Movie', MediaType: 'Video', IsFolder: false, ParentId: VIEW.Id, OfficialRating: 'G' };
+const FILMS = ['Salt', 'Moth & Marrow'].map(Name => createItem(Name, { Name, ...FILM }));
 
 it('begins at the play button of a television, and leads through drawer and account menu out of the app', async () => {
   const server = await startTestServer();
@@ -51,9 +50,9 @@ it('begins at the play button of a television, and leads through drawer and acco
   await page.getByRole('heading', { name: 'QuickConnect' }).waitFor();
   await expectFocus('Login with username/password');
 
-  // Where somebody else is still signed in, that user is at hand.
+  // Where somebody without a password is still signed in, that user is at hand.
   await page.keyboard.press('Enter');
-  await signIn(page);
+  await signIn(page, { name: 'mia', password: '' });
   await expectFocus('Play');
   await openAccountMenu();
   await walkTo('ArrowDown', /Change server/);
@@ -62,13 +61,13 @@ it('begins at the play button of a television, and leads through drawer and acco
   await page.keyboard.press('Enter');
   await expectFocus('Connect');
   await page.keyboard.press('Enter');
-  await expectFocus('anna');
+  await expectFocus('mia');
   await signIn(page, { name: 'ben' });
   await expectFocus('Play');
   await openAccountMenu();
   await walkTo('ArrowDown', /Logout/);
   await page.keyboard.press('Enter');
-  await page.getByRole('button', { name: 'anna' }).press('Enter');
+  await page.getByRole('button', { name: 'mia' }).press('Enter');
   await expectFocus('Play');
 
   async function openAccountMenu() {

@@ -57,7 +57,8 @@ function readSession(): Session {
     ...store.get(sessionAtom),
     mustSignInForDownloads: requireLoginToViewDownloads,
     isNewcomer: !knowsFeatures,
-    signsInByCode: store.get(clientInfoAtom)?.isTv && store.get(savedUsersAtom).length === 0,
+    signsInByCode:
+      store.get(clientInfoAtom)?.isTv && store.get(savedUsersAtom).every(({ hasPassword }) => hasPassword !== false),
     isAdministrator: store.get(currentUserAtom)?.isAdministrator,
   };
 }

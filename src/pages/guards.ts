@@ -7,7 +7,7 @@ export interface Session {
   isNewcomer?: boolean;
   mustSignInForDownloads?: boolean;
   isAdministrator?: boolean;
-  /** A remote control is no tool to write a password with. Where others are still signed in, one of them is chosen. */
+  /** A remote control is no tool to write a password with. Who is still signed in and has none is chosen by name. */
   signsInByCode?: boolean;
 }
 

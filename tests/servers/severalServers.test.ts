@@ -54,25 +54,36 @@ it('goes from one server to another and back without signing in again, and shows
   await waitForHome(page);
 });
 
-it('has several users at one server, who change places without a password', async () => {
+it('has several users at one server, who change places by their names, but not without the password', async () => {
   const server = await startTestServer();
   const page = await openSignedIn(server.address);
   await waitForHome(page);
-  await changeServer(page);
-  await page.getByRole('button', { name: 'Sample library http' }).click();
-  await page.getByRole('textbox', { name: 'Username' }).fill('ben');
+  await leaveForLogin();
+  await page.getByRole('textbox', { name: 'Username' }).fill('mia');
   await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await waitFor('M');
+
+  await leaveForLogin();
+  await page.getByRole('button', { name: 'anna', exact: true }).click();
   await page.keyboard.type('sample');
   await page.keyboard.press('Enter');
-  await waitForHome(page);
+  await waitFor('A');
   const { Username, Pw } = server.received.findLast(({ path }) => path.includes('Authenticate'))!.body as SignInBody;
-  expect([Username, Pw]).toEqual(['ben', 'sample']);
+  expect([Username, Pw]).toEqual(['anna', 'sample']);
 
-  await changeServer(page);
-  await page.getByRole('button', { name: 'Sample library http' }).click();
-  await page.getByRole('button', { name: 'anna', exact: true }).click();
-  await waitForHome(page);
-  await page.getByRole('button', { name: 'Account Menu' }).getByText('A', { exact: true }).waitFor();
+  await leaveForLogin();
+  await page.getByRole('button', { name: 'mia', exact: true }).click(); // she has none
+  await waitFor('M');
+
+  async function leaveForLogin() {
+    await changeServer(page);
+    await page.getByRole('button', { name: 'Sample library http' }).click();
+  }
+
+  async function waitFor(initial: string) {
+    await page.getByRole('button', { name: 'Account Menu' }).getByText(initial, { exact: true }).waitFor();
+  }
 });
 
 it('adds the server of the corrected address, and leads back from there', async () => {

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import type { KeyboardEvent } from 'react';
+import { type KeyboardEvent, useRef } from 'react';
 import { ask } from '../../api/ask';
 import type { ApiClient } from '../../api/http/createApiClient';
 import { operations } from '../../api/jellyfin/operations';
@@ -7,9 +7,10 @@ import { appLogger } from '../../core/appLogger';
 import { type Preferences, preferencesAtom } from '../../core/Preferences';
 import { texts } from '../../l10n';
 import { locationOf } from '../../pages';
+import type { SavedUser } from '../../platform/Accounts';
 import { mediaServerAtom, savedUsersAtom, selectUser, storeSignIn } from '../../session/accounts';
 import { savedServerAtom } from '../../session/savedServerAtom';
-import { endedUserAtom } from '../../session/session';
+import { currentUserAtom, endedUserAtom } from '../../session/session';
 import { Button } from '../../ui/controls/Button';
 import { Checkbox } from '../../ui/controls/Checkbox';
 import { TextField } from '../../ui/controls/TextField';
@@ -29,13 +30,16 @@ export function SignInPage() {
   const server = useAtomValue(mediaServerAtom);
   const { serverName = '', version = '0.0.0' } = useAtomValue(savedServerAtom) ?? {};
   const users = useAtomValue(savedUsersAtom);
+  const currentUser = useAtomValue(currentUserAtom);
   const endedName = useAtomValue(endedUserAtom);
   const preferences = useAtomValue(preferencesAtom);
   const lastName = preferences.read(REMEMBERED_NAME);
-  const isRememberedHere = users.some(({ name }) => name === lastName); // that one needs no form
+  const isRememberedHere = users.some(({ name }) => name === lastName); // that one is at hand
   const firstName = endedName ?? (isRememberedHere ? undefined : lastName);
   const hasQuickConnect = useAnswer(operations.isQuickConnectEnabled) ?? false;
   const disclaimer = useAnswer(operations.getBranding)?.loginDisclaimer;
+  const nameField = useRef<HTMLInputElement>(null);
+  const passwordField = useRef<HTMLInputElement>(null);
 
   const { form, isBusy, errorAt } = useForm(async (values, signal) => {
     const trouble = await signIn(server!, values, signal);
@@ -43,9 +47,15 @@ export function SignInPage() {
     await rememberName(preferences, values);
     pages.go('/');
   });
-  const goOnAs = async (id: string) => {
-    await selectUser(id);
-    pages.go('/');
+  /** A child shall not become the administrator by a press. */
+  const goOnAs = async ({ id, name = '', hasPassword }: SavedUser) => {
+    if (hasPassword === false || id === currentUser?.id) {
+      await selectUser(id);
+      return pages.go('/');
+    }
+    nameField.current!.value = name;
+    form.onInput();
+    passwordField.current!.focus();
   };
   return (
     <ServerPage title={texts.login} height={530} about={`${serverName} - v${version}`}>
@@ -53,14 +63,15 @@ export function SignInPage() {
       <form className={styles.form} {...form}>
         {users.length > 0 && (
           <div className={styles.users}>
-            {users.map(({ id, name }) => (
-              <Chip key={id} icon="person" onClick={() => goOnAs(id)}>
-                {name}
+            {users.map(user => (
+              <Chip key={user.id} icon="person" onClick={() => goOnAs(user)}>
+                {user.name}
               </Chip>
             ))}
           </div>
         )}
         <TextField
+          ref={nameField}
           name="username"
           label={texts.username}
           error={errorAt('username')}
@@ -72,6 +83,7 @@ export function SignInPage() {
           onKeyDown={goOnToPassword}
         />
         <TextField
+          ref={passwordField}
           name="password"
           type="password"
           label={texts.password}
@@ -113,7 +125,7 @@ async function signIn(server: ApiClient, values: FormData, signal: AbortSignal):
     const body = { username, pw: String(values.get('password')) };
     const result = await ask(server, operations.authenticateUserByName, { body }, signal);
     signal.throwIfAborted();
-    await storeSignIn(result!);
+    await storeSignIn(result!, body.pw !== '');
   } catch (error) {
     if (signal.aborted) return undefined;
     appLogger.warning('Nobody was signed in', error);

@@ -6,6 +6,8 @@ export interface Accounts {
   users: readonly SavedUser[];
   serverId?: number;
   userId?: string;
+  /** Who was in use at each of the other servers, by its own id. Nobody is where the last one has signed out. */
+  lastUserIds?: Readonly<Record<string, string | undefined>>;
 }
 
 export const currentServerOf = ({ servers, serverId }: Accounts) => servers.find(({ id }) => id === serverId);
@@ -29,12 +31,18 @@ export function restoreAccounts(
   return { servers, users, serverId: server?.id, userId: users[userIndex]?.id };
 }
 
-/** Changes the server in use. Who is signed in there goes on, when it can only be one. */
+/**
+ * Changes the server in use. Who was there last goes on, and after a start of the app who is the only one known there. At
+ * another address of the same server nobody becomes somebody else.
+ */
 export function switchServer(accounts: Accounts, serverId: number): Accounts {
-  if (serverId === accounts.serverId) return accounts;
-  const switched = { ...accounts, serverId, userId: undefined };
-  const [user, ...others] = signedInUsersOf(switched);
-  return others.length > 0 ? switched : { ...switched, userId: user?.id };
+  const switched = { ...accounts, serverId };
+  const [left = '', entered = ''] = [accounts, switched].map(each => currentServerOf(each)?.reference);
+  if (left === entered) return switched;
+  const lastUserIds = { ...accounts.lastUserIds, [left]: accounts.userId };
+  const [user, ...others] = accounts.users.filter(user => user.serverId === entered);
+  const userId = entered in lastUserIds || others.length > 0 ? lastUserIds[entered] : user?.id;
+  return { ...switched, lastUserIds, userId };
 }
 
 /** Adds the entry, or puts it in the place of the one with the same id. */

@@ -36,6 +36,9 @@ it.each<[steps: Step[], who: string]>([
   [['add attic', 'sign in anna', 'sign in ben', 'be anna'], 'anna at attic'],
   [['add attic', 'sign in anna', 'sign in ben', 'sign out', 'be ben'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'sign out', 'restart'], 'nobody at attic'],
+  [['add attic', 'sign in anna', 'sign in ben', 'add cellar', 'use attic'], 'ben at attic'],
+  [['add attic', 'sign in anna', 'sign in ben', 'sign out', 'add cellar', 'use attic'], 'nobody at attic'],
+  [['add attic', 'sign in anna', 'sign in ben', 'sign out', 'add cellar', 'restart', 'use attic'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'remove attic', 'add attic'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'expire', 'restart'], 'nobody at attic'],
 ])('%j ends with %s', async (steps, who) => {

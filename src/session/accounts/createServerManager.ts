@@ -134,7 +134,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       }),
 
     /**
-     * Makes a saved server the current one. Who is signed in there goes on without a password, when it can only be one.
+     * Makes a saved server the current one. Who was the last one there goes on without a password.
      * `found` tells what the server is like now. At another address than before, its users have to sign in again, but
      * where it is only safer.
      */
@@ -177,15 +177,19 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
         });
       }),
 
-    /** Saves who has just signed in at the current server, and makes them the current user. */
-    storeSignIn: ({ user, accessToken: token }: AuthenticationResult) =>
+    /**
+     * Saves who has just signed in at the current server, and makes them the current user. Newer servers say of everybody
+     * that they have a password: whoever has signed in without one knows better.
+     */
+    storeSignIn: ({ user, accessToken: token }: AuthenticationResult, hasPassword = user?.hasPassword) =>
       inOrder(async () => {
         const server = currentServerOf(read());
         if (!user?.id || !token || !server?.publicAddress) throw new Error('The server has signed nobody in');
         const isElsewhere = read().servers.some(({ reference }) => reference === user.serverId);
         if (isElsewhere && user.serverId !== server.reference) throw new Error('Another server was chosen meanwhile');
 
-        const saved = { ...describeUser(user.id, user), signIn: { address: server.publicAddress, token } };
+        const signIn = { address: server.publicAddress, token };
+        const saved = { ...describeUser(user.id, user), hasPassword, signIn };
         await host.saveUser(saved);
         await storeRecords(preferences, user.id, user).catch(() => {}); // the host tells of a full disk
         const known = read().users.find(({ id }) => id === user.id);

@@ -9,7 +9,6 @@ export function describeUser(id: string, user: UserDto): SavedUser {
     serverId: user.serverId,
     serverName: user.serverName,
     primaryImageTag: user.primaryImageTag,
-    hasPassword: user.hasPassword,
     hasConfiguredPassword: user.hasConfiguredPassword,
     hasConfiguredEasyPassword: user.hasConfiguredEasyPassword,
     enableAutoLogin: user.enableAutoLogin,
