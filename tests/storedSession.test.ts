@@ -55,7 +55,7 @@ async function saveSession({ address, token }: SampleClient): Promise<string> {
   );
   const accounts = keepAccounts(database);
   await accounts.saveServer({ serverName: 'Sample', publicAddress: address });
-  await accounts.saveUser({ id: ANNA, name: 'anna', signIn: { address, token } });
+  await accounts.saveUser({ id: ANNA, name: 'anna', signIn: { addresses: [address], token } });
   await database.close();
   const preferences = { currentServerIndexKey: 0, currentUserIndexKey: 0, 'keyOnboardedFirstLaunch1.10.0': true };
   writeFileSync(join(folder, 'preferences.json'), JSON.stringify(preferences));

@@ -60,7 +60,7 @@ export interface SavedUser {
 }
 
 export interface SignIn {
-  /** Of the server that gave the token. No other may see it. */
-  readonly address: string;
+  /** At which the user has signed in to the server that gave the token. No other may see it. */
+  readonly addresses: readonly string[];
   readonly token: string;
 }

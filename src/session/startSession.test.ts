@@ -46,7 +46,7 @@ beforeAll(async () => {
     storePreference: async () => {},
   });
   store.set(clientInfoAtom, { deviceId: 'page', deviceModel: 'Anna’s machine', appVersion: '1.0.0' } as never);
-  const users = [{ id, name: 'anna', signIn: { address: sample.address, token: anna.token } }];
+  const users = [{ id, name: 'anna', signIn: { addresses: [sample.address], token: anna.token } }];
   startSession({ servers: [{ id: 1, publicAddress: sample.address }], users }, preferences);
   return () => sample.stop();
 });

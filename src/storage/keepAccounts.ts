@@ -20,15 +20,16 @@ export function keepAccounts({ serverInfo, user, accessToken, writeTogether }: A
       writeTogether(() => [
         user.upsert(row),
         signIn
-          ? accessToken.upsert({ id: row.id, accessToken: `${signIn.address} ${signIn.token}` })
+          ? accessToken.upsert({ id: row.id, accessToken: [...signIn.addresses, signIn.token].join(' ') })
           : accessToken.delete({ id: row.id }),
       ]),
     deleteUser: id => writeTogether(() => [accessToken.delete({ id }), user.delete({ id })]),
   };
 }
 
-/** The token is encrypted together with its server's address, so that nobody can lead it elsewhere. */
+/** The token is encrypted together with its server's addresses, so that nobody can lead it elsewhere. */
 function readSignIn(stored = ''): SignIn | undefined {
-  const [address, token] = stored.split(' ');
-  return address && token ? { address, token } : undefined;
+  const addresses = stored.split(' ');
+  const token = addresses.pop();
+  return token && addresses.length > 0 ? { addresses, token } : undefined;
 }

@@ -6,7 +6,7 @@ import { openSecrets } from './openSecrets';
 import { rememberAccounts } from './rememberAccounts';
 import { StorageTrouble } from './StorageTrouble';
 
-const SIGN_IN = { address: 'http://attic', token: 'token' };
+const SIGN_IN = { addresses: ['http://attic', 'http://away'], token: 'token' };
 const full = new StorageTrouble('full', 'db.sqlite');
 
 /** On a disk that can become full. */

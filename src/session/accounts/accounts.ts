@@ -18,7 +18,7 @@ export const currentUserOf = (accounts: Accounts) => signedInUsersOf(accounts).f
 /** Who can use the current server without signing in again. */
 export function signedInUsersOf(accounts: Accounts): SavedUser[] {
   const server = currentServerOf(accounts);
-  return accounts.users.filter(({ signIn }) => server && signIn && signIn.address === server.publicAddress);
+  return accounts.users.filter(user => server && isSignedInAt(user, server));
 }
 
 /** What was in use before the last end, by the stored places in the lists. */
@@ -51,16 +51,28 @@ export function put<Entry extends { id: unknown }>(entries: readonly Entry[], en
   return index < 0 ? [...entries, entry] : entries.with(index, entry);
 }
 
-/** Whether a user goes when the server goes. */
-export const belongsTo = ({ signIn, serverId }: SavedUser, { publicAddress, reference }: SavedServer): boolean =>
-  signIn ? signIn.address === publicAddress : serverId === reference;
+const isSignedInAt = ({ signIn }: SavedUser, { publicAddress = '' }: SavedServer): boolean =>
+  signIn?.addresses.includes(publicAddress) ?? false;
 
-/** A user after the server has moved: signed in only where it is the same one, now at a safe address of its machine. */
-export function followServer(user: SavedUser, before: SavedServer, now: SavedServer): SavedUser {
+/** Whether a user goes when the server goes. */
+export const belongsTo = (user: SavedUser, server: SavedServer): boolean =>
+  user.serverId === server.reference || isSignedInAt(user, server);
+
+/**
+ * A user after a server has gone from its address, or to another one. The sign-in goes along only to the same server,
+ * where that is now at a safe address of its machine.
+ */
+export function followServer(user: SavedUser, before: SavedServer, now?: SavedServer): SavedUser {
   const { signIn, ...signedOut } = user;
-  if (!signIn || signIn.address !== before.publicAddress || signIn.address === now.publicAddress) return user;
-  const [from, to] = [new URL(signIn.address), new URL(now.publicAddress!)];
-  const isSafer = from.protocol === 'http:' && to.protocol === 'https:' && from.hostname === to.hostname;
-  const isSame = before.reference === now.reference;
-  return isSafer && isSame ? { ...user, signIn: { ...signIn, address: now.publicAddress! } } : signedOut;
+  if (!signIn || !isSignedInAt(user, before) || before.publicAddress === now?.publicAddress) return user;
+  const addresses = new Set(signIn.addresses);
+  addresses.delete(before.publicAddress!);
+  if (now && isSaferPlace(before, now)) addresses.add(now.publicAddress!);
+  return addresses.size > 0 ? { ...user, signIn: { ...signIn, addresses: [...addresses] } } : signedOut;
+}
+
+function isSaferPlace(before: SavedServer, now: SavedServer): boolean {
+  const [from, to] = [new URL(before.publicAddress!), new URL(now.publicAddress!)];
+  const isSame = before.reference === now.reference && from.hostname === to.hostname;
+  return isSame && from.protocol === 'http:' && to.protocol === 'https:';
 }

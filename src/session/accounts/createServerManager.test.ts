@@ -99,7 +99,24 @@ it.each([
   await app.manager().renewServer({ address, info: { id } }, newAddress);
   const { servers, users } = await app.readSaved();
   const signedInAt = who === 'with its users' ? newAddress : undefined;
-  expect([servers[0]!.publicAddress, users[0]!.signIn?.address]).toEqual([newAddress, signedInAt]);
+  expect([servers[0]!.publicAddress, users[0]!.signIn?.addresses[0]]).toEqual([newAddress, signedInAt]);
+});
+
+it('knows a user at all addresses at which they have signed in to a server, and at no other', async () => {
+  const app = await openApp();
+  await app.take('add attic');
+  await app.take('sign in anna');
+  const [{ publicAddress: home = '', reference: id } = {}] = (await app.readSaved()).servers;
+  const away = home.replace('127.0.0.1', 'localhost');
+  await app.manager().addServer({ address: away, info: { id, serverName: 'away' } });
+  expect(app.whoIsHere()).toBeUndefined();
+  await app.manager().storeSignIn(await app.signIn('anna'));
+  await app.take('use attic');
+  expect(await app.whoAsks()).toBe('anna at attic');
+
+  await app.manager().removeServer((await app.readSaved()).servers[1]!.id);
+  expect((await app.readSaved()).users[0]!.signIn!.addresses).toEqual([home]);
+  expect(await app.whoAsks()).toBe('anna at attic');
 });
 
 it('signs nobody in with the answer of a server that is no longer the current one', async () => {
@@ -131,6 +148,7 @@ async function openApp() {
     whoAsks,
     signIn,
     manager: () => app.manager,
+    whoIsHere: () => app.store.get(currentUserAtom)?.name,
     preferences: () => app.preferences,
     readSaved: app.readSaved,
   };
@@ -167,7 +185,8 @@ async function openApp() {
       extra: { isPublic: true },
     });
     const result = AuthenticationResult.read(data);
-    tokens[samples.findIndex(sample => sample.address === address)]!.add(result.accessToken!);
+    const { port } = new URL(address);
+    tokens[samples.findIndex(sample => sample.address.endsWith(port))]!.add(result.accessToken!);
     return result;
   }
 

@@ -164,17 +164,21 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     removeServer: (id: number) =>
       inOrder(async () => {
         const server = findServer(id);
-        const leaving = read().users.filter(user => belongsTo(user, server));
-        for (const user of leaving) {
-          await host.deleteUser(user.id);
-          await preferences.forget(user.id).catch(() => {}); // the host tells of a full disk
+        const servers = read().servers.filter(other => other !== server);
+        const users: SavedUser[] = [];
+        for (const user of read().users) {
+          const staying = followServer(user, server);
+          const hasOtherAddress = servers.some(other => belongsTo(staying, other));
+          if (hasOtherAddress || !belongsTo(user, server)) {
+            if (staying !== user) await host.saveUser(staying);
+            users.push(staying);
+          } else {
+            await host.deleteUser(user.id);
+            await preferences.forget(user.id).catch(() => {}); // the host tells of a full disk
+          }
         }
         await host.deleteServer(id);
-        await change({
-          ...read(),
-          users: read().users.filter(user => !leaving.includes(user)),
-          servers: read().servers.filter(other => other !== server),
-        });
+        await change({ ...read(), users, servers });
       }),
 
     /**
@@ -188,11 +192,14 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
         const isElsewhere = read().servers.some(({ reference }) => reference === user.serverId);
         if (isElsewhere && user.serverId !== server.reference) throw new Error('Another server was chosen meanwhile');
 
-        const signIn = { address: server.publicAddress, token };
-        const saved = { ...describeUser(user.id, user), hasPassword, signIn };
+        const known = read().users.find(({ id }) => id === user.id);
+        const isSameServer = user.serverId !== undefined && known?.serverId === user.serverId;
+        // With this token the server has ended the one that was good at its other addresses.
+        const others = (isSameServer && known.signIn?.addresses) || [];
+        const addresses = [...new Set([...others, server.publicAddress])];
+        const saved = { ...describeUser(user.id, user), hasPassword, signIn: { addresses, token } };
         await host.saveUser(saved);
         await storeRecords(preferences, user.id, user).catch(() => {}); // the host tells of a full disk
-        const known = read().users.find(({ id }) => id === user.id);
         await change({ ...read(), users: put(read().users, { ...known, ...saved }), userId: user.id });
       }),
 
@@ -208,15 +215,18 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       }),
 
     /**
-     * Saves what signs a user in at a request service, or forgets it. It has one address for all users of the server:
-     * where that changes, the others have to link themselves again, as no other service may see their cookies.
+     * Saves what signs a user in at a request service, or forgets it. It has one address for all users of the server, also
+     * where that has several: where it changes, the others have to link themselves again, as no other service may see
+     * their cookies.
      */
     saveRequestsLink: (userId: string, link: { address: string; cookie: string } | undefined) =>
       inOrder(async () => {
         const server = currentServerOf(read());
         if (!server || currentUserOf(read())?.id !== userId) throw new Error('Another user was chosen meanwhile');
         const hasMoved = server.jellyseerrAddress !== link?.address;
-        const linked = { ...server, jellyseerrAddress: link?.address };
+        const linked = read()
+          .servers.filter(({ reference }) => reference === server.reference)
+          .map(each => ({ ...each, jellyseerrAddress: link?.address }));
         const users = read().users.map(user => {
           if (user.id === userId) return { ...user, jellyseerrCookie: link?.cookie ?? null };
           return hasMoved && user.jellyseerrCookie && belongsTo(user, server)
@@ -224,8 +234,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
             : user;
         });
         for (const user of users) if (!read().users.includes(user)) await host.saveUser(user);
-        await host.saveServer(linked);
-        await change({ ...read(), users, servers: put(read().servers, linked) });
+        for (const each of linked) await host.saveServer(each);
+        await change({ ...read(), users, servers: linked.reduce(put<SavedServer>, [...read().servers]) });
       }),
 
     /** Saves what the app knows of a user's Trakt account, or forgets it. */

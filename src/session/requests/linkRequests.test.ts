@@ -42,7 +42,7 @@ beforeEach(async () => {
   service.misbehave({});
   other.received.length = 0;
   disk.servers = [{ id: 1, publicAddress: MEDIA_SERVER }];
-  disk.users = ['anna', 'ben'].map(id => ({ id, name: id, signIn: { address: MEDIA_SERVER, token: id } }));
+  disk.users = ['anna', 'ben'].map(id => ({ id, name: id, signIn: { addresses: [MEDIA_SERVER], token: id } }));
   await restart();
 });
 afterEach(() => {

@@ -34,7 +34,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   maker.misbehave({});
   maker.backend.linked.clear();
-  disk.users = ['anna', 'ben'].map(id => ({ id, name: id, signIn: { address: MEDIA_SERVER, token: id } }));
+  disk.users = ['anna', 'ben'].map(id => ({ id, name: id, signIn: { addresses: [MEDIA_SERVER], token: id } }));
   await restart();
 });
 afterEach(() => {
