@@ -1,8 +1,8 @@
 import styles from './Icon.module.css';
 
 /**
- * Where each icon stands in the font, which holds no others: it is cut out of Material Symbols Outlined, with the weights
- * from 300 to 500 and the fill.
+ * Where each icon stands in the font, which holds no others. After a change, `npm run icons` cuts it anew out of Material
+ * Symbols Outlined.
  */
 const CODE_POINTS = {
   add: '\ue145',
