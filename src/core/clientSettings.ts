@@ -10,7 +10,7 @@ type Device = Pick<ClientInfo, 'isTv' | 'isXrHeadset'>;
 interface Kept {
   /** The preference that keeps it. */
   key: string;
-  /** What the server calls it, which keeps it for the user's other devices too. */
+  /** What the server calls it, which is told of it. The user's other devices take over the language, and the theme where none is chosen. */
   onServer?: string;
   /** The server hears of each change. The others go along with the next of these. */
   isSentAtOnce?: boolean;
@@ -26,7 +26,7 @@ interface Choice extends Kept {
   read(stored: unknown): unknown;
 }
 
-/** Everything that the user can set on this device. A new line here is all that a new setting needs. */
+/** Everything that the user can set on this device. A new one needs a line here, and a row in `features/settings/`. */
 const SETTINGS = {
   forceDirectPlay: { key: 'forceDirectPlaySettingsKey', usual: () => false, onServer: 'forceDirectPlay' },
   hqPosters: { key: 'hgPostersKey', usual: device => device.isXrHeadset, onServer: 'hqPosters' },

@@ -493,7 +493,7 @@ export const en = {
     "This forces content to be played without transcoding. Some content won't play if not supported by device.",
   learnMore: 'Learn more',
   floatingSidebar: 'Floating sidebar',
-  anyoneCanAccessDownloads: 'Anyone can acess downloads on this device.', // spelt so since the first version
+  anyoneCanAccessDownloads: 'Anyone can access downloads on this device.',
   downloadFolder: 'Download folder',
   downloadFolderExplained: 'New downloads are kept there. Those that are here already stay where they are.',
   withAppData: "With the app's data",

@@ -1,5 +1,7 @@
 import { atom, type createStore } from 'jotai';
 
+/** One press on a key, or on a remote control's button. */
+export const SKIP_SECONDS = 15;
 /** So long after the last press, several of them become one jump where each costs a server much. */
 const JUMP_AFTER_MS = 500;
 /** A key that is held too long would end the film, and lose its place. */

@@ -1,7 +1,6 @@
 import type { createPlayback } from './createPlayback';
+import { SKIP_SECONDS } from './createSkips';
 import { currentEntryOf, nextIndexOf, type PlaybackState } from './PlaybackState';
-
-export const SKIP_SECONDS = 15;
 
 type Playback = Pick<
   ReturnType<typeof createPlayback>,

@@ -32,7 +32,7 @@ export async function createTrial({ isTv = false, preferences: stored = {}, titl
   });
   const clientInfo = {
     clientName: 'Quorvin',
-    appVersion: '0.1.0',
+    appVersion: '1.0.0',
     deviceId: '0',
     deviceModel: 'trial',
     isTv,

@@ -1,6 +1,6 @@
 /** One entry of the home page's order, as it is stored. */
 export interface HomeSectionConfig {
-  /** Explains it in the settings. */
+  /** Stored with it. The settings have words of their own, in the user's language. */
   readonly description?: string;
   readonly name: string;
   readonly key: string;

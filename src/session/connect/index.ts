@@ -10,18 +10,13 @@ import { createServerSearch } from './createServerSearch';
 import { createWatch } from './createWatch';
 import { tellCapabilities } from './tellCapabilities';
 
-/** @public */
 export { ConnectTrouble } from './ConnectTrouble';
-/** @public */
 export type { FoundServer } from './createProbe';
 
 const probe = createProbe({ sendRequest, readClientInfo: () => store.get(clientInfoAtom)! });
 
-/** @public */
 export const connectTo = createConnector({ probe, isOnline: () => navigator.onLine });
-/** @public */
 export const searchServers = createServerSearch({ host, store, metServerAtom, probe });
-/** @public */
 export const { startWatch, reachabilityAtom } = createWatch({
   store,
   mediaServerAtom,

@@ -1,5 +1,5 @@
 import { store } from '../../../core/host';
-import { SKIP_SECONDS } from '../../../playback/listenToMediaKeys';
+import { SKIP_SECONDS } from '../../../playback/createSkips';
 import { nextIndexOf } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import { type KeyName, plainKey } from './plainKey';

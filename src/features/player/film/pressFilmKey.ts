@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from 'react';
-import { SKIP_SECONDS } from '../../../playback/listenToMediaKeys';
+import { SKIP_SECONDS } from '../../../playback/createSkips';
 import { playback } from '../../../playback/playback';
 import { isBack, isSelect } from '../../../ui/focus';
 import { changeVolume } from '../controls/changeVolume';
