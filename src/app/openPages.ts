@@ -3,6 +3,7 @@ import { clientInfoAtom } from '../core/ClientInfo';
 import { clientSettingsAtom } from '../core/clientSettings';
 import { appLinkAtom, store } from '../core/host';
 import { findRedirect, pageEntriesAtom, type Session, startPages } from '../pages';
+import { playback } from '../playback/playback';
 import { mediaServerAtom, savedUsersAtom } from '../session/accounts';
 import { currentUserAtom, sessionAtom } from '../session/session';
 import type { PageStack } from '../ui/PageStack';
@@ -38,6 +39,7 @@ export function openPages(): PageStack {
       return;
     }
     closeQuestions(); // else they would hide the page that the link opens
+    leaveFilmOrBook(); // as these would
     pages.push(location);
   };
   store.sub(appLinkAtom, followAppLink);
@@ -45,9 +47,16 @@ export function openPages(): PageStack {
   return pages;
 }
 
-/** The player goes by itself when it has to: a film plays on when its server has moved. */
+/** A film in a small window hides nothing. On a television, or in a window of its own, it plays on. */
+function leaveFilmOrBook(): void {
+  if (!document.querySelector('dialog:modal')) return;
+  if (store.get(playback.isElsewhereAtom)) playback.setAside(true);
+  else void playback.close();
+}
+
+/** What plays, or is read, goes by itself when it has to: a film plays on when its server has moved. */
 function closeQuestions(): void {
-  const questions = document.querySelectorAll<HTMLDialogElement>('dialog:modal:not([data-area=player])');
+  const questions = document.querySelectorAll<HTMLDialogElement>('dialog:modal:not([data-area=player], [data-book])');
   for (const dialog of questions) dialog.close();
 }
 

@@ -33,6 +33,7 @@ export function BookScreen({ opened }: { opened: OpenBook }) {
       className={styles.screen}
       aria-label={opened.entry.title}
       tabIndex={-1}
+      data-book=""
       onCancel={event => event.preventDefault()}
       onKeyDown={hearKey}
     >
