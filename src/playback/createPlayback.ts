@@ -216,11 +216,14 @@ export function createPlayback(surroundings: Surroundings) {
     toggleShuffle: queue.toggleShuffle,
 
     playAt,
+    /** A book has nothing before or after it: it would begin anew, and the place in it be lost. */
     async next(): Promise<void> {
+      if (target === reader) return;
       const next = nextIndexOf(read());
       if (next !== undefined) await playAt(next);
     },
     async previous(): Promise<void> {
+      if (target === reader) return;
       const { currentItemIndex = 0, status } = read();
       const beginsAgain = status !== 'Error' && times.read().seconds >= RESTART_FROM_SECONDS;
       if (currentItemIndex < 1 || beginsAgain) await target.seek(0);
