@@ -217,21 +217,21 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     /**
      * Saves what signs a user in at a request service, or forgets it. It has one address for all users of the server, also
      * where that has several: where it changes, the others have to link themselves again, as no other service may see
-     * their cookies.
+     * their cookies. Who forgets their own link leaves it to them.
      */
     saveRequestsLink: (userId: string, link: { address: string; cookie: string } | undefined) =>
       inOrder(async () => {
         const server = currentServerOf(read());
         if (!server || currentUserOf(read())?.id !== userId) throw new Error('Another user was chosen meanwhile');
-        const hasMoved = server.jellyseerrAddress !== link?.address;
+        const isLinked = (user: SavedUser) => user.id !== userId && user.jellyseerrCookie && belongsTo(user, server);
+        const address = link?.address ?? (read().users.some(isLinked) ? server.jellyseerrAddress : undefined);
+        const hasMoved = server.jellyseerrAddress !== address;
         const linked = read()
           .servers.filter(({ reference }) => reference === server.reference)
-          .map(each => ({ ...each, jellyseerrAddress: link?.address }));
+          .map(each => ({ ...each, jellyseerrAddress: address }));
         const users = read().users.map(user => {
           if (user.id === userId) return { ...user, jellyseerrCookie: link?.cookie ?? null };
-          return hasMoved && user.jellyseerrCookie && belongsTo(user, server)
-            ? { ...user, jellyseerrCookie: null }
-            : user;
+          return hasMoved && isLinked(user) ? { ...user, jellyseerrCookie: null } : user;
         });
         for (const user of users) if (!read().users.includes(user)) await host.saveUser(user);
         for (const each of linked) await host.saveServer(each);

@@ -77,7 +77,11 @@ it('links each user for themselves, and goes on after a restart', async () => {
   expect(await reopenRequests()).toMatchObject({ user: { jellyfinUsername: 'anna' } });
 
   await unlinkRequests();
-  expect([whoAsks(), disk.servers[0]!.jellyseerrAddress]).toEqual([undefined, undefined]);
+  expect([whoAsks(), store.get(hasRequestsLinkAtom)]).toEqual([undefined, false]);
+  await selectUser('ben');
+  expect(await reopenRequests()).toMatchObject({ user: { email: 'leo@sample.example' } });
+  await unlinkRequests();
+  expect(disk.servers[0]!.jellyseerrAddress).toBeUndefined();
   expect(disk.users.map(({ jellyseerrCookie }) => jellyseerrCookie)).toEqual([null, null]);
 });
 
