@@ -44,7 +44,9 @@ export function steerPages({ scroller, leaves, isList, leaf: start, moved }: Sta
 
   const hearing = new AbortController();
   const { signal } = hearing;
-  const ownSize = new ResizeObserver(restore);
+  const ownSize = new ResizeObserver(() => {
+    if (scroller.clientWidth > 0) restore(); // once its window is closed, it shows no page that could be told
+  });
   ownSize.observe(scroller);
   scroller.addEventListener('scroll', look, { signal });
   scroller.addEventListener('dblclick', ({ clientX, clientY }) => zoomTo(scale === 1 ? 2 : 1, clientX, clientY), {
