@@ -2,6 +2,7 @@ import { atom } from 'jotai';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { store } from '../../core/host';
 import { accountAtom } from '../../session/accountAtom';
+import { countChanges } from '../../session/events';
 
 /** More than a user meets between two pages. */
 const MOST_ITEMS = 1000;
@@ -24,7 +25,10 @@ export function rememberItem(item: BaseItemDto, toldAt?: number): void {
   const items = store.get(itemsAtom);
   const known = items.get(item.id);
   items.delete(item.id); // the one that was met last is the last to go
-  items.set(item.id, toldAt === undefined ? { ...known, item: { ...known?.item, ...item } } : { item, toldAt });
+  if (toldAt !== undefined) items.set(item.id, { item, toldAt });
+  // A card has nothing newer than its page, and leaves some of it out.
+  else if (known?.toldAt === countChanges()) items.set(item.id, known);
+  else items.set(item.id, { ...known, item: { ...known?.item, ...item } });
   if (items.size > MOST_ITEMS) items.delete(items.keys().next().value!);
 }
 
