@@ -10,7 +10,10 @@ export function arrangeSeasons(
   missing: readonly MissingSeason[] = [],
 ): readonly SeasonPlace[] {
   const places = new Map<number, SeasonPlace>(missing.map(each => [each.number, { missing: each }]));
-  for (const season of seasons) places.set(season.indexNumber ?? 1, { season });
+  // A server puts stray episodes into one without a number, which takes the place of no other.
+  const hasNumber = ({ indexNumber }: BaseItemDto) => Number(indexNumber !== undefined);
+  for (const season of seasons.toSorted((a, b) => hasNumber(a) - hasNumber(b)))
+    places.set(season.indexNumber ?? 1, { season });
   const arranged = [...places].sort(([a], [b]) => a - b).map(([, place]) => place);
   const placed = new Set(arranged.map(({ season }) => season));
   return [...arranged, ...seasons.filter(season => !placed.has(season)).map(season => ({ season }))];
