@@ -1,4 +1,4 @@
-import { useMemo, useSyncExternalStore } from 'react';
+import { useMemo } from 'react';
 import { useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import type { ValuesOf } from '../../../pages/routes';
@@ -10,6 +10,7 @@ import { fillFromSeries } from './fillFromSeries';
 import { NextEpisode } from './NextEpisode';
 import { nameSeason } from './nameSeason';
 import { TitlePage } from './TitlePage';
+import { useFilesOf } from './useFilesOf';
 import { useSeriesData } from './useSeriesData';
 
 /** A link may know a season only by its number. */
@@ -37,20 +38,14 @@ function KnownSeason({ seriesId, seasonId, series }: SeasonProps & { seasonId: s
   const parent = useItem(seriesId);
   const item = useMemo(() => page.item && fillFromSeries(page.item, parent.item), [page.item, parent.item]);
   const status = parent.status === 'loading' ? 'loading' : page.status;
-  const list = series.episodesOf(seasonId);
-  const { items } = useSyncExternalStore(list.subscribe, list.getState);
-  const members = useMemo(() => {
-    const episodes = items.filter(episode => episode !== undefined);
-    return { holderId: seasonId, members: episodes.length === items.length ? episodes : [] };
-  }, [seasonId, items]);
   const heading = item && [item.seriesName, nameSeason(item)].filter(Boolean).join(' - ');
   return (
-    <MembersContext value={members}>
+    <MembersContext value={useFilesOf(seasonId, 'season')}>
       <TitlePage {...page} item={item} status={status} title={parent.item} series={series} heading={heading} isLong>
         {/* Hidden until all is there, it could not take the focus: it comes anew. */}
         <NextEpisode key={status} series={series} seasonId={seasonId} />
         <ItemSection title={texts.episodes}>
-          <EpisodeList list={list} />
+          <EpisodeList list={series.episodesOf(seasonId)} />
         </ItemSection>
       </TitlePage>
     </MembersContext>

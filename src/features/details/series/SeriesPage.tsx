@@ -13,9 +13,9 @@ import { nameSeason } from './nameSeason';
 import { SeasonsGrid } from './SeasonsGrid';
 import styles from './SeriesPage.module.css';
 import { TitlePage } from './TitlePage';
+import { useFilesOf } from './useFilesOf';
 import { useMissingSeasons } from './useMissingSeasons';
 import { useSeriesData } from './useSeriesData';
-import { useSeriesFiles } from './useSeriesFiles';
 
 export function SeriesPage({ itemId, seasonIndex, episodeIndex }: ValuesOf<'series'>) {
   const page = useItem(itemId);
@@ -26,7 +26,7 @@ export function SeriesPage({ itemId, seasonIndex, episodeIndex }: ValuesOf<'seri
     await Promise.all([page.renew(), missing.renew()]);
   };
   return (
-    <MembersContext value={useSeriesFiles(itemId)}>
+    <MembersContext value={useFilesOf(itemId, 'series')}>
       <TitlePage {...page} renew={renew} title={item} series={series} startsBelow={episodeIndex !== undefined}>
         {item && (
           <>

@@ -9,13 +9,13 @@ import { requireAccount } from '../../../session/accountAtom';
 const hasDownloadsAtom = atom(get => get(downloadNewsAtom).size > 0);
 const NONE: readonly BaseItemDto[] = [];
 
-/** All episodes of a series, in the shape of `MembersContext`. Nobody needs them before something is downloaded. */
-export function useSeriesFiles(seriesId: string) {
+/** All episodes of a series or a season, in the shape of `MembersContext`. Nobody needs them before something is downloaded. */
+export function useFilesOf(holderId: string, type: 'series' | 'season') {
   const hasDownloads = useAtomValue(hasDownloadsAtom);
   const loaded = useMemo(() => {
-    const load = async () => listFiles(requireAccount(), { id: seriesId, type: 'series' });
+    const load = async () => listFiles(requireAccount(), { id: holderId, type });
     return new LoadedValue(load, hasDownloads ? undefined : NONE);
-  }, [seriesId, hasDownloads]);
+  }, [holderId, type, hasDownloads]);
   const { value: members = NONE } = useLoaded(loaded);
-  return useMemo(() => ({ holderId: seriesId, members }), [seriesId, members]);
+  return useMemo(() => ({ holderId, members }), [holderId, members]);
 }
