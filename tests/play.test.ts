@@ -57,8 +57,9 @@ it('plays what another app asks for, from there', async () => {
     return page.getByRole('dialog', { name: 'New film' }).count();
   };
   await expect.poll(askUntilItPlays, { interval: 300, timeout: 20_000 }).toBe(1);
-  ask(0); // some apps ask twice
   await page.getByText(/00:1\d \/ 00:20/).waitFor();
+  ask(0); // from its beginning
+  await page.getByText(/00:0\d \/ 00:20/).waitFor();
 
   // Whoever only looks at the app in a second window doesn't take the film from the first.
   const second = await openPage();

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import type { ApiClient } from '../api/http/createApiClient';
 import { followPlayRequests } from './followPlayRequests';
 import type { PlayItemsIntent } from './PlayItemsIntent';
@@ -6,12 +6,14 @@ import type { PlayItemsIntent } from './PlayItemsIntent';
 const MISSING = 'song 3';
 const LONGEST_ADDRESS = 8192;
 
-it('plays long lists from the song that was asked for, and again only what does not play yet', async () => {
+it('plays long lists from the song that was asked for, and once what some apps ask for twice', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   const played: PlayItemsIntent[] = [];
   const queued: string[] = [];
   const failures: unknown[] = [];
   let isBusy = false;
-  let isQueued = false;
+  let isActive = false;
   const play = followPlayRequests({
     async playItems(intent) {
       if (!isBusy) played.push(intent);
@@ -19,8 +21,7 @@ it('plays long lists from the song that was asked for, and again only what does 
     },
     playNext: ([item]) => queued.push(`${item!.id} next`),
     playLast: ([item]) => queued.push(`${item!.id} last`),
-    isPlaying: () => isQueued,
-    isQueued: () => isQueued,
+    isPlaying: () => isActive,
     readAccount: () => ({ server: SERVER, userId: 'anna', deviceId: 'pc', streamHeaders: {}, isAdministrator: false }),
     log: (_, error) => failures.push(error),
   });
@@ -31,7 +32,7 @@ it('plays long lists from the song that was asked for, and again only what does 
   await play(request);
   isBusy = false;
   await play(request);
-  isQueued = true;
+  isActive = true;
   await play(request);
   expect(failures).toEqual([]);
   expect(played).toHaveLength(1);
@@ -44,9 +45,12 @@ it('plays long lists from the song that was asked for, and again only what does 
   expect(queued).toEqual(['song 1 last', 'song 2 next']);
   expect(played).toHaveLength(1);
 
-  isQueued = false; // it has failed, or something else plays
+  await play({ ...request, startIndex: 2 });
+  vi.advanceTimersByTime(5000);
+  await play({ ...request, startIndex: 2 }); // from its beginning
+  isActive = false;
   await play({ ...request, playCommand: 'playLast' });
-  expect(played).toHaveLength(2);
+  expect(played.map(({ startIndex }) => startIndex)).toEqual([332, 2, 2, 332]);
 });
 
 /** Refuses long addresses, and answers in an order of its own. */

@@ -6,31 +6,34 @@ import { findItems } from './queue/findItems';
 
 type Enqueue = (items: readonly BaseItemDto[]) => void;
 
+/** Some apps ask more than once, in this time. Whoever asks later wants to hear it again. */
+const ECHO_MS = 2000;
+
 interface Player {
   playItems: PlayItems;
   playNext: Enqueue;
   playLast: Enqueue;
   isPlaying(): boolean;
-  /** Whether one of them plays or waits. */
-  isQueued(itemIds: readonly string[]): boolean;
   readAccount(): Account | undefined;
   log(message: string, error: unknown): void;
 }
 
 /** Plays what another app of the user asks for. The answer takes the requests, in their order. */
 export function followPlayRequests(player: Player) {
-  const { playItems, isPlaying, isQueued, readAccount, log } = player;
-  let played = '';
+  const { playItems, isPlaying, readAccount, log } = player;
+  let last = { asked: '', playedAtMs: 0 };
   return async (request: PlayRequest): Promise<void> => {
     const { itemIds = [], startPositionTicks = 0, startIndex = 0, playCommand, ...streams } = request;
     const account = readAccount();
+    const askedAtMs = performance.now();
     if (!account || itemIds.length === 0) return;
     try {
       const items = await findItems(account, itemIds);
       const found = items.filter(item => item !== undefined);
       if ((playCommand === 'playNext' || playCommand === 'playLast') && isPlaying()) return player[playCommand](found);
-      const isRepeated = played === String(itemIds) && isQueued(itemIds); // some apps ask more than once
-      if (isRepeated) return;
+      const asked = JSON.stringify(request);
+      const isEcho = asked === last.asked && askedAtMs - last.playedAtMs < ECHO_MS;
+      if (isEcho) return;
       const hasBegun = await playItems({
         items: found,
         startIndex: startIndex - items.slice(0, startIndex).filter(item => item === undefined).length,
@@ -38,7 +41,7 @@ export function followPlayRequests(player: Player) {
         audioStreamIndex: streams.audioStreamIndex,
         subtitleStreamIndex: streams.subtitleStreamIndex,
       });
-      if (hasBegun) played = String(itemIds);
+      if (hasBegun) last = { asked, playedAtMs: performance.now() };
     } catch (error) {
       log('What another app has asked for was not played', error);
     }

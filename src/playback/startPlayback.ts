@@ -81,10 +81,6 @@ function obeyOtherApps(): void {
   const play = followPlayRequests({
     ...playback,
     isPlaying: () => currentEntryOf(readState()) !== undefined,
-    isQueued(itemIds) {
-      const { queue, status } = readState();
-      return status !== 'Error' && queue.some(({ id }) => itemIds.includes(id));
-    },
     readAccount: () => store.get(accountAtom),
     log: (message, error) => appLogger.warning(message, error),
   });

@@ -111,7 +111,7 @@ async function openLibrary() {
       const { starts } = player;
       const ask = () => server.tell('Play', { ItemIds: [Id], StartPositionTicks: seconds * 10_000_000 });
       const readSeconds = () => {
-        if (starts === 0) ask(); // it hears that once it has its connection
+        if (player.starts === 0) ask(); // it hears that once it has its connection
         return player.starts > starts ? (player.state['time-pos'] ?? 0) : 0;
       };
       if (starts > 0) ask();
