@@ -82,6 +82,7 @@ export const de: Texts = {
   couldNotLoadMediaInfo: 'Medieninfo konnte nicht geladen werden.',
   noMediaSourcesAvailable: 'Keine Medienquellen verfügbar',
   thisItemCantBePlayed: 'Dieser Titel kann nicht abgespielt werden',
+  cantBePlayed: title => `${title} kann nicht abgespielt werden`,
   takesALittleLonger: 'Nur noch einen Moment.',
   takesTooLong: 'Das dauert länger als erwartet. Bitte prüfe die Verbindung zum Server.',
   streamBrokeOff: 'Der Rest dieser Datei konnte nicht geladen werden.',

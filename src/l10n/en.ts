@@ -85,6 +85,7 @@ export const en = {
   couldNotLoadMediaInfo: 'Could not load media info.',
   noMediaSourcesAvailable: 'No media sources available',
   thisItemCantBePlayed: "This item can't be played",
+  cantBePlayed: (title: string) => `${title} can't be played`,
   takesALittleLonger: 'Just a little longer.',
   takesTooLong: 'This is taking longer than expected. Please check your server connection.',
   streamBrokeOff: 'The rest of this file could not be loaded.',

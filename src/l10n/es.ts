@@ -79,6 +79,7 @@ export const es: Texts = {
   couldNotLoadMediaInfo: 'No se pudieron cargar los datos del archivo.',
   noMediaSourcesAvailable: 'No hay ninguna pista disponible',
   thisItemCantBePlayed: 'Este título no se puede reproducir',
+  cantBePlayed: title => `${title} no se puede reproducir`,
   takesALittleLonger: 'Solo un momento más.',
   takesTooLong: 'Está tardando más de lo esperado. Comprueba la conexión con el servidor.',
   streamBrokeOff: 'No se pudo cargar el resto de este archivo.',

@@ -84,6 +84,7 @@ export const fr: Texts = {
   couldNotLoadMediaInfo: 'Impossible de charger les infos du média.',
   noMediaSourcesAvailable: 'Aucune source disponible',
   thisItemCantBePlayed: 'Ce titre ne peut pas être lu',
+  cantBePlayed: title => `${title} ne peut pas être lu`,
   takesALittleLonger: 'Encore un petit instant.',
   takesTooLong: 'Cela prend plus de temps que prévu. Vérifiez la connexion au serveur.',
   streamBrokeOff: "Le reste de ce fichier n'a pas pu être chargé.",

@@ -74,6 +74,7 @@ export const hi: Texts = {
   couldNotLoadMediaInfo: 'मीडिया की जानकारी लोड नहीं हो सकी।',
   noMediaSourcesAvailable: 'कोई मीडिया स्रोत उपलब्ध नहीं है',
   thisItemCantBePlayed: 'इसे चलाया नहीं जा सकता',
+  cantBePlayed: title => `${title} को चलाया नहीं जा सकता`,
   takesALittleLonger: 'बस थोड़ी देर और।',
   takesTooLong: 'इसमें उम्मीद से ज़्यादा समय लग रहा है। कृपया सर्वर का कनेक्शन जाँचें।',
   streamBrokeOff: 'इस फ़ाइल का बाकी हिस्सा लोड नहीं हो सका।',

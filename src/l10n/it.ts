@@ -78,6 +78,7 @@ export const it: Texts = {
   couldNotLoadMediaInfo: 'Impossibile caricare le informazioni sul file.',
   noMediaSourcesAvailable: 'Nessuna sorgente disponibile',
   thisItemCantBePlayed: 'Non è possibile riprodurre questo titolo',
+  cantBePlayed: title => `Non è possibile riprodurre ${title}`,
   takesALittleLonger: 'Ancora un attimo.',
   takesTooLong: 'Ci vuole più tempo del previsto. Controlla la connessione al server.',
   streamBrokeOff: 'Non è stato possibile caricare il resto di questo file.',

@@ -76,6 +76,7 @@ export const ja: Texts = {
   couldNotLoadMediaInfo: 'メディア情報を読み込めませんでした。',
   noMediaSourcesAvailable: '利用できるメディアがありません',
   thisItemCantBePlayed: 'この項目は再生できません',
+  cantBePlayed: title => `${title}は再生できません`,
   takesALittleLonger: 'もう少しお待ちください。',
   takesTooLong: '予想より時間がかかっています。サーバーへの接続を確認してください。',
   streamBrokeOff: 'このファイルの続きを読み込めませんでした。',

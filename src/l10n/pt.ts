@@ -78,6 +78,7 @@ export const pt: Texts = {
   couldNotLoadMediaInfo: 'Não foi possível carregar os detalhes da mídia.',
   noMediaSourcesAvailable: 'Nenhuma fonte de mídia disponível',
   thisItemCantBePlayed: 'Não é possível reproduzir este título',
+  cantBePlayed: title => `Não é possível reproduzir ${title}`,
   takesALittleLonger: 'Só mais um instante.',
   takesTooLong: 'Está demorando mais que o esperado. Verifique a conexão com o servidor.',
   streamBrokeOff: 'Não foi possível carregar o resto deste arquivo.',

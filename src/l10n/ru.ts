@@ -76,6 +76,7 @@ export const ru: Texts = {
   couldNotLoadMediaInfo: 'Не удалось загрузить сведения о файле.',
   noMediaSourcesAvailable: 'Нет доступных источников',
   thisItemCantBePlayed: 'Это нельзя воспроизвести',
+  cantBePlayed: title => `Не удаётся воспроизвести «${title}»`,
   takesALittleLonger: 'Еще немного.',
   takesTooLong: 'Это занимает больше времени, чем ожидалось. Проверьте подключение к серверу.',
   streamBrokeOff: 'Не удалось загрузить остаток этого файла.',

@@ -70,6 +70,7 @@ export const zh: Texts = {
   couldNotLoadMediaInfo: '无法加载媒体信息。',
   noMediaSourcesAvailable: '没有可用的媒体源',
   thisItemCantBePlayed: '此项目无法播放',
+  cantBePlayed: title => `${title}无法播放`,
   takesALittleLonger: '请再稍等片刻。',
   takesTooLong: '所需时间比预期长。请检查与服务器的连接。',
   streamBrokeOff: '无法加载此文件的其余部分。',

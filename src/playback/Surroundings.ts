@@ -31,7 +31,7 @@ export interface Surroundings {
   bitrateLimit: { read(): number | undefined; store(limit: number | undefined): Promise<void> };
   /** How films fit the screen, from one start of the app to the next. */
   fitMode: { read(): VideoFit; store(fit: VideoFit): Promise<void> };
-  /** For the user. */
-  tell(news: 'takesLonger' | 'noSubtitles' | 'noOtherStream'): void;
+  /** For the user. With the title of what was passed over. */
+  tell(news: 'takesLonger' | 'noSubtitles' | 'noOtherStream' | 'passedOver', title?: string): void;
   log(message: string, error: unknown): void;
 }

@@ -200,3 +200,29 @@ it('plays here what a receiver refuses, from the same place', async () => {
   await app.pass(100);
   expect(app.look()).toBe('Two Playing 0');
 });
+
+it('passes over what has begun by itself and can’t be played, but not what the user has chosen', async () => {
+  const songs = ['One', 'Two', 'Three'].map(id => film(id, { Type: 'Audio', MediaType: 'Audio' }));
+  const app = openPlayback([...songs, film('Salt'), film('Comet')]);
+  app.player.unreadable = /Two|Welcome/;
+  await app.play(['One', 'Two', 'Three']);
+  await app.pass(100_500);
+  expect(app.look()).toBe('Three Playing 0');
+  expect(app.told.at(-1)).toBe('passedOver');
+  app.player.breakOff();
+  await app.pass(100);
+  expect(app.look()).toBe('One Playing 0');
+
+  app.server.answers = { 'GET /Items/{itemId}/Intros': () => ({ Items: [film('Welcome')] }) };
+  await app.play(['Salt', 'Comet']);
+  expect(app.look()).toBe('Salt Playing 0');
+  app.player.unreadable = /Salt|Welcome/;
+  await app.play(['Salt', 'Comet']);
+  expect(app.look()).toBe('Salt unplayable 0');
+
+  app.player.unreadable = /^$/;
+  await app.play(['One', 'Two', 'Three']);
+  app.player.unreadable = /./; // the server has lost its disk
+  await app.pass(110_000);
+  expect(app.read().trouble).toBe('unplayable');
+});

@@ -7,6 +7,7 @@ import { createSkips } from './createSkips';
 import { createTimes } from './createTimes';
 import { nameTrouble } from './nameTrouble';
 import { currentEntryOf, nextIndexOf, type PlaybackState, STOPPED } from './PlaybackState';
+import type { PlaybackTrouble } from './PlaybackTrouble';
 import type { PlayItemsIntent } from './PlayItemsIntent';
 import type { HandedOver } from './playbackStateJson';
 import { createQueue } from './queue/createQueue';
@@ -27,6 +28,8 @@ const RESTART_FROM_SECONDS = 20;
 const LONGEST_SILENCE_MS = 60;
 /** Until then a film plays on where it is, while a server converts it anew for this machine. */
 const LONGEST_WAY_BACK_MS = 30_000;
+/** When so many in a row can't be played, it isn't their fault. */
+const MOST_PASSED_OVER = 10;
 /** The queue, and all that can be done while something plays. */
 export function createPlayback(surroundings: Surroundings) {
   const { store, readAccount, isLent, log } = surroundings;
@@ -82,6 +85,9 @@ export function createPlayback(surroundings: Surroundings) {
   let comingBack: Promise<void> | undefined;
   /** What couldn't be looked up: to try it again means to look again. */
   let failed: PlayItemsIntent | undefined;
+  /** The user has chosen it, or watches it. All else has begun by itself, and is passed over where it can't be played. */
+  let wanted: QueueEntry | undefined;
+  let passedOver = 0;
 
   const playback = {
     /** Changes with what the user does, and with each new entry. */
@@ -341,7 +347,8 @@ export function createPlayback(surroundings: Surroundings) {
     if (intros.length > 0) show({ queue: [...intros, ...entries], currentItemIndex: 0 });
     if (only && !isList) void queue.appendFollowing(entry);
     const first = currentEntryOf(read());
-    const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused: read().isPaused });
+    wanted = entry;
+    const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused: read().isPaused }, false);
     if (!isPlaying && currentEntryOf(read()) === first) failed = intent; // what belongs to it may be missing too
     return isPlaying;
   }
@@ -384,9 +391,10 @@ export function createPlayback(surroundings: Surroundings) {
     store.set(stateAtom, { ...STOPPED, videoDisplayMode, playbackRate, currentVolume, isMuted, ...changes });
   }
 
-  async function playAt(index: number, start: Start = { seconds: 0 }): Promise<boolean> {
+  async function playAt(index: number, start: Start = { seconds: 0 }, isWanted = true): Promise<boolean> {
     const entry = read().queue[index];
     if (!entry || !(entry.url || readAccount())) return false;
+    if (isWanted) wanted = entry;
     skips.forget();
     if (!start.streams) reports.end(entry.isFurtherPart); // else it only moves
     failed = undefined;
@@ -401,9 +409,32 @@ export function createPlayback(surroundings: Surroundings) {
       return true;
     } catch (error) {
       log('It could not be played', error);
-      if (currentEntryOf(read()) === entry && target === player) show({ status: 'Error', trouble: nameTrouble(error) });
+      return currentEntryOf(read()) === entry && target === player && fail(nameTrouble(error));
+    }
+  }
+
+  /** One broken song doesn't end the music, and no intro keeps its film from starting. */
+  async function fail(trouble: PlaybackTrouble): Promise<boolean> {
+    const { queue, isPaused } = read();
+    const [entry, next] = [currentEntryOf(read()), nextIndexOf(read())];
+    const isItsFault = trouble === 'unplayable' || trouble === 'brokenOff';
+    const isWanted = entry === wanted || entry?.isFurtherPart;
+    const isDecided = target.type === 'window'; // by the same rule, there
+    const canGoOn = next !== undefined && queue[next] !== entry && passedOver < MOST_PASSED_OVER;
+    if (!entry || !isItsFault || isWanted || isDecided || !canGoOn) {
+      show({ status: 'Error', trouble });
       return false;
     }
+    passedOver++;
+    surroundings.tell('passedOver', entry.title);
+    return playAt(next, { seconds: 0, isPaused }, false);
+  }
+
+  function noteSuccess(): void {
+    const entry = currentEntryOf(read());
+    passedOver = 0;
+    if (entry?.isBeforeFilm) return;
+    wanted = entry?.item?.type === 'audio' ? undefined : entry; // nobody looks at a song that can be heard
   }
 
   function edit(changes: Partial<PlaybackState>): void {
@@ -428,9 +459,10 @@ export function createPlayback(surroundings: Surroundings) {
       tellStatus: hear(status => {
         const isPaused = status === 'Buffering' ? read().isPaused : status === 'Paused';
         show({ status, isPaused, trouble: undefined });
+        if (status === 'Playing') noteSuccess();
         followReports();
       }),
-      tellTrouble: hear(trouble => show({ status: 'Error', trouble })),
+      tellTrouble: hear(trouble => void fail(trouble)),
       tellStreams: hear(streams => {
         show(streams);
         followReports();
@@ -453,7 +485,7 @@ export function createPlayback(surroundings: Surroundings) {
       gone: () => void (readSource() === chosenTarget && playback.playOn()), // also while a book is read here
       ranOut: hear(() => {
         const next = nextIndexOf(read());
-        if (next !== undefined) return void playAt(next);
+        if (next !== undefined) return void playAt(next, undefined, false);
         if (!isLent()) return void finish();
         show({ status: 'Stopped' }); // the window to which it belongs closes it
       }),

@@ -22,6 +22,7 @@ const NEWS = {
   takesLonger: () => texts.takesALittleLonger,
   noSubtitles: () => texts.couldNotLoadSubtitles,
   noOtherStream: () => texts.couldNotChangeQuality,
+  passedOver: (title = '') => texts.cantBePlayed(title),
 };
 
 /** In bits per second, until the player is closed. */
@@ -57,7 +58,7 @@ export const playback = createPlayback({
     read: () => readVideoFit(readPreferences().read(FIT_MODE)),
     store: fit => readPreferences().store(FIT_MODE, fit),
   },
-  tell: news => showMessage(NEWS[news]()),
+  tell: (news, title) => showMessage(NEWS[news](title)),
   log: (message, error) => appLogger.warning(message, error),
 });
 
