@@ -274,7 +274,14 @@ it('gets subtitles that lie beside the film once, and tells when there are none'
     expect(app.player.tracks.sub).toBe(track);
   }
   expect(app.player.listOrders('addSubtitle')).toHaveLength(2);
-  expect(app.told).toContain('noSubtitles');
+  expect(app.told.splice(0)).toContain('noSubtitles');
+
+  app.player.addSubtitle = async () => {
+    await app.playback.close();
+    throw new Error('Nobody waits for them any more');
+  };
+  await app.playback.selectStream('subtitle', 1);
+  expect(app.told).not.toContain('noSubtitles');
 });
 
 it('gives a channel back to the server, which would keep its tuner for it', async () => {

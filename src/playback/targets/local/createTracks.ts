@@ -31,7 +31,7 @@ export function createTracks({ readCurrent, readChosen, call, tell, log }: Playe
       if (!file) return;
       await call(player => addSubtitleFile(player, playing, file)).catch(error => {
         log('The subtitles could not be loaded', error);
-        tell('noSubtitles');
+        if (readCurrent() === playing && findFile() === file) tell('noSubtitles');
       });
       if (readCurrent() === playing && findFile() !== file) await tracks.follow(); // others were chosen while they came
     },
