@@ -66,7 +66,7 @@ it('has its controls there when the user is, and never loses the focus', async (
   server.misbehave({ status: 500, at: '/PlaybackInfo' });
   await choose(page, 'Settings', 'Quality');
   await page.getByRole('menuitemradio', { name: 'Automatic' }).press('Enter');
-  await page.getByText('Could not change stream quality.').first().waitFor();
+  await page.getByRole('dialog').getByRole('status').getByText('Could not change stream quality.').waitFor();
   server.misbehave({});
   await choose(page, 'Settings', 'Quality');
   await page.getByRole('menuitemradio', { name: '360p - 420 kbps', checked: true }).waitFor();

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
 import { playback } from '../../playback/playback';
 import type { OpenBook } from '../../playback/targets/createBookReader';
+import { Announcement } from '../../ui/controls/Announcement';
 import { bookmark, isBack } from '../../ui/focus';
 import styles from './BookScreen.module.css';
 import { BookView } from './BookView';
@@ -39,6 +40,7 @@ export function BookScreen({ opened }: { opened: OpenBook }) {
       onCancel={event => event.preventDefault()}
       onKeyDown={hearKey}
     >
+      <Announcement />
       <BookView key={attempt} opened={opened} onRetry={() => setAttempt(attempt + 1)} onLeave={close} />
     </dialog>
   );

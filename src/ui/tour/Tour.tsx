@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useId, useLayoutEffect, useRef, useState } from 'react';
 import { texts } from '../../l10n';
+import { Announcement } from '../controls/Announcement';
 import { Button } from '../controls/Button';
 import { bookmark, isBack, isSelect } from '../focus';
 import { isStill } from '../isStill';
@@ -67,6 +68,7 @@ export function Tour({ stops, onEnd }: { stops: readonly TourStop[]; onEnd(): vo
       onClick={goOn}
       onKeyDown={hearKey}
     >
+      <Announcement />
       <div ref={light} className={`${styles.light} ${isRound ? styles.round : ''}`} />
       <div key={at} className={styles.bubble}>
         <h2 id={`${id}title`} className={styles.title}>

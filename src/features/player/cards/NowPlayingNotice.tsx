@@ -24,7 +24,10 @@ export function NowPlayingNotice({ entry, hasStarted, areControlsShown }: NowPla
     if (!isNew) return;
     announce(entry.title);
     const timer = setTimeout(setKnown, SHOWN_FOR_MS, entry.key);
-    return () => clearTimeout(timer);
+    return () => {
+      clearTimeout(timer);
+      announce('');
+    };
   }, [isNew, entry.key, entry.title]);
   return isNew && !areControlsShown && <p className={styles.notice}>{text}</p>;
 }

@@ -6,6 +6,7 @@ import type { PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { ListState } from '../../../ui/cards';
+import { Announcement } from '../../../ui/controls/Announcement';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { bookmark, focusStart } from '../../../ui/focus';
 import { coverAtom } from '../../../ui/player/coverAtom';
@@ -112,6 +113,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       {...listeners}
       onContextMenu={event => event.preventDefault()} // the browser would offer controls of its own
     >
+      <Announcement />
       <VideoPictures {...presses.listeners} />
       {!isApart && (
         <>
