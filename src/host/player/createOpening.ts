@@ -42,7 +42,7 @@ export function createOpening(beginsAtSeconds: number) {
 /** Only of transport streams: their times can be moved on the way. */
 function readPieceList(playlist: string, playlistPath: string): Piece[] {
   let seconds = 0;
-  return [...playlist.matchAll(/^#EXTINF:([\d.]+).*\n(?:#.*\n)*(.+)/gm)].flatMap(([, length, address]) => {
+  return [...playlist.matchAll(/^#EXTINF:([\d.]+)(?![\d.]).*\n(?:#.*\n)*(.+)/gm)].flatMap(([, length, address]) => {
     const startSeconds = seconds;
     seconds += Number(length);
     const { pathname, search } = new URL(address!, `http://server${playlistPath}`);

@@ -2,6 +2,7 @@ import { createServer, type RequestListener } from 'node:http';
 import { expect, it, vi } from 'vitest';
 import { addPlace } from '../../common/placeInStream';
 import { listenInTest } from '../http/listenInTest';
+import { createOpening } from './createOpening';
 import { createRelay } from './createRelay';
 
 const headers = { authorization: 'MediaBrowser Token="secret"' };
@@ -38,6 +39,12 @@ it('gives up a playlist without end', async () => {
     write();
   });
   await expect(get((await openRelay()).open(server, {}))).rejects.toThrow();
+});
+
+it('reads a playlist of nothing but digits at once', () => {
+  const begun = performance.now();
+  createOpening(30).learn(`#EXTM3U\n#EXTINF:${'1'.repeat(200_000)}`, '/list');
+  expect(performance.now() - begun).toBeLessThan(1000);
 });
 
 it('opens a converted film that begins in the middle by what is to be seen, so that the server converts nothing else', async () => {
