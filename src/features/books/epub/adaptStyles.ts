@@ -15,9 +15,9 @@ export function adaptStyles(chapter: Document): boolean {
   const ofElements = [...chapter.querySelectorAll<HTMLElement>('[style]')].map(({ style }) => style);
   for (const style of [...rules, ...ofElements]) {
     const adapted = style.cssText
-      .replace(/([\d.]+)([sld]?vh|vmax)\b/g, `calc($1 * var(${WINDOW_HEIGHT}))`)
+      .replace(/(?<![\d.])([\d.]+)([sld]?vh|vmax)\b/g, `calc($1 * var(${WINDOW_HEIGHT}))`)
       .replace(/\b(?:font|font-size|line-height): [^;]+/g, sizes =>
-        sizes.replace(/[\d.]+(?:px|pt|pc|cm|mm|in)\b/g, `calc($& * var(${TEXT_SCALE}))`),
+        sizes.replace(/(?<![\d.])[\d.]+(?:px|pt|pc|cm|mm|in)\b/g, `calc($& * var(${TEXT_SCALE}))`),
       )
       .replace(/\bfont(?:-family)?: [^;]+/g, fonts => fonts.replace(/(^|[\s,])serif\b/g, '$1Literata, serif'));
     if (adapted !== style.cssText) style.cssText = adapted;

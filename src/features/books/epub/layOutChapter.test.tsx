@@ -27,6 +27,13 @@ it("makes words larger that have a size of their own, and sets them in the reade
   expect(styleOf(chapter, 'b').fontFamily).toBe('Courier, monospace');
 });
 
+it('reads a style of nothing but digits at once', async () => {
+  const chapter = await open(`<p style="--a: ${'1'.repeat(200_000)}">Words`);
+  const begun = performance.now();
+  layOutChapter(chapter);
+  expect(performance.now() - begun).toBeLessThan(1000);
+});
+
 it('cuts nothing off that a book made too wide for the window', async () => {
   const columns = (count: number) => `<table><tr>${'<td>Low tide</td>'.repeat(count)}</table>`;
   const chapter = await open(`<div style="width: 900px">Words</div>${columns(12)}${columns(2)}`);

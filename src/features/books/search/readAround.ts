@@ -40,4 +40,4 @@ const findParagraph = (text: Node) =>
 
 /** Keeps the spaces at its ends, which stand between it and what was found. */
 const takeWords = (text: string, start: number, end?: number) =>
-  (text.match(/\s*\S+\s*/gu) ?? []).slice(start, end).join('').replace(/\s+/g, ' ');
+  (text.replace(/\s+/g, ' ').match(/ ?\S+ ?/gu) ?? []).slice(start, end).join('');
