@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { SourceMap } from 'node:module';
 import { fileURLToPath } from 'node:url';
 
-const PLACE = /[^\s(]*\/assets\/([\w-]+\.js):(\d+):(\d+)/g;
+const PLACE = /(?<![^\s(])[^\s(]*\/assets\/([\w-]+\.js):(\d+):(\d+)/g;
 
 /** Names the places in a page's stack trace as they stand in the source. */
 export async function demangleStackTrace(trace: string): Promise<string> {

@@ -10,7 +10,7 @@ export function buildCandidateAddresses(typed: string): string[] {
   if (!/^https?:$/.test(url.protocol)) return [];
 
   // An address that was copied from a browser leads to the server's own pages.
-  const path = url.pathname.replace(/\/web(\/(index\.html)?)?$/, '').replace(/\/+$/, '');
+  const path = url.pathname.replace(/\/web(\/(index\.html)?)?$/, '').replace(/(?<!\/)\/+$/, '');
   const schemes = url.protocol === 'https:' ? (['https:'] as const) : (['https:', 'http:'] as const);
   return schemes.flatMap(scheme => {
     const ports = url.port ? [url.port] : PORTS[scheme];
