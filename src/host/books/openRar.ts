@@ -26,6 +26,7 @@ export async function openRar(path: string, mostBytesOfFile: number): Promise<Ar
   const folder = await mkdtemp(join(tmpdir(), 'quorvin-book-'));
   const file = await open(path);
   const unpacker = fork(fileURLToPath(new URL('./unpackRar.js', import.meta.url)), [INPUT ?? path, folder], {
+    cwd: folder, // an archive may ask for copies of files that lie there
     serialization: 'advanced', // errors arrive as such
     stdio: [file.fd, 'ignore', 'ignore', 'ipc'],
   });
