@@ -1,7 +1,8 @@
 import { mkdir, rename, rm, stat } from 'node:fs/promises';
 import { dirname } from 'node:path';
-import { explainFailure } from '../downloads/DownloadFailure';
+import { DownloadFailure, explainFailure } from '../downloads/DownloadFailure';
 import { fetchFile } from '../downloads/fetchFile';
+import { readRoom } from '../downloads/readRoom';
 import { leaveAnswer } from '../http/leaveAnswer';
 import type { AskServer } from '../http/ServerAnswer';
 
@@ -20,6 +21,7 @@ interface Request {
 export async function fetchBook(path: string, key: string, { tellProgress, ...request }: Request): Promise<void> {
   const unfinished = `${path}.${key}.part`;
   let sizeBytes: number | undefined;
+  let receivedBytes = 0;
   try {
     await mkdir(dirname(path), { recursive: true });
     await fetchFile({
@@ -29,8 +31,14 @@ export async function fetchBook(path: string, key: string, { tellProgress, ...re
       onFound: file => {
         sizeBytes = file.sizeBytes;
       },
-      onReceived: bytes => sizeBytes && tellProgress(bytes / sizeBytes),
-      async checkRoom() {}, // the disk says so itself
+      onReceived(bytes) {
+        receivedBytes = bytes;
+        if (sizeBytes) tellProgress(bytes / sizeBytes);
+      },
+      async checkRoom() {
+        const missingBytes = (sizeBytes ?? receivedBytes) - receivedBytes;
+        if ((await readRoom(dirname(path))) < missingBytes) throw new DownloadFailure('full');
+      },
     });
     await rename(unfinished, path);
   } catch (error) {

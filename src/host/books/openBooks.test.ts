@@ -60,6 +60,9 @@ it('says why a book does not open, and leaves nothing half of it behind', async 
   await expect(open('key')).rejects.toMatchObject({ trouble: 'missing' });
 
   server.isAway = false;
+  server.sizeBytes = 1e15;
+  await expect(open('key')).rejects.toThrow('full');
+  server.sizeBytes = undefined;
   server.delayMs = 60_000;
   const opening = open('slow');
   await wait(100);
@@ -69,10 +72,11 @@ it('says why a book does not open, and leaves nothing half of it behind', async 
 });
 
 async function start() {
-  const server = { book: await writeBook(ODD_BOOKS['no contents']()), isAway: false, delayMs: 0 };
+  const book = await writeBook(ODD_BOOKS['no contents']());
+  const server = { book, sizeBytes: undefined as number | undefined, isAway: false, delayMs: 0 };
   const answer: RequestListener = async (_, response) => {
     if (server.isAway) return void response.writeHead(404).end();
-    response.writeHead(200, { 'content-length': server.book.length }).flushHeaders();
+    response.writeHead(200, { 'content-length': server.sizeBytes ?? server.book.length }).flushHeaders();
     await wait(server.delayMs, undefined, { ref: false });
     response.end(server.book);
   };

@@ -1,5 +1,5 @@
 import { statSync } from 'node:fs';
-import { access, constants, readdir, rename, statfs } from 'node:fs/promises';
+import { access, constants, readdir, rename } from 'node:fs/promises';
 import { setTimeout as wait } from 'node:timers/promises';
 import { takeTurns } from '../../common/takeTurns';
 import type { Download, DownloadCalls, DownloadSignIn, DownloadTrouble } from '../../platform/Downloads';
@@ -10,12 +10,11 @@ import type { DownloadFolders } from './keepFolders';
 import type { OlderDownloads } from './keepOlderDownloads';
 import { makeFolder } from './makeFolder';
 import { type DownloadRecord, openRecords } from './openRecords';
+import { readRoom } from './readRoom';
 
 const NEWS_EVERY_MS = 500;
 const FIRST_RETRY_AFTER_MS = 2000;
 const LAST_RETRY_AFTER_MS = 300_000;
-/** For all else that writes to the disk. */
-const LEFT_FREE_BYTES = 200 * 1024 ** 2;
 
 interface Surroundings {
   folders: DownloadFolders;
@@ -362,11 +361,6 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
  */
 const placeOn = (serverAddress: string, url: string): string =>
   serverAddress.replace(/\/$/, '') + (/\/Items\/[^/?#]+\/Download$/.exec(url)?.[0] ?? '');
-
-async function readRoom(folder: string): Promise<number> {
-  const { bavail, bsize } = await statfs(folder);
-  return bavail * bsize - LEFT_FREE_BYTES;
-}
 
 function sizeOf(file: string): number | undefined {
   try {

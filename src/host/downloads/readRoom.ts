@@ -1,0 +1,10 @@
+import { statfs } from 'node:fs/promises';
+
+/** For all else that writes to the disk. */
+const LEFT_FREE_BYTES = 200 * 1024 ** 2;
+
+/** So many bytes may still come to this folder. */
+export async function readRoom(folder: string): Promise<number> {
+  const { bavail, bsize } = await statfs(folder);
+  return bavail * bsize - LEFT_FREE_BYTES;
+}
