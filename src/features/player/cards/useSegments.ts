@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
 import { clientSettingsAtom } from '../../../core/clientSettings';
 import { store } from '../../../core/host';
+import { isContainer } from '../../../playback/queue/expandItem';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { accountAtom } from '../../../session/accountAtom';
 import { findSegments } from './findSegments';
@@ -15,7 +16,7 @@ export function useSegments({ item, intro }: QueueEntry): readonly Segment[] {
   const { enableSkipIntro } = useAtomValue(clientSettingsAtom);
   const [segments, setSegments] = useState(NONE);
   useEffect(() => {
-    if (!enableSkipIntro || !item?.id) return;
+    if (!enableSkipIntro || !item?.id || isContainer(item)) return; // a series stands there until its episode is known
     const leaving = new AbortController();
     const server = store.get(accountAtom)?.server;
     setSegments(readMark('intro', intro));
