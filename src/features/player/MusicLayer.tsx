@@ -3,8 +3,8 @@ import { Suspense, useEffect, useEffectEvent } from 'react';
 import { formatTimeOfDay } from '../../l10n';
 import { later } from '../../pages';
 import { blurPicture } from '../../ui/cards/blurPicture';
-import { coverOf } from './music/Cover';
 import { songAtom } from './music/songAtom';
+import { pictureOfEntry } from './pictureOfEntry';
 import { useIsEver } from './useIsEver';
 
 const LargeMusicPlayer = later(() => import('./music/LargeMusicPlayer').then(it => it.LargeMusicPlayer));
@@ -15,7 +15,7 @@ export function MusicLayer({ isAlone }: { isAlone?: boolean }) {
   const isNeeded = useIsEver(song !== undefined);
   const warmUp = useEffectEvent(() => {
     formatTimeOfDay(0);
-    blurPicture((song && coverOf(song)?.blurHash) ?? '', true);
+    blurPicture((song && pictureOfEntry(song)?.blurHash) ?? '', true);
   });
   // What takes the browser long for the first time only. Else the player would come in with a jerk.
   useEffect(() => {

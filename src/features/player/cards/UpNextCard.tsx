@@ -1,13 +1,13 @@
 import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
-import { pictureOf } from '../../../session/pictureOf';
 import { Picture } from '../../../ui/cards';
 import { Button } from '../../../ui/controls/Button';
 import { isBack } from '../../../ui/focus';
 import { formatClockSeconds } from '../../../ui/formatClockSeconds';
 import { formatEndTime } from '../controls/formatEndTime';
 import { describeEntry } from '../panels/queue/describeEntry';
+import { pictureOfEntry } from '../pictureOfEntry';
 import styles from './UpNextCard.module.css';
 import { useCardFocus } from './useCardFocus';
 
@@ -25,9 +25,7 @@ interface UpNextCardProps {
 /** Tells what begins when the current entry ends. */
 export function UpNextCard({ next, story, playing, startsInSeconds, areControlsShown, onHide }: UpNextCardProps) {
   const { title, subtitle } = describeEntry(next, playing);
-  const { item, pictureUrl, durationSeconds } = next;
-  const known = pictureUrl === undefined ? undefined : { url: pictureUrl };
-  const notes = [subtitle, durationSeconds > 0 && formatEndTime(durationSeconds)];
+  const notes = [subtitle, next.durationSeconds > 0 && formatEndTime(next.durationSeconds)];
   return (
     <article
       className={styles.card}
@@ -40,7 +38,7 @@ export function UpNextCard({ next, story, playing, startsInSeconds, areControlsS
       }}
     >
       <div className={styles.still}>
-        <Picture picture={(item && pictureOf(item, 'thumb')) ?? known} icon="movie" aspectRatio={16 / 9} />
+        <Picture picture={pictureOfEntry(next, 'thumb')} icon="movie" aspectRatio={16 / 9} />
         <b className={styles.time}>{texts.startingIn(formatClockSeconds(Math.ceil(startsInSeconds)))}</b>
       </div>
       <div className={styles.words}>

@@ -1,17 +1,16 @@
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { BackdropPicture, Picture } from '../../../ui/cards';
-import { pictureOf } from '../../items';
 import { PlayingOn } from '../controls/PlayingOn';
+import { pictureOfEntry } from '../pictureOfEntry';
 import styles from './Elsewhere.module.css';
 
 const POSTER = 2 / 3;
 
 /** What a film looks like here while its picture is on a receiver. */
-export function Elsewhere({ entry: { item, title, pictureUrl } }: { entry: QueueEntry }) {
-  const known = pictureUrl === undefined ? undefined : { url: pictureUrl };
-  const picture = (item && pictureOf(item, 'primary')) ?? known;
-  const backdrop = (item && pictureOf(item, 'backdrop')) ?? picture;
-  const ratio = item?.primaryImageAspectRatio ?? POSTER;
+export function Elsewhere({ entry }: { entry: QueueEntry }) {
+  const picture = pictureOfEntry(entry, 'primary');
+  const backdrop = pictureOfEntry(entry, 'backdrop');
+  const ratio = entry.item?.primaryImageAspectRatio ?? POSTER;
   return (
     <div className={styles.elsewhere}>
       <div className={styles.light} aria-hidden="true">
@@ -23,7 +22,7 @@ export function Elsewhere({ entry: { item, title, pictureUrl } }: { entry: Queue
             <Picture picture={picture} aspectRatio={ratio} />
           </div>
         )}
-        <h1 className={styles.title}>{title}</h1>
+        <h1 className={styles.title}>{entry.title}</h1>
         <PlayingOn className={styles.where} />
       </div>
     </div>

@@ -5,7 +5,7 @@ import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { Picture } from '../../../ui/cards';
 import { Button } from '../../../ui/controls/Button';
 import { Spinner } from '../../../ui/controls/Spinner';
-import { pictureOf } from '../../items';
+import { pictureOfEntry } from '../pictureOfEntry';
 import styles from './StartPlaceholder.module.css';
 
 /** Most films are there before. */
@@ -26,9 +26,8 @@ export function StartPlaceholder({ entry, isOver, canClose, showsWait }: StartPl
     const timer = setTimeout(setLate, WAIT_MS, true);
     return () => clearTimeout(timer);
   }, []);
-  const known = entry.pictureUrl === undefined ? undefined : { url: entry.pictureUrl };
-  const backdrop = (entry.item && pictureOf(entry.item, 'backdrop')) ?? known;
-  const poster = entry.item && pictureOf(entry.item, 'primary');
+  const backdrop = pictureOfEntry(entry, 'backdrop');
+  const poster = entry.item && pictureOfEntry(entry, 'primary');
   const ratio = entry.item?.primaryImageAspectRatio ?? 2 / 3;
   return (
     <div className={`${styles.start} ${isOver ? styles.over : ''}`}>

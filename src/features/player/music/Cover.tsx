@@ -1,6 +1,6 @@
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
-import { Picture, type PictureSource } from '../../../ui/cards';
-import { pictureOf } from '../../items';
+import { Picture } from '../../../ui/cards';
+import { pictureOfEntry } from '../pictureOfEntry';
 
 interface CoverProps {
   entry: QueueEntry;
@@ -10,7 +10,7 @@ interface CoverProps {
 
 /** Fills its place with the picture of a song, or of its album. */
 export function Cover({ entry, isBehindWords }: CoverProps) {
-  const picture = coverOf(entry);
+  const picture = pictureOfEntry(entry);
   if (isBehindWords && !picture) return null;
   return (
     <Picture
@@ -20,8 +20,4 @@ export function Cover({ entry, isBehindWords }: CoverProps) {
       isBehindWords={isBehindWords}
     />
   );
-}
-
-export function coverOf({ item, pictureUrl }: QueueEntry): PictureSource | undefined {
-  return (item && pictureOf(item)) ?? (pictureUrl === undefined ? undefined : { url: pictureUrl });
 }

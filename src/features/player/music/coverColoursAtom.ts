@@ -2,7 +2,7 @@ import { atom } from 'jotai';
 import { unwrap } from 'jotai/utils';
 import { pictureAddress } from '../../../ui/cards';
 import { readPixels } from '../../items';
-import { coverOf } from './Cover';
+import { pictureOfEntry } from '../pictureOfEntry';
 import type { CoverColours } from './chooseCoverColours';
 import { besidePagesAtom } from './songAtom';
 
@@ -10,7 +10,7 @@ const TIMEOUT_MS = 5000;
 
 const addressAtom = atom(get => {
   const song = get(besidePagesAtom);
-  return song && (coverOf(song)?.url ?? '');
+  return song && (pictureOfEntry(song)?.url ?? '');
 });
 
 const choiceAtom = atom((get, { signal }): Promise<CoverColours | undefined> => {

@@ -4,11 +4,11 @@ import type { BaseItemDto } from '../../../../api/jellyfin/models';
 import { texts } from '../../../../l10n';
 import { playingMarkAtom } from '../../../../playback/playingItemAtom';
 import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
-import { pictureOf } from '../../../../session/pictureOf';
 import { useUserData } from '../../../../session/userData';
 import { IconButton } from '../../../../ui/controls/IconButton';
 import { MediaRow } from '../../../../ui/rows/MediaRow';
 import { iconOf } from '../../../items';
+import { pictureOfEntry } from '../../pictureOfEntry';
 import { describeEntry } from './describeEntry';
 import { listEntryActions } from './listEntryActions';
 import styles from './QueueRow.module.css';
@@ -28,17 +28,16 @@ interface QueueRowProps extends ComponentProps<'li'> {
 const NO_ITEM: BaseItemDto = {};
 
 export function QueueRow({ entry, playing, isFirst, handle, ...row }: QueueRowProps) {
-  const { key, item = NO_ITEM, pictureUrl, isVideo } = entry;
+  const { key, item = NO_ITEM, isVideo } = entry;
   const { title, subtitle, length } = describeEntry(entry, playing);
   const userData = useUserData(item);
   const mark = useAtomValue(playingMarkAtom);
-  const known = pictureUrl === undefined ? undefined : { url: pictureUrl };
   return (
     <MediaRow
       id={key}
       title={title}
       subtitle={subtitle}
-      picture={pictureOf(item, isVideo ? 'thumb' : 'primary') ?? known}
+      picture={pictureOfEntry(entry, isVideo ? 'thumb' : 'primary')}
       icon={iconOf(item.type) ?? (isVideo ? 'movie' : 'music_note')}
       shape={isVideo ? 'thumb' : 'square'}
       isCurrent={entry === playing && mark}
