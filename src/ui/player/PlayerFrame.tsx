@@ -60,7 +60,7 @@ export function PlayerFrame({
           onClick={onLeave}
         />
         <p className={styles.title}>
-          {title} {note && <small>{note}</small>}
+          <span>{title}</span> {note && <small>{note}</small>}
         </p>
         {actions}
       </header>
