@@ -88,6 +88,23 @@ it('goes on where the user is in a series of three hundred episodes, also when a
   await page.getByText('No episodes for this season').waitFor();
 });
 
+it('stays in the season where the user marks the last episode', async () => {
+  const inSecond = { ParentIndexNumber: 2, ParentId: SECOND_SEASON, SeasonId: SECOND_SEASON };
+  const library = libraryOf(
+    series,
+    season(FIRST_SEASON, 1),
+    season(SECOND_SEASON, 2),
+    episode(1),
+    episode(2, inSecond),
+  );
+  const page = await openSeries((await startTestServer({ library })).address);
+  const last = page.getByRole('region', { name: 'Episodes' }).getByRole('link', { name: '1. Part 1' });
+  await last.click({ button: 'right' });
+  await page.getByRole('menuitem', { name: 'Mark as played' }).press('Enter');
+  await page.getByRole('region', { name: 'Next up' }).getByText('Part 2').waitFor();
+  expect(await last.isVisible()).toBe(true);
+});
+
 it('shows seasons and episodes with odd data whole, on a wide page and on a phone', async () => {
   const GenreItems = [{ Id: idOf(5), Name: 'Mystery' }];
   const library = libraryOf(

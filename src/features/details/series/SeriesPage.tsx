@@ -1,7 +1,9 @@
-import { useState } from 'react';
+import { useAtomValue } from 'jotai';
+import { useEffect, useState } from 'react';
 import { useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import type { ValuesOf } from '../../../pages/routes';
+import { isFilmPlayingAtom } from '../../../playback/isFilmPlayingAtom';
 import { PillBar } from '../../../ui/controls/PillBar';
 import { MembersContext } from '../../items';
 import { ItemSection, useItem } from '../ItemPage';
@@ -50,15 +52,21 @@ interface EpisodesProps {
   episodeNumber?: number;
 }
 
-/** Those of the season that the user is in, until another one is picked. */
+/**
+ * Those of the season that the user is in, until another one is picked. Whoever presses something there stays in it: a
+ * mark may move on what comes next.
+ */
 function Episodes({ series, seasonNumber, episodeNumber }: EpisodesProps) {
   const { value: seasons = [], status } = useLoaded(series.seasons);
   const next = useLoaded(series.nextEpisodes);
   const [pickedId, setPickedId] = useState<string>();
+  const [keptId, keep] = useState<string>();
+  const isFilmPlaying = useAtomValue(isFilmPlayingAtom);
+  useEffect(() => () => keep(undefined), [isFilmPlaying]); // whoever comes back goes on where they are by then
   const isNextKnown = next.value !== undefined || next.status === 'failed';
   const wanted = seasonNumber ?? (episodeNumber === undefined ? undefined : 1);
   const season =
-    seasons.find(({ id }) => id === pickedId) ??
+    seasons.find(({ id }) => id === (pickedId ?? keptId)) ??
     (wanted === undefined && !isNextKnown ? undefined : chooseSeason(seasons, wanted, next.value?.[0]));
   if (!season?.id) {
     if (isNextKnown && status !== 'loading') return null;
@@ -69,8 +77,9 @@ function Episodes({ series, seasonNumber, episodeNumber }: EpisodesProps) {
     );
   }
   const wantedEpisode = pickedId ? undefined : episodeNumber;
+  const stay = () => keep(season.id);
   return (
-    <ItemSection title={texts.episodes}>
+    <ItemSection title={texts.episodes} onPointerDownCapture={stay} onKeyDownCapture={stay}>
       {seasons.length > 1 && (
         <PillBar
           label={texts.seasons}
