@@ -20,7 +20,7 @@ it('takes only a folder for downloads that can hold them', async () => {
   await page.getByRole('button', { name: 'Save' }).press('Enter');
   await page.getByText("can't be written").waitFor();
   await path.fill(disk);
-  await page.getByRole('button', { name: 'Save' }).press('Enter');
+  await path.press('Enter');
   await path.waitFor({ state: 'hidden' });
   await page.getByText(disk).waitFor();
 });

@@ -24,6 +24,7 @@ interface FeedbackDialogProps {
 
 export function FeedbackDialog({ address, send = sendRequest, onClose }: FeedbackDialogProps) {
   const { appVersion } = useAtomValue(clientInfoAtom) ?? {};
+  const formId = useId();
   const labelId = useId();
   const [kind, setKind] = useState<(typeof KINDS)[number]>('improvement');
   const [message, setMessage] = useState('');
@@ -48,12 +49,12 @@ export function FeedbackDialog({ address, send = sendRequest, onClose }: Feedbac
       title={texts.sendFeedback}
       onClose={onClose}
       footer={close => (
-        <Answers onCancel={close} onClick={() => sendAll(close)}>
+        <Answers type="submit" form={formId} onCancel={close} onClick={() => sendAll(close)}>
           {texts.send}
         </Answers>
       )}
     >
-      <div className={styles.form}>
+      <form id={formId} noValidate className={styles.form} onSubmit={event => event.preventDefault()}>
         <p id={labelId}>{texts.kindOfFeedback}</p>
         {/* biome-ignore lint/a11y/useSemanticElements: its legend would stand apart from the other labels */}
         <div role="group" aria-labelledby={labelId} className={styles.kinds}>
@@ -81,7 +82,7 @@ export function FeedbackDialog({ address, send = sendRequest, onClose }: Feedbac
           value={email}
           onChange={event => setEmail(event.target.value)}
         />
-      </div>
+      </form>
     </Modal>
   );
 }

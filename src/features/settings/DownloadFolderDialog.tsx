@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { describeFailure } from '../../core/describeFailure';
 import { changeDownloadFolder } from '../../downloads/changeDownloadFolder';
 import { texts } from '../../l10n';
@@ -13,6 +13,7 @@ interface DownloadFolderDialogProps {
 }
 
 export function DownloadFolderDialog({ folder, onClose }: DownloadFolderDialogProps) {
+  const formId = useId();
   const [path, setPath] = useState(folder);
   const [error, setError] = useState<string>();
   const save = async (close: () => void) => {
@@ -30,18 +31,20 @@ export function DownloadFolderDialog({ folder, onClose }: DownloadFolderDialogPr
       subtitle={texts.downloadFolderExplained}
       onClose={onClose}
       footer={close => (
-        <Answers onCancel={close} onClick={() => save(close)}>
+        <Answers type="submit" form={formId} onCancel={close} onClick={() => save(close)}>
           {texts.save}
         </Answers>
       )}
     >
-      <TextField
-        label={texts.path}
-        value={path}
-        placeholder={texts.withAppData}
-        error={error}
-        onChange={event => setPath(event.target.value)}
-      />
+      <form id={formId} noValidate onSubmit={event => event.preventDefault()}>
+        <TextField
+          label={texts.path}
+          value={path}
+          placeholder={texts.withAppData}
+          error={error}
+          onChange={event => setPath(event.target.value)}
+        />
+      </form>
     </Modal>
   );
 }
