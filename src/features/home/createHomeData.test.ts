@@ -68,6 +68,20 @@ it('asks once a day what it may recommend, after all else and never because of a
   expect(readAsked().slice(2)).toEqual(['/Items/Latest', '/Items/Latest']);
 });
 
+it('recommends something the day after the first film was watched, without a new start', async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  const GenreItems = [{ Id: 'sea', Name: 'Sea' }];
+  const { start, anna } = await open([film(1), film(2)].map(each => ({ ...each, GenreItems })));
+  const { home } = start();
+  const count = () => home.recommendations.getState().value?.length;
+  home.recommendations.subscribe(() => {});
+  await vi.waitFor(() => expect(count()).toBe(0));
+  await anna.ask(`POST /UserPlayedItems/${film(1).Id}`);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 25 * 3_600_000 });
+  await home.renew();
+  await vi.waitFor(() => expect(count()).toBe(1));
+});
+
 it('features a new album before the landscape of its artist, without the number of its new tracks, and no photo', async () => {
   const artist = { Id: 'a'.repeat(32), Name: 'The Tide Band', Type: 'MusicArtist', BackdropImageTags: ['sea'] };
   const AlbumArtists = [{ Id: artist.Id, Name: artist.Name }];
@@ -114,6 +128,7 @@ async function open(items: Item[], artists?: Item[]) {
   };
   return {
     sample,
+    anna,
     /** Opens the home page. */
     start() {
       const home = createHomeData(account, preferences);

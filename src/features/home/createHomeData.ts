@@ -52,12 +52,12 @@ export function createHomeData(account: Account, preferences: Pick<Preferences, 
   const running = new Set<Promise<Items>>();
 
   const featured = load('featuredItem', askFeatured);
-  const askRecommendations = createRecommendations(account, preferences, async () => {
+  const { isDue, load: loadRecommendations } = createRecommendations(account, preferences, async () => {
     do await Promise.allSettled([...running, new Promise(resolve => setTimeout(resolve, PAUSE_MS))]);
     while (running.size > 0);
   });
   const recommendations = new LoadedValue(async signal => {
-    const found = await askRecommendations();
+    const found = await loadRecommendations();
     if (!signal.aborted) learn('recommendations', found.length > 0);
     return found;
   });
@@ -76,8 +76,8 @@ export function createHomeData(account: Account, preferences: Pick<Preferences, 
       for (const key of ['resume', 'resumeaudio', 'upnext']) rows.get(key)?.renew();
     },
     async renew() {
-      const old = [featured, ...rows.values(), ...[recommendations].filter(hasFailed)];
-      await Promise.all(old.map(each => each.renew()));
+      if (isDue()) void recommendations.renew(); // nobody waits for these
+      await Promise.all([featured, ...rows.values()].map(each => each.renew()));
     },
     retry() {
       for (const each of [featured, ...rows.values(), recommendations].filter(hasFailed)) void each.renew();

@@ -23,24 +23,34 @@ export function createRecommendations(
 ) {
   const preference = `recommendationsAskedAt_${userId}`;
   const noteAsked = (moment?: number) => preferences.store(preference, moment).catch(() => {}); // the host tells of a full disk
+  let isAsking = false;
+  const isDue = () => !isAsking && Date.now() - Number(preferences.read(preference) ?? 0) >= DAY_MS;
 
-  return async (): Promise<readonly RecommendationDto[]> => {
-    const known = await send(fromStore(server));
-    if (Date.now() - Number(preferences.read(preference) ?? 0) < DAY_MS) return known ?? [];
-    const next = askServer();
-    if (!known) return next;
-    next.catch(error => appLogger.warning('The recommendations stay as they are', error));
-    return known;
+  return {
+    /** Whether the server would be asked now. */
+    isDue,
+
+    async load(): Promise<readonly RecommendationDto[]> {
+      const known = await send(fromStore(server));
+      if (!isDue()) return known ?? [];
+      const next = askServer();
+      if (!known?.length) return next; // before anything was watched there were none
+      next.catch(error => appLogger.warning('The recommendations stay as they are', error));
+      return known;
+    },
   };
 
   async function askServer(): Promise<readonly RecommendationDto[]> {
-    await untilQuiet();
-    await noteAsked(Date.now());
+    isAsking = true;
     try {
+      await untilQuiet();
+      await noteAsked(Date.now());
       return (await send(server)) ?? [];
     } catch (error) {
       if (!(error instanceof ApiError && error.kind === 'readTimeout')) await noteAsked(); // it hasn't begun
       throw error;
+    } finally {
+      isAsking = false;
     }
   }
 
