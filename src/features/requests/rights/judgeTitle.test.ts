@@ -134,6 +134,11 @@ it.each<[string, boolean, string, JellyseerrUser, JellyseerrMediaInfo?, typeof U
   expect(judgeSeries({ seasons: SEASONS, mediaInfo }, user, quota)).toEqual({ mayRequest, explanation });
 });
 
+it('says that an announced series has no seasons yet', () => {
+  const details = { seasons: [{ seasonNumber: 1, episodeCount: 0 }] };
+  expect(judgeSeries(details, ORDINARY)).toEqual({ mayRequest: false, explanation: texts.noSeasonsForThisSeries });
+});
+
 it('offers the seasons that are neither there nor asked for', () => {
   const mediaInfo: JellyseerrMediaInfo = {
     seasons: [

@@ -27,10 +27,11 @@ export function judgeFilm({ mediaInfo }: MovieDetails, user: JellyseerrUser, quo
 
 export function judgeSeries(details: TvDetails, user: JellyseerrUser, quota?: Quota): Judgement {
   const { mediaInfo } = details;
+  const seasons = seasonEntries(details);
   if (canRequestMedia(mediaInfo, 'series', user) || canRequestMoreSeasons(details, user)) {
+    if (seasons.length === 0) return { mayRequest: false, explanation: texts.noSeasonsForThisSeries }; // just announced
     return judgeQuota(texts.requestSeasonsExplanation, quota);
   }
-  const seasons = seasonEntries(details);
   const isCovered = areAllCovered(details);
   if (isCovered && seasons.every(({ status }) => status === MediaStatus.available)) {
     return { mayRequest: false, explanation: texts.allEpisodesAreThere };
