@@ -6,6 +6,6 @@ import styles from './LinkPrompt.module.css';
 export const LinkPrompt = ({ destination }: { destination: string }) => (
   <div className={styles.prompt}>
     <p className={styles.text}>{texts.linkTraktForRecommendations}</p>
-    <LinkButtons destination={destination} />
+    <LinkButtons destination={destination} successor="recommended" />
   </div>
 );
