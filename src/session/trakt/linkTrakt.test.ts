@@ -74,6 +74,14 @@ it('hears the answer after a restart too, and keeps the account without a networ
   expect(nameOfAccount()).toBe('Anna Sample');
 });
 
+it('hears a yes to the first question after a second one', async () => {
+  await askForTrakt('/calendar');
+  allow();
+  await askForTrakt('/settings');
+  await renewTrakt();
+  expect(nameOfAccount()).toBe('Anna Sample');
+});
+
 it.each([
   ['allowed', 'Anna Sample', false],
   ['refused', undefined, false],

@@ -21,11 +21,16 @@ const UNLINKED = [204, 401, 403];
 /** Trakt's way to say that nobody will answer a code any more: unknown, used, too old, refused. */
 const CODE_IS_OVER = [404, 409, 410, 418];
 
-/** Begins anew: an answer to an earlier question links nothing. It is kept, as the app may end before the answer comes. */
+/**
+ * It is kept, as the app may end before the answer comes. Whoever asks twice may answer the first question, in a browser
+ * tab that is still open: both are one.
+ */
 export async function askForTrakt(destination: string): Promise<TraktLink> {
   const address = store.get(clientInfoAtom)?.backendAddress;
   if (!address) throw new Error('No backend is set');
-  const link = { address, token: makeToken(), secret: makeToken(), destination };
+  const earlier = store.get(traktLinkAtom);
+  const { token, secret } = earlier?.secret ? earlier : { token: makeToken(), secret: makeToken() };
+  const link = { address, token, secret, destination };
   await save(link);
   return link;
 }
