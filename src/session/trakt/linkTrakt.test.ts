@@ -1,12 +1,14 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { startBackend } from '../../../sample/backend/startBackend';
+import { ask } from '../../api/ask';
+import { backendOperations } from '../../api/backend/backendOperations';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { store } from '../../core/host';
 import { Preferences } from '../../core/Preferences';
 import type { SavedUser } from '../../platform/Accounts';
 import { openSession, selectUser, signOut } from '../accounts';
-import { askForTrakt, linkTrakt, rememberCode, renewTrakt, unlinkTrakt } from './linkTrakt';
-import { traktAtom, traktLinkAtom } from './traktAtom';
+import { askForTrakt, linkTrakt, noteFailure, rememberCode, renewTrakt, unlinkTrakt } from './linkTrakt';
+import { traktAtom, traktClientAtom, traktLinkAtom } from './traktAtom';
 
 const disk = vi.hoisted(() => ({ users: [] as SavedUser[] }));
 vi.mock('../../core/sendRequest', async () => ({
@@ -124,8 +126,9 @@ it('is unlinked by the user or by Trakt, not by a backend that fails', async () 
 
   await link();
   maker.backend.linked.clear();
-  await renewTrakt();
-  expect(nameOfAccount()).toBeUndefined();
+  const month = { startDate: '2026-03-01', days: 31 };
+  await ask(store.get(traktClientAtom)!, backendOperations.getCalendarShows, month).catch(noteFailure);
+  await expect.poll(nameOfAccount).toBeUndefined();
 });
 
 it('is unlinked for whoever has asked, though another user is there by the answer', async () => {

@@ -47,6 +47,12 @@ export async function forgetQuestion(): Promise<void> {
   if (link && link.name === undefined) await save(undefined);
 }
 
+/** A request as the Trakt user has failed. Where it was refused, the link may have been ended elsewhere. */
+export function noteFailure(error: unknown): void {
+  if (!UNLINKED.includes(statusOf(error))) return;
+  renewTrakt().catch(failure => appLogger.warning('The Trakt account could not be kept', failure));
+}
+
 /** From now on the account counts as linked. */
 export async function linkTrakt(user: TraktUser): Promise<void> {
   const link = store.get(traktLinkAtom);

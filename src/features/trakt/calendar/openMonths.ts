@@ -3,6 +3,7 @@ import { backendOperations } from '../../../api/backend/backendOperations';
 import type { CalendarShowItem } from '../../../api/backend/models';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { LoadedValue } from '../../../core/LoadedValue';
+import { noteFailure } from '../../../session/trakt/linkTrakt';
 import { copyDateWith, daysInMonth, firstDayOfMonth, toCalendarDate } from '../../../ui/calendar';
 import { titlePicture } from '../titlePicture';
 import type { Release, ReleasesByDay } from './Release';
@@ -23,7 +24,10 @@ export function openMonths(client: ApiClient): (day: Date) => LoadedValue<Releas
 async function loadMonth(client: ApiClient, firstDay: Date, signal: AbortSignal): Promise<ReleasesByDay> {
   const startDate = toCalendarDate(copyDateWith(firstDay, { day: 0 }));
   const days = daysInMonth(firstDay) + 2;
-  const answer = await ask(client, backendOperations.getCalendarShows, { startDate, days }, signal);
+  const answer = await ask(client, backendOperations.getCalendarShows, { startDate, days }, signal).catch(error => {
+    noteFailure(error);
+    throw error;
+  });
   const byDay = new Map<string, Release[]>();
   for (const each of answer ?? []) {
     const date = toCalendarDate(new Date(each.firstAired));

@@ -4,6 +4,7 @@ import type { TraktMediaInfo } from '../../../api/backend/models';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { statusOf } from '../../../api/http/statusOf';
 import type { Operation } from '../../../api/operation';
+import { noteFailure } from '../../../session/trakt/linkTrakt';
 import type { Category, MediaType, Title } from './Title';
 
 interface Page {
@@ -44,6 +45,7 @@ export async function askTitles(
     const { data = [], totalItems: total } = (await ask(client, LISTS[mediaType][category], page, signal)) ?? {};
     return { titles: data.map(entry => readTitle(entry, mediaType)), total };
   } catch (error) {
+    noteFailure(error);
     // Trakt has nothing to recommend to somebody whom it doesn't know yet.
     if (category === 'recommended' && isRefused(error)) return { titles: [], total: 0 };
     throw error;

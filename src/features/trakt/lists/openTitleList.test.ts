@@ -5,6 +5,7 @@ import { openTitleList } from './openTitleList';
 import type { MediaType } from './Title';
 
 vi.mock('../../../session/accountAtom', () => ({ requireAccount: vi.fn() }));
+vi.mock('../../../session/trakt/linkTrakt', () => ({ noteFailure: vi.fn() }));
 
 interface Film {
   Name: string;
