@@ -15,6 +15,8 @@ interface ItemTabsProps {
 }
 
 interface ItemList {
+  id: string;
+  /** It may count the items. */
   label: string;
   items: readonly BaseItemDto[];
   shape: CardShape;
@@ -22,11 +24,11 @@ interface ItemList {
 
 /** Several lists of titles, of which one is shown. Those without any are left out, and a single one needs no choice. */
 export function ItemTabs({ label, lists }: ItemTabsProps) {
-  const [chosenLabel, choose] = useState<string>();
+  const [chosenId, choose] = useState<string>();
   const tabs = lists.filter(({ items }) => items.length > 0);
   const chosen = Math.max(
     0,
-    tabs.findIndex(tab => tab.label === chosenLabel),
+    tabs.findIndex(({ id }) => id === chosenId),
   );
   const tab = tabs[chosen];
   if (!tab) return null;
@@ -43,8 +45,8 @@ export function ItemTabs({ label, lists }: ItemTabsProps) {
       <div className={styles.bar}>
         <PillBar
           label={label}
-          choices={tabs.map(each => ({ key: each.label, text: each.label }))}
-          chosen={tab.label}
+          choices={tabs.map(each => ({ key: each.id, text: each.label }))}
+          chosen={tab.id}
           onChoose={choose}
           className={styles.pills}
         />
@@ -53,7 +55,7 @@ export function ItemTabs({ label, lists }: ItemTabsProps) {
           <Arrow icon="chevron_right" label={texts.forward} to={tabs[chosen + 1]} choose={choose} />
         </div>
       </div>
-      <ItemGrid key={tab.label} {...tab} />
+      <ItemGrid key={tab.id} {...tab} />
     </section>
   );
 }
@@ -62,12 +64,12 @@ interface ArrowProps {
   icon: IconName;
   label: string;
   to: ItemList | undefined;
-  choose(label: string): void;
+  choose(id: string): void;
 }
 
 /** For the pointer only: the keys reach each tab by itself. */
 const Arrow = ({ to, choose, ...rest }: ArrowProps) => (
-  <IconButton {...rest} data-skip="" tabIndex={-1} disabled={!to} onClick={() => to && choose(to.label)} />
+  <IconButton {...rest} data-skip="" tabIndex={-1} disabled={!to} onClick={() => to && choose(to.id)} />
 );
 
 function ItemGrid({ label, items, shape }: ItemList) {

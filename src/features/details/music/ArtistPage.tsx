@@ -35,13 +35,13 @@ function Discography({ discography }: { discography: LoadedValue<readonly BaseIt
   if (value.length === 0) return <ListState look="empty" title={texts.noAlbums} icon="album" />;
   const { albums, eps, singles } = sortAlbumsByLength(value);
   const lengths = [
-    { label: texts.albums, items: albums },
-    { label: texts.eps, items: eps },
-    { label: texts.singles, items: singles },
+    { id: 'albums', label: texts.albums, items: albums },
+    { id: 'eps', label: texts.eps, items: eps },
+    { id: 'singles', label: texts.singles, items: singles },
   ];
   // Where all are of one length, they are the discography.
   const isMixed = lengths.filter(({ items }) => items.length > 0).length > 1;
-  const lists = [{ label: texts.discography, items: value }, ...(isMixed ? lengths : [])];
+  const lists = [{ id: 'all', label: texts.discography, items: value }, ...(isMixed ? lengths : [])];
   return <ItemTabs label={texts.discography} lists={lists.map(list => ({ ...list, shape: 'square' }))} />;
 }
 

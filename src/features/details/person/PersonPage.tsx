@@ -43,10 +43,10 @@ function WorksOf({ person, works }: { person: BaseItemDto; works: LoadedValue<Wo
   }
   const { films, series, books, photos } = value;
   const lists = [
-    { label: texts.moviesCount(films.length), items: films },
-    { label: texts.showsCount(series.length), items: series },
-    { label: texts.booksCount(books.length), items: books },
-    { label: texts.photos(photos.length), items: photos },
+    { id: 'movie', label: texts.moviesCount(films.length), items: films },
+    { id: 'series', label: texts.showsCount(series.length), items: series },
+    { id: 'book', label: texts.booksCount(books.length), items: books },
+    { id: 'photo', label: texts.photos(photos.length), items: photos },
   ];
   const isUnknown = !person.overview && lists.every(({ items }) => items.length === 0);
   if (isUnknown) return <ListState look="empty" title={texts.noInformationAvailable} icon="person" />;
