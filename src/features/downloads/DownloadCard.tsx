@@ -47,6 +47,7 @@ export const DownloadCard = memo(({ group, shape }: DownloadCardProps) => {
         ...(canPlay ? [{ text: () => playTextOf(head), icon: 'play_arrow', run: play } as const] : []),
         deleteDownloadAction(titleOf(head), itemIds),
       ]}
+      hasMenuButton
     />
   );
 }, isSame);

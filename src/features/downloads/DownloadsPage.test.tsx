@@ -64,6 +64,14 @@ it('cancels a download and goes on with a failed one', async () => {
   expect(host.deleteDownload).toHaveBeenCalledExactlyOnceWith('Moth');
 });
 
+it('deletes what is here by the button on its picture', async () => {
+  await open([{ itemId: 'Moth', status: 'complete' }]);
+  await page.getByRole('button', { name: 'More' }).click();
+  await page.getByRole('menuitem', { name: 'Delete download' }).click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await expect.poll(() => vi.mocked(host.deleteDownload).mock.lastCall).toEqual(['Moth']);
+});
+
 it('has the name of a film again as soon as its lost record is repaired', async () => {
   const film = {
     itemId: 'Comet',

@@ -53,13 +53,15 @@ export interface CardProps {
   renderActions?(): ReactNode;
   /** Asked when it opens: by the secondary button, a long press, the menu key or Select held down. */
   listMenu?(): readonly MenuEntry[];
+  /** Its menu has what is found nowhere else: a button shows that it is there. */
+  hasMenuButton?: boolean;
 }
 
 export const Card = memo((card: CardProps) => {
   const { title, subtitle, shape = 'portrait', listMenu, transfer, playText, renderActions } = card;
   const onPlay = transfer ? undefined : card.onPlay; // both would lie in the middle
   const [isPointedAt, setPointedAt] = useState(false);
-  const { handlers, menu } = useCardMenu(title, listMenu);
+  const { handlers, menu, openMenuBelow } = useCardMenu(title, listMenu);
   const hasOverlay = isPointedAt && (onPlay || renderActions);
 
   return (
@@ -73,6 +75,19 @@ export const Card = memo((card: CardProps) => {
         <Tile card={card} aspectRatio={CARD_SHAPES[shape]} />
         {transfer && <TransferButton {...transfer.change} />}
         {hasOverlay && <Overlay {...{ onPlay, playText, renderActions }} />}
+        {card.hasMenuButton && (
+          <button
+            type="button"
+            data-skip=""
+            tabIndex={-1}
+            aria-label={texts.more}
+            title={texts.more}
+            className={styles.menuButton}
+            onClick={openMenuBelow}
+          >
+            <Icon name="more_vert" />
+          </button>
+        )}
       </div>
       <Words className={styles.title} to={card.titleTo ?? card.to} cardTo={card.to}>
         {title}

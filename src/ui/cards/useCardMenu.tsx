@@ -36,7 +36,11 @@ export function useCardMenu(label: string, listMenu: (() => readonly MenuEntry[]
     const { offsetWidth, offsetHeight } = event.currentTarget;
     setMenuAt({ left: offsetWidth / 2, top: offsetHeight / 2 });
   };
+  const openMenuBelow = ({ currentTarget: { offsetLeft, offsetTop, offsetHeight } }: MouseEvent<HTMLElement>) =>
+    setMenuAt({ left: offsetLeft, top: offsetTop + offsetHeight });
   return {
+    /** For a button that shows that there is a menu. */
+    openMenuBelow,
     handlers: { onContextMenu: openMenu, onKeyDown: openMenuByHolding, ...longPress },
     menu: menuAt && listMenu && (
       <CardMenu label={label} at={menuAt} entries={listMenu()} onClose={() => setMenuAt(undefined)} />
