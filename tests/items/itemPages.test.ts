@@ -131,8 +131,11 @@ it('shows what the card knew when an item can not be had, and tries again', asyn
   server.misbehave({ status: 500, at: `/Items/${VERSIONS.Id}` });
   await open(VERSIONS);
   await page.getByText('Could not fetch item details.').waitFor();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await page.setViewportSize({ ...WIDE, height: 600 });
+  expect((await retry.boundingBox())!.y).toBeLessThan(600);
   server.misbehave({});
-  await page.getByRole('button', { name: 'Retry' }).click();
+  await retry.click();
   await page.getByRole('button', { name: 'Version: Cinema' }).waitFor();
 });
 

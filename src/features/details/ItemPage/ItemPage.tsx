@@ -28,6 +28,7 @@ export function ItemPage({
   status = 'loaded',
   error,
   renew,
+  notice,
   side,
   isSideWide,
   end,
@@ -36,23 +37,21 @@ export function ItemPage({
 }: ItemPageProps) {
   usePageTitle(item?.name);
   usePageBackdrop(item && (pictureOf(item, 'backdrop') ?? pictureOf(item))?.blurHash);
-  const failure = status === 'failed' && (
-    <div className={styles.failure}>
-      {isMissing(error) ? (
-        <ListState look="nothingFound" title={texts.noLongerOnServer} />
-      ) : (
-        <ListState look="failed" title={texts.couldNotFetchItemDetails} onRetry={renew} />
-      )}
-    </div>
-  );
+  const failure =
+    status === 'failed' &&
+    (isMissing(error) ? (
+      <ListState look="nothingFound" title={texts.noLongerOnServer} />
+    ) : (
+      <ListState look="failed" title={texts.couldNotFetchItemDetails} onRetry={renew} />
+    ));
   const isLoading = status === 'loading';
   return (
     <article className={`${styles.item} ${isLoading ? styles.loading : ''}`} aria-busy={isLoading}>
       {renew && <PullToRefresh onRefresh={renew} />}
       {item ? (
         <>
-          <ItemHead item={item} {...rest} />
-          {failure || (
+          <ItemHead item={item} {...rest} notice={failure || notice} />
+          {!failure && (
             <>
               <div className={`${styles.later} ${side ? styles.withSide : ''} ${isSideWide ? styles.wideSide : ''}`}>
                 <div className={styles.main} data-column="">
@@ -69,11 +68,7 @@ export function ItemPage({
           )}
         </>
       ) : (
-        failure || (
-          <div className={styles.place}>
-            <Spinner />
-          </div>
-        )
+        <div className={failure ? styles.failure : styles.place}>{failure || <Spinner />}</div>
       )}
     </article>
   );
