@@ -51,7 +51,7 @@ export function ScrollBar() {
     };
   }, []);
   return (
-    <div ref={ref} className={styles.bar} tabIndex={-1} aria-hidden>
+    <div ref={ref} className={styles.bar} tabIndex={-1} aria-hidden data-scroll-bar="">
       <div />
     </div>
   );

@@ -62,6 +62,7 @@ it('closes by a press beside it, which does nothing else', async () => {
       <Button kind="text" style={{ position: 'fixed', insetInlineEnd: 0 }} onClick={remove}>
         Remove
       </Button>
+      <div data-scroll-bar="" />
     </>,
   );
   const action = page.getByRole('menuitem');
@@ -72,6 +73,14 @@ it('closes by a press beside it, which does nothing else', async () => {
   expect(remove).not.toHaveBeenCalled();
   await page.getByRole('button', { name: 'Remove' }).click();
   expect(remove).toHaveBeenCalledOnce();
+
+  await page.getByRole('button', { name: 'More' }).click();
+  await expect.element(action).toBeVisible();
+  const press = new PointerEvent('pointerdown', { bubbles: true }); // all that comes of one on a scroll bar
+  document.querySelector('[data-scroll-bar]')!.dispatchEvent(press);
+  await expect.element(action).not.toBeInTheDocument();
+  await page.getByRole('button', { name: 'Remove' }).click();
+  expect(remove).toHaveBeenCalledTimes(2);
 
   await page.getByRole('button', { name: 'More' }).click();
   await expect.element(action).toBeVisible();

@@ -81,6 +81,7 @@ function guardBeside(popover: HTMLElement): () => void {
   const hearPress = ({ target, pointerId, button }: PointerEvent) => {
     if (button !== 0) return; // no click follows
     if (popover.contains(target as Node) || (target as Element).closest('[popovertarget]')) return;
+    if ((target as Element).closest('[data-scroll-bar]')) return popover.hidePopover(); // the browser doesn't, nor does a click follow
     const hearClick = (event: PointerEvent) => {
       if (event.pointerId !== pointerId) return; // that press has become a movement
       event.preventDefault();
