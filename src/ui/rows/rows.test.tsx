@@ -63,7 +63,7 @@ it('leads to each part of the settings, and marks the one that is looked at', as
   }));
   await render(
     <div data-scroller="" style={{ containerType: 'inline-size', height: 600, overflow: 'auto' }}>
-      <SettingsList label="Settings" parts={parts} />
+      <SettingsList label="Settings" parts={parts} start={99} />
     </div>,
   );
   const marked = () => page.getByRole('navigation').element().querySelector('[aria-current]')?.textContent;

@@ -32,7 +32,8 @@ export function useCurrentPart(list: RefObject<HTMLElement | null>) {
   return {
     current,
     show(index: number) {
-      const part = list.current!.children[index]!;
+      const part = list.current!.children[index];
+      if (!part) return; // a link may name any
       part.scrollIntoView({ block: 'start' });
       part.querySelector<HTMLElement>('button, a[href], input')?.focus({ preventScroll: true });
       choose(index);
