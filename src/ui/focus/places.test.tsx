@@ -2,6 +2,7 @@ import { beforeAll, expect, it } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FocusArea } from './FocusArea';
+import { focusArea } from './places';
 import { startFocus } from './startFocus';
 
 beforeAll(startFocus);
@@ -19,4 +20,29 @@ it('leads from a page that offers nothing to the menu beside it, whichever arrow
   );
   await userEvent.keyboard('{ArrowDown}');
   await expect.element(page.getByRole('button', { name: 'Home' })).toHaveFocus();
+});
+
+it('waits beside an empty page when the button that has opened it is gone, until the page has something', async () => {
+  const show = (isOpen: boolean, content?: string) => (
+    <>
+      <FocusArea name="page">
+        {content && (
+          <button type="button" data-first="">
+            {content}
+          </button>
+        )}
+      </FocusArea>
+      <FocusArea name="bar" up="page">
+        {!isOpen && <button type="button">Downloads</button>}
+        <button type="button">Language</button>
+      </FocusArea>
+    </>
+  );
+  const { rerender } = await render(show(false));
+  page.getByRole('button', { name: 'Downloads' }).element().focus();
+  focusArea('page');
+  await rerender(show(true));
+  await expect.element(page.getByRole('button', { name: 'Language' })).toHaveFocus();
+  await rerender(show(true, 'Salt'));
+  await expect.element(page.getByRole('button', { name: 'Salt' })).toHaveFocus();
 });

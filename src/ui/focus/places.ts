@@ -94,7 +94,9 @@ export function returnToView(): boolean {
 export function repairFocus(): void {
   if (takeAwaited() || focusedElement()) return;
   if (awaited && isVisible(awaited.area)) {
-    focusNearest(awaited.area, 0, 0);
+    if (focusNearest(awaited.area, 0, 0) || !last?.area || !isVisible(last.area)) return;
+    // A page may stay empty: until it has something, the focus waits beside what has opened it.
+    if (last.area !== awaited.area && !isVisible(last.element)) focusNearest(last.area, last.left, last.top);
     return;
   }
   if (!last) return;
