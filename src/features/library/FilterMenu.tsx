@@ -61,6 +61,7 @@ function FilterForm(props: FilterFormProps) {
     <form className={styles.form} onSubmit={apply}>
       <TextField
         label={texts.titleLabel}
+        placeholder={texts.filterByTitle}
         enterKeyHint="next"
         autoComplete="off"
         value={filter.name}
@@ -69,6 +70,7 @@ function FilterForm(props: FilterFormProps) {
       <div data-tour="status">
         <SelectSeveral
           label={texts.status}
+          placeholder={texts.filterByStatus}
           explanation={texts.filterByFavoritesEtc}
           options={statusOptions()}
           values={filter.status}
@@ -79,12 +81,14 @@ function FilterForm(props: FilterFormProps) {
         <>
           <SelectSeveral
             label={texts.features}
+            placeholder={texts.filterByFeatures}
             options={featureOptions()}
             values={filter.features}
             onChange={features => change({ features })}
           />
           <SelectSeveral
             label={texts.releaseType}
+            placeholder={texts.filterByReleaseType}
             options={qualityOptions()}
             values={filter.qualities}
             onChange={qualities => change({ qualities })}
@@ -94,6 +98,7 @@ function FilterForm(props: FilterFormProps) {
       {hasGenres && (
         <SelectSeveral
           label={texts.genres}
+          placeholder={texts.filterByGenres}
           options={genres.map(({ id = '', name = '' }) => ({ value: id, text: name }))}
           values={filter.genres}
           disabled={genres.length === 0}
