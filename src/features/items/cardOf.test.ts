@@ -28,6 +28,7 @@ it.each<[string, BaseItemDto, title: string, subtitle: string, titleTo?: string,
   ['one without an end', { ...series, status: 'Ended' }, 'Polar Noon', ''],
   ['one without a year', { ...series, productionYear: undefined, status: 'Continuing' }, 'Polar Noon', 'Present'],
   ['an album', { ...album, albumArtists: [{ id: 'm' }] }, 'Low Tide', 'Mara Quell', undefined, '/artist/m'],
+  ['a song', { type: 'audio', name: 'Ebb', artists: ['Mara Quell', 'Vale'] }, 'Ebb', 'Mara Quell, Vale'],
   ['an album of nobody', { ...album, albumArtist: undefined, albumArtists: [] }, 'Low Tide', ''],
   ['something that nothing is known of', {}, '', ''],
 ])('names %s', (_, item, title, subtitle, titleTo, subtitleTo) => {

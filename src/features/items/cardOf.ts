@@ -32,6 +32,8 @@ function subtitleOf(item: BaseItemDto): string {
       return join(texts.seasonEpisodeShort(indexNumber, parentIndexNumber), name);
     case 'musicAlbum':
       return item.albumArtist ?? '';
+    case 'audio':
+      return item.artists?.join(', ') || (item.albumArtist ?? '');
     case 'series': {
       if (item.status === 'Continuing') return join(productionYear, texts.present);
       const endYear = endDate && Number(endDate.slice(0, 4));

@@ -11,7 +11,7 @@ import { focusInDirection } from '../../ui/focus';
 import { PullToRefresh } from '../../ui/PullToRefresh';
 import { useTour } from '../../ui/tour/useTour';
 import { usePageTitle } from '../../ui/usePageTitle';
-import { ItemCard, posterShapeForItemKind } from '../items';
+import { findKnownItem, ItemCard, posterShapeForItemKind } from '../items';
 import { FilterMenu } from './FilterMenu';
 import { isFiltering, NO_FILTER } from './LibraryFilter';
 import { LIBRARY_KINDS } from './libraryKinds';
@@ -30,7 +30,7 @@ interface LibraryScreenProps {
 export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScreenProps) {
   const { list, show } = library;
   const view = useAtomValue(library.viewAtom);
-  const { name = '', collectionType } = useKnownLibrary(itemId, library);
+  const { name = '', type, mediaType, collectionType } = useKnownLibrary(itemId, library);
   const isTv = useAtomValue(clientInfoAtom)?.isTv;
   const [filter, setFilter] = useState(NO_FILTER);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
@@ -40,7 +40,8 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
 
   const kind = collectionType && LIBRARY_KINDS[collectionType];
   const firstKind = useSyncExternalStore(list.subscribe, () => findShapingKind(list.getState().items));
-  const shape = posterShapeForItemKind(kind?.shows[0] ?? firstKind);
+  const songs = type === 'playlist' && mediaType === 'audio' ? 'audio' : undefined; // known before they have come
+  const shape = posterShapeForItemKind(kind?.shows[0] ?? firstKind ?? songs);
   const isPlaylist = useAtomValue(library.libraryAtom)?.type === 'playlist';
   const playlist = useMemo(
     () => (isPlaylist ? { id: itemId, readEntries: () => list.getState().items } : undefined),
@@ -115,11 +116,11 @@ const keyOf = ({ playlistItemId, id = '' }: BaseItemDto) => playlistItemId ?? id
 const findShapingKind = (items: readonly (BaseItemDto | undefined)[]) =>
   (items.find(item => item && item.type !== 'folder') ?? items[0])?.type;
 
-/** Its name and kind, which the app knows of the user's libraries before the server has answered. */
-function useKnownLibrary(itemId: string, { libraryAtom }: OpenLibrary): Pick<BaseItemDto, 'name' | 'collectionType'> {
+/** What the app knows before the server has answered: of the user's libraries, and of what a card has led to. */
+function useKnownLibrary(itemId: string, { libraryAtom }: OpenLibrary): BaseItemDto {
   const loaded = useAtomValue(libraryAtom);
   const known = useAtomValue(librariesAtom).find(({ id }) => id === itemId);
-  return loaded ?? known ?? {};
+  return loaded ?? known ?? findKnownItem(itemId)?.item ?? {};
 }
 
 /** How many items the view holds. The number before stays until the next one is known. */
