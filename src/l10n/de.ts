@@ -97,6 +97,7 @@ export const de: Texts = {
   shuffle: 'Zufällig',
   shuffleAll: 'Alle zufällig',
   playNext: 'Als Nächstes abspielen',
+  startNext: 'Jetzt abspielen',
   instantMix: 'Sofortmix',
   instantMixAddedToQueue: 'Sofortmix zur Warteschlange hinzugefügt',
   addToPlaylist: 'Zur Playlist hinzufügen',

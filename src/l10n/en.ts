@@ -101,6 +101,7 @@ export const en = {
   shuffle: 'Shuffle',
   shuffleAll: 'Shuffle all',
   playNext: 'Play next',
+  startNext: 'Play next',
   instantMix: 'Instant mix',
   instantMixAddedToQueue: 'Instant mix added to queue',
   addToPlaylist: 'Add to playlist',

@@ -94,6 +94,7 @@ export const es: Texts = {
   shuffle: 'Aleatorio',
   shuffleAll: 'Todo en aleatorio',
   playNext: 'Reproducir a continuación',
+  startNext: 'Reproducir ahora',
   instantMix: 'Mezcla instantánea',
   instantMixAddedToQueue: 'Mezcla instantánea añadida a la cola',
   addToPlaylist: 'Añadir a una lista',

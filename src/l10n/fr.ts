@@ -98,6 +98,7 @@ export const fr: Texts = {
   shuffle: 'Aléatoire',
   shuffleAll: 'Tout en aléatoire',
   playNext: 'Lire ensuite',
+  startNext: 'Lire maintenant',
   instantMix: 'Mix instantané',
   instantMixAddedToQueue: "Mix instantané ajouté à la file d'attente",
   addToPlaylist: 'Ajouter à une playlist',

@@ -88,6 +88,7 @@ export const hi: Texts = {
   shuffle: 'शफ़ल',
   shuffleAll: 'सभी शफ़ल करें',
   playNext: 'इसके बाद चलाएँ',
+  startNext: 'अभी चलाएँ',
   instantMix: 'इंस्टेंट मिक्स',
   instantMixAddedToQueue: 'इंस्टेंट मिक्स कतार में जोड़ा गया',
   addToPlaylist: 'प्लेलिस्ट में जोड़ें',

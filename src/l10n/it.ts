@@ -92,6 +92,7 @@ export const it: Texts = {
   shuffle: 'Casuale',
   shuffleAll: 'Tutto in casuale',
   playNext: 'Riproduci dopo',
+  startNext: 'Riproduci ora',
   instantMix: 'Mix istantaneo',
   instantMixAddedToQueue: 'Mix istantaneo aggiunto alla coda',
   addToPlaylist: 'Aggiungi a una playlist',

@@ -90,6 +90,7 @@ export const ja: Texts = {
   shuffle: 'シャッフル',
   shuffleAll: 'すべてシャッフル',
   playNext: '次に再生',
+  startNext: '今すぐ再生',
   instantMix: 'インスタントミックス',
   instantMixAddedToQueue: 'インスタントミックスをキューに追加しました',
   addToPlaylist: 'プレイリストに追加',

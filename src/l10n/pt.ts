@@ -92,6 +92,7 @@ export const pt: Texts = {
   shuffle: 'Aleatório',
   shuffleAll: 'Tudo aleatório',
   playNext: 'Reproduzir a seguir',
+  startNext: 'Reproduzir agora',
   instantMix: 'Mix instantâneo',
   instantMixAddedToQueue: 'Mix instantâneo adicionado à fila',
   addToPlaylist: 'Adicionar à playlist',

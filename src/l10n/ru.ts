@@ -90,6 +90,7 @@ export const ru: Texts = {
   shuffle: 'Перемешать',
   shuffleAll: 'Перемешать все',
   playNext: 'Воспроизвести следующим',
+  startNext: 'Включить сейчас',
   instantMix: 'Быстрый микс',
   instantMixAddedToQueue: 'Быстрый микс добавлен в очередь',
   addToPlaylist: 'Добавить в плейлист',

@@ -84,6 +84,7 @@ export const zh: Texts = {
   shuffle: '随机播放',
   shuffleAll: '全部随机播放',
   playNext: '下一个播放',
+  startNext: '立即播放',
   instantMix: '即时混播',
   instantMixAddedToQueue: '即时混播已加入播放队列',
   addToPlaylist: '添加到播放列表',

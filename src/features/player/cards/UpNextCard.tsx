@@ -50,7 +50,7 @@ export function UpNextCard({ next, story, playing, startsInSeconds, areControlsS
             {texts.hide}
           </Button>
           <Button ref={useCardFocus(areControlsShown)} kind="filled" onClick={playback.next}>
-            {texts.playNext}
+            {texts.startNext}
           </Button>
         </div>
       </div>
