@@ -512,6 +512,7 @@ export const de: Texts = {
   couldNotGenerateNotificationLink: reason => `Der Benachrichtigungs\u00ADlink konnte nicht erzeugt werden: ${reason}`,
   couldNotGenerateNotificationUrl: reason => `Die Benachrichtigungs-URL konnte nicht erzeugt werden: ${reason}`,
   errorGeneratingNotificationUrl: reason => `Fehler beim Erzeugen der Benachrichtigungs-URL: ${reason}`,
+  errorTitle: 'Fehler',
   unknownError: 'Unbekannter Fehler',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'Auf deinem Server muss das Plugin Intro Skipper installiert sein.',

@@ -523,6 +523,7 @@ export const en = {
   couldNotGenerateNotificationLink: (reason: string) => `Could not generate notification link: ${reason}`,
   couldNotGenerateNotificationUrl: (reason: string) => `Could not generate notification url: ${reason}`,
   errorGeneratingNotificationUrl: (reason: string) => `Error generating notification url: ${reason}`,
+  errorTitle: 'Error',
   unknownError: 'Unknown error',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'You need to install the Intro Skipper plugin on your server.',

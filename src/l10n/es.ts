@@ -505,6 +505,7 @@ export const es: Texts = {
   couldNotGenerateNotificationLink: reason => `No se pudo generar el enlace de notificaciones: ${reason}`,
   couldNotGenerateNotificationUrl: reason => `No se pudo generar la URL de notificaciones: ${reason}`,
   errorGeneratingNotificationUrl: reason => `Error al generar la URL de notificaciones: ${reason}`,
+  errorTitle: 'Error',
   unknownError: 'Error desconocido',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'Debes instalar el complemento Intro Skipper en tu servidor.',

@@ -511,6 +511,7 @@ export const fr: Texts = {
   couldNotGenerateNotificationLink: reason => `Le lien de notification n'a pas pu être créé : ${reason}`,
   couldNotGenerateNotificationUrl: reason => `L'URL de notification n'a pas pu être créée : ${reason}`,
   errorGeneratingNotificationUrl: reason => `Erreur lors de la création de l'URL de notification : ${reason}`,
+  errorTitle: 'Erreur',
   unknownError: 'Erreur inconnue',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'Vous devez installer le plugin Intro Skipper sur votre serveur.',

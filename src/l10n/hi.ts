@@ -487,6 +487,7 @@ export const hi: Texts = {
   couldNotGenerateNotificationLink: reason => `सूचना का लिंक नहीं बन सका: ${reason}`,
   couldNotGenerateNotificationUrl: reason => `सूचना का URL नहीं बन सका: ${reason}`,
   errorGeneratingNotificationUrl: reason => `सूचना का URL बनाने में त्रुटि: ${reason}`,
+  errorTitle: 'त्रुटि',
   unknownError: 'अज्ञात त्रुटि',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'आपको अपने सर्वर पर Intro Skipper प्लगइन इंस्टॉल करना होगा।',

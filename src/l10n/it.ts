@@ -502,6 +502,7 @@ export const it: Texts = {
   couldNotGenerateNotificationLink: reason => `Impossibile creare il link delle notifiche: ${reason}`,
   couldNotGenerateNotificationUrl: reason => `Impossibile creare l'URL delle notifiche: ${reason}`,
   errorGeneratingNotificationUrl: reason => `Errore nella creazione dell'URL delle notifiche: ${reason}`,
+  errorTitle: 'Errore',
   unknownError: 'Errore sconosciuto',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'Devi installare il plugin Intro Skipper sul tuo server.',

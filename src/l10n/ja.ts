@@ -492,6 +492,7 @@ export const ja: Texts = {
   couldNotGenerateNotificationLink: reason => `通知用リンクを作成できませんでした: ${reason}`,
   couldNotGenerateNotificationUrl: reason => `通知用URLを作成できませんでした: ${reason}`,
   errorGeneratingNotificationUrl: reason => `通知用URLの作成中にエラーが発生しました: ${reason}`,
+  errorTitle: 'エラー',
   unknownError: '不明なエラー',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'サーバーに Intro Skipper プラグインをインストールする必要があります。',

@@ -504,6 +504,7 @@ export const pt: Texts = {
   couldNotGenerateNotificationLink: reason => `Não foi possível gerar o link de notificações: ${reason}`,
   couldNotGenerateNotificationUrl: reason => `Não foi possível gerar o URL de notificações: ${reason}`,
   errorGeneratingNotificationUrl: reason => `Erro ao gerar o URL de notificações: ${reason}`,
+  errorTitle: 'Erro',
   unknownError: 'Erro desconhecido',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'Você precisa instalar o plugin Intro Skipper no seu servidor.',

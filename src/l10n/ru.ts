@@ -507,6 +507,7 @@ export const ru: Texts = {
   couldNotGenerateNotificationLink: reason => `Не удалось создать ссылку для уведомлений: ${reason}`,
   couldNotGenerateNotificationUrl: reason => `Не удалось создать URL для уведомлений: ${reason}`,
   errorGeneratingNotificationUrl: reason => `Ошибка при создании URL для уведомлений: ${reason}`,
+  errorTitle: 'Ошибка',
   unknownError: 'Неизвестная ошибка',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: 'На вашем сервере должен быть установлен плагин Intro Skipper.',

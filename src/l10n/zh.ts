@@ -478,6 +478,7 @@ export const zh: Texts = {
   couldNotGenerateNotificationLink: reason => `无法生成通知链接：${reason}`,
   couldNotGenerateNotificationUrl: reason => `无法生成通知 URL：${reason}`,
   errorGeneratingNotificationUrl: reason => `生成通知 URL 时出错：${reason}`,
+  errorTitle: '错误',
   unknownError: '未知错误',
   jellyScrub: 'JellyScrub',
   introSkipperNeeded: '您需要在服务器上安装 Intro Skipper 插件。',

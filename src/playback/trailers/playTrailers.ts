@@ -48,7 +48,7 @@ async function playFromSite({ remoteTrailers = [] }: BaseItemDto): Promise<void>
   const page = addresses.map(pageOfTrailer).find(address => address !== undefined);
   const isKnownSite = addresses.some(address => readTrailerAddress(address));
   const wantsBrowser = await confirm({
-    title: texts.error,
+    title: texts.errorTitle,
     message: isKnownSite ? texts.trailerNotReachable : texts.unsupportedMediaType,
     confirmText: page ? texts.openInBrowser : texts.dismiss,
     canCancel: page !== undefined,

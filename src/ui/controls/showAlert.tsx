@@ -6,4 +6,4 @@ import { waitForAnswer } from './waitForAnswer';
 export const showAlert = (message: string, { kind, title }: Pick<AlertProps, 'kind' | 'title'>): Promise<void> =>
   waitForAnswer<void>((_, close) => <Alert kind={kind} title={title} message={message} onClose={close} />);
 
-export const showErrorAlert = (message: string) => showAlert(message, { kind: 'error', title: texts.error });
+export const showErrorAlert = (message: string) => showAlert(message, { kind: 'error', title: texts.errorTitle });
