@@ -643,7 +643,7 @@ export const fr: Texts = {
   stayUpdatedExplained:
     'Recevez aussitôt une notification push quand du nouveau contenu est ajouté à votre bibliothèque, pour ne rien manquer.',
   notificationsNeedSetup:
-    'L’adresse pour les notifications se trouve dans les paramètres, à la section des notifications. Le serveur doit aussi être configuré.',
+    'L’adresse pour les notifications se trouve dans les réglages, à la section des notifications. Le serveur doit aussi être configuré.',
   hearOfDownloads: 'Sachez quand un téléchargement est terminé',
   hearOfDownloadsExplained: 'Quorvin peut vous le dire sur le bureau pendant que vous faites autre chose.',
   enableNotifications: 'Activer les notifications',
@@ -897,18 +897,18 @@ export const fr: Texts = {
   // Casting
   castElsewhere: 'Diffuser',
   castTo: 'Diffuser sur',
-  selectADevice: 'Choisis un appareil',
+  selectADevice: 'Choisissez un appareil',
   deviceIsAvailable: 'Disponible',
   noDevicesFound: 'Aucun appareil trouvé.',
-  couldNotDiscoverDevices: 'La recherche d’appareils a échoué. Réessaie.',
+  couldNotDiscoverDevices: 'La recherche d’appareils a échoué. Réessayez.',
   castingToDevice: 'Diffusion vers l’appareil',
   connectedTo: name => `Connecté à ${name}.`,
-  couldNotConnectToDevice: 'Impossible de se connecter à l’appareil. Vérifie ta connexion Internet.',
-  deviceRefuses: 'Erreur : la demande n’a pas abouti. Réessaie.',
+  couldNotConnectToDevice: 'Impossible de se connecter à l’appareil. Vérifiez votre connexion Internet.',
+  deviceRefuses: 'Erreur : la demande n’a pas abouti. Réessayez.',
   deviceIsGone: name => `${name} ne répond plus.`,
   castingWasEnded: name => `La diffusion a été arrêtée sur ${name}.`,
   stopCasting: 'Arrêter la diffusion',
-  askStopCasting: 'Veux-tu vraiment arrêter la diffusion ?',
+  askStopCasting: 'Voulez-vous vraiment arrêter la diffusion ?',
   playingOn: name => `Lecture sur ${name}`,
 
   // Books
