@@ -225,7 +225,7 @@ export const es: Texts = {
   personalizedRecommendationsJustForYou: 'Recomendaciones pensadas para ti',
   mostPopularContentFromAroundThe: 'Lo más popular en todo el mundo',
   mostPopularYouMayHaveSeen: kind => `Las ${kind} más populares, las hayas visto o no.`,
-  mostAnticipatedUpcoming: kind => `${kind} más esperados próximamente`,
+  mostAnticipatedUpcoming: kind => `Lo más esperado: ${kind}`,
   becauseYouWatched: title => `Porque has visto ${title}`,
   becauseYouLiked: title => `Porque te gusta ${title}`,
   trending: 'Tendencias',

@@ -229,7 +229,7 @@ export const fr: Texts = {
   personalizedRecommendationsJustForYou: 'Des recommandations rien que pour vous',
   mostPopularContentFromAroundThe: 'Les plus populaires dans le monde entier',
   mostPopularYouMayHaveSeen: kind => `Les ${kind} les plus populaires, à voir ou à revoir.`,
-  mostAnticipatedUpcoming: kind => `${kind} les plus attendus à venir`,
+  mostAnticipatedUpcoming: kind => `Les plus attendus : ${kind}`,
   becauseYouWatched: title => `Parce que vous avez regardé ${title}`,
   becauseYouLiked: title => `Parce que vous aimez ${title}`,
   trending: 'Tendances',

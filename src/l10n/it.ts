@@ -223,7 +223,7 @@ export const it: Texts = {
   personalizedRecommendationsJustForYou: 'Consigli pensati per te',
   mostPopularContentFromAroundThe: 'I titoli più popolari al mondo',
   mostPopularYouMayHaveSeen: kind => `I titoli più popolari: ${kind} da vedere o rivedere.`,
-  mostAnticipatedUpcoming: kind => `${kind} in arrivo che tutti aspettano`,
+  mostAnticipatedUpcoming: kind => `I più attesi: ${kind}`,
   becauseYouWatched: title => `Perché hai guardato ${title}`,
   becauseYouLiked: title => `Perché ti piace ${title}`,
   trending: 'Di tendenza',

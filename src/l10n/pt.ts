@@ -223,7 +223,7 @@ export const pt: Texts = {
   personalizedRecommendationsJustForYou: 'Recomendações feitas para você',
   mostPopularContentFromAroundThe: 'O que é mais popular no mundo todo',
   mostPopularYouMayHaveSeen: kind => `Os títulos mais populares: ${kind} para ver ou rever.`,
-  mostAnticipatedUpcoming: kind => `${kind} que todo mundo está esperando`,
+  mostAnticipatedUpcoming: kind => `Os mais esperados: ${kind}`,
   becauseYouWatched: title => `Porque você assistiu a ${title}`,
   becauseYouLiked: title => `Porque você gostou de ${title}`,
   trending: 'Em alta',
