@@ -366,7 +366,7 @@ export const en = {
   requestMovieExplanation:
     'Are you sure you want to request this movie? A request will be submitted to Jellyseerr and would await processing by the server admin.',
   movieCannotBeRequested:
-    'You cannot request for this movie. This may be because the movie is already being processed or it is already in your library.',
+    'You cannot request this movie. This may be because the movie is already being processed or it is already in your library.',
   requestIsInQueue: 'Looks like there is already a request in queue for this item.',
   movieWasRequested: 'Movie was requested successfully.',
   couldNotRequestMovie: 'Could not request this movie at this time.',
@@ -561,7 +561,7 @@ export const en = {
   testNumber: (number: number, count: number) => `Test ${number} of ${count}`,
   testsCompleted: 'Tests completed',
   hereAreYourResults: 'Here are your results',
-  isVideoPlaying: 'Click the "Play" button. Is the video playing?',
+  isVideoPlaying: 'Click the "Play video" button. Is the video playing?',
   isSoundPlaying: 'Click the "Play sound" button. Can you hear the sound playing?',
   playVideo: 'Play video',
   playSound: 'Play sound',

@@ -334,8 +334,8 @@ export const ja: Texts = {
   deleteFromLibrary: 'ライブラリから削除',
   deleteItemConfirmation: 'この項目を削除しますか？メディアライブラリから削除され、元に戻すことはできません',
 
-  jellyseerr: 'ジェリーシーアー',
-  jellyseerrConnectionFailed: 'ジェリーシーアーの接続失敗',
+  jellyseerr: 'Jellyseerr',
+  jellyseerrConnectionFailed: 'Jellyseerrの接続失敗',
   needMoreSeasonsOfThisShow:
     'この番組の他のシーズンも見たいですか？設定でJellyseerrプラグインをオンにすると、Quorvinからリクエストできます。',
   request: 'リクエスト',
@@ -634,7 +634,7 @@ export const ja: Texts = {
   thanksForFeedback: 'フィードバックをありがとうございます。',
   couldNotSendFeedback: 'フィードバックを送信できませんでした。',
 
-  getHelpReportIssue: 'ヘルプを報告する',
+  getHelpReportIssue: 'ヘルプ・問題を報告',
   featureRequest: '機能のリクエスト',
   improvement: '改善',
   error: 'バグ',

@@ -265,7 +265,7 @@ export const zh: Texts = {
   sort: '排序',
   closeMenu: '关闭菜单',
   scrollToTop: '回到顶部',
-  fourK: '筛选4K标题',
+  fourK: '4K',
   hd: '高清',
   dvd: 'DVD',
   bluRay: '蓝光',
