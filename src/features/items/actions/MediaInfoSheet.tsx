@@ -26,7 +26,7 @@ export function MediaInfoSheet({ item, account, onClose }: MediaInfoSheetProps) 
   const [loaded] = useState(() => new LoadedValue(signal => listSources(account, item, signal)));
   const { value: sources = [], status } = useLoaded(loaded);
   return (
-    <Sheet title={texts.mediaInfo} className={styles.sheet} onClose={onClose}>
+    <Sheet title={texts.mediaInfo} step={status} className={styles.sheet} onClose={onClose}>
       {status === 'loading' && (
         <div className={styles.place}>
           <Spinner />
