@@ -19,7 +19,7 @@ export function Lyrics({ isPage }: { isPage?: boolean }) {
       {!words && <Spinner />}
       {words?.length === 0 && <p>{texts.noSyncedLyrics}</p>}
       {words && words.length > 0 && <FollowedWords {...{ words, offsetSeconds, isPage }} />}
-      <TimingControl seconds={offsetSeconds} onChange={setOffset} />
+      {words?.length !== 0 && <TimingControl seconds={offsetSeconds} onChange={setOffset} />}
     </div>
   );
 }
