@@ -58,7 +58,7 @@ export function ItemHead({
   const ledger = [...genresOf(item), ...facts];
   return (
     <>
-      <header className={styles.head}>
+      <header className={`${styles.head} ${type === 'season' ? styles.low : ''}`}>
         <HeadPicture item={item} shape={shape} />
         <div className={styles.words}>
           <h1 className={styles.heading} dir="auto">
