@@ -8,11 +8,20 @@ import styles from './PlayingOn.module.css';
 export function PlayingOn({ className = '' }: { className?: string }) {
   const name = useAtomValue(playback.targetNameAtom);
   const isInWindow = useAtomValue(playback.playerTypeAtom) === 'window';
+  const [before, after] = texts.playingOn('\n').split('\n');
   return (
     (isInWindow || name !== undefined) && (
       <p className={`${styles.where} ${className}`}>
         <Icon name={isInWindow ? 'open_in_new' : 'cast_connected'} className={styles.icon} />
-        <span dir="auto">{name === undefined ? texts.playingInAnotherWindow : texts.playingOn(name)}</span>
+        {name === undefined ? (
+          <span>{texts.playingInAnotherWindow}</span>
+        ) : (
+          <span dir="auto">
+            <span className={styles.rest}>{before}</span>
+            {name}
+            <span className={styles.rest}>{after}</span>
+          </span>
+        )}
       </p>
     )
   );
