@@ -4,6 +4,7 @@ import styles from './Lyrics.module.css';
 
 const STEP_SECONDS = 0.5;
 const MOST_SECONDS = 60;
+const ONE_DECIMAL = { minimumFractionDigits: 1, maximumFractionDigits: 1 };
 
 interface TimingControlProps {
   /** So much earlier than written down are the lines shown. */
@@ -17,7 +18,7 @@ export function TimingControl({ seconds, onChange }: TimingControlProps) {
   return (
     <div className={styles.timing}>
       <IconButton icon="add" label={texts.speedUpLyrics} onClick={() => shift(STEP_SECONDS)} />
-      <span aria-live="polite">{`${seconds.toFixed(1)}s`}</span>
+      <span aria-live="polite">{`${seconds.toLocaleString(texts.localeName, ONE_DECIMAL)}s`}</span>
       <IconButton icon="remove" label={texts.slowDownLyrics} onClick={() => shift(-STEP_SECONDS)} />
     </div>
   );
