@@ -73,7 +73,12 @@ function KnownPicture(props: PictureSource & PictureProps) {
   // Where the window grows, the small one stays until the large one is there.
   const sources = [...new Set([shown, wanted])].filter(source => source !== undefined);
   return (
-    <span ref={place} className={`${styles.place} ${shown ? styles.covered : ''}`} style={{ backgroundImage: blur }}>
+    <span
+      ref={place}
+      className={`${styles.place} ${shown ? styles.covered : ''}`}
+      style={{ backgroundImage: blur }}
+      data-covered={shown ? '' : undefined}
+    >
       {waiting && <span className={styles.waiting}>{waiting}</span>}
       {sources.map(source => (
         <img

@@ -21,7 +21,7 @@ interface DayCellProps {
 export function DayCell({ day, releases = [], isChosen, isToday, isWide, onChoose }: DayCellProps) {
   const date = toCalendarDate(day);
   const [first] = releases;
-  const looks = [styles.day, first && styles.busy, isToday && styles.today, isChosen && styles.chosen];
+  const looks = [styles.day, isToday && styles.today, isChosen && styles.chosen];
   return (
     <button
       type="button"
