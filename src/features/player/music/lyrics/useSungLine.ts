@@ -4,15 +4,16 @@ import { playback } from '../../../../playback/playback';
 import { findSungLine } from './findSungLine';
 import type { Words } from './Words';
 
-/** So far the player's word may set the clock back, and no line shall flicker for that. */
+/**
+ * So far the player's word may set the clock back, and no line shall flicker for that. Whoever has paused at a line may
+ * stand a little before it too.
+ */
 const JITTER_SECONDS = 0.2;
-/** Whoever has paused at a line may stand in the piece of sound before it. */
-const EARLY_SECONDS = 0.04;
 
 /** The index of the line that is sung now. With an offset the lines come so much earlier. */
 export function useSungLine(words: Words, offsetSeconds: number): number {
   const store = useStore();
-  const [sung, setSung] = useState(() => findSungLine(words, playback.readSeconds() + offsetSeconds + EARLY_SECONDS));
+  const [sung, setSung] = useState(() => findSungLine(words, playback.readSeconds() + offsetSeconds + JITTER_SECONDS));
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const follow = () => {
