@@ -1,4 +1,5 @@
 import { ApiError } from '../api/http/ApiError';
+import { isLoginPage } from '../api/http/isLoginPage';
 import { describeHostTrouble, texts } from '../l10n';
 import type { HostTrouble } from '../platform/HostTrouble';
 
@@ -13,10 +14,9 @@ export function describeFailure(error: unknown, otherwise = texts.anErrorHappene
 }
 
 function describeRequest({ kind, answer }: ApiError): string | undefined {
+  if (answer && isLoginPage(answer)) return texts.serverNotReachable;
   switch (answer?.response.status) {
     case 401:
-      if (typeof answer.data === 'string') return texts.serverNotReachable; // a login page stands before it
-      return texts.notAllowed;
     case 403:
       return texts.notAllowed;
     case 404:

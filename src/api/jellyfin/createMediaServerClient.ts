@@ -3,6 +3,7 @@ import { ApiError } from '../http/ApiError';
 import type { ApiAnswer, ApiRequest } from '../http/ApiRequest';
 import { addHeaders } from '../http/addHeaders';
 import { type ApiClient, type ApiHook, createApiClient } from '../http/createApiClient';
+import { isLoginPage } from '../http/isLoginPage';
 import { storeAnswers } from '../http/storeAnswers';
 import { noteMoments } from './operations/askedAt';
 import { stripNullCustomPrefs } from './stripNullCustomPrefs';
@@ -105,7 +106,7 @@ function leadToSignIn({ address, log, onSignedOut }: MediaServerClientOptions): 
       const { request, answer } = error;
       if (answer?.response.status !== 401 || request.extra?.isPublic) return;
       if (isKeptFromServer(address, request, answer)) return;
-      if (answer.response.headers.get('content-type')?.includes('json')) return; // a known user reads what is not for them
+      if (answer.response.headers.get('content-type')?.includes('json')) return; // a known user, who may not do this
       log.warning(error.message);
       onSignedOut();
     },
@@ -114,12 +115,11 @@ function leadToSignIn({ address, log, onSignedOut }: MediaServerClientOptions): 
 
 /**
  * Whether a 401 says nothing of the sign-in: the server has sent the question on to another address, which doesn't hear
- * who asks, or something that stands before it wants a sign-in of its own, mostly by a page. The server itself has no
- * words for a user whom it doesn't know.
+ * who asks, or something before it wants a sign-in of its own.
  */
-function isKeptFromServer(address: string, { extra }: ApiRequest, { response, data }: ApiAnswer): boolean {
-  const { status, url, headers } = response;
+function isKeptFromServer(address: string, { extra }: ApiRequest, answer: ApiAnswer): boolean {
+  const { status, url } = answer.response;
   if (status !== 401 || extra?.isPublic) return false;
   const isElsewhere = url !== '' && new URL(url).origin !== new URL(address).origin;
-  return isElsewhere || headers.has('www-authenticate') || typeof data === 'string';
+  return isElsewhere || isLoginPage(answer);
 }

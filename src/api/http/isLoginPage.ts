@@ -1,0 +1,10 @@
+import type { ApiAnswer } from './ApiRequest';
+
+/**
+ * Whether something that stands before the server wants a sign-in of its own, mostly by a page. The server itself says in
+ * JSON what is not for a user, and has no words for one whom it doesn't know.
+ */
+export function isLoginPage({ response: { status, headers }, data }: ApiAnswer): boolean {
+  const isPage = typeof data === 'string' && !headers.get('content-type')?.includes('json');
+  return status === 401 && (isPage || headers.has('www-authenticate'));
+}
