@@ -108,9 +108,12 @@ it('knows a user at all addresses at which they have signed in to a server, and 
   await app.take('sign in anna');
   const [{ publicAddress: home = '', reference: id } = {}] = (await app.readSaved()).servers;
   const away = home.replace('127.0.0.1', 'localhost');
+  const requests = { address: 'http://requests', cookie: 'connect.sid=1' };
+  await app.manager().saveRequestsLink((await app.readSaved()).users[0]!.id, requests);
   await app.manager().addServer({ address: away, info: { id, serverName: 'away' } });
   expect(app.whoIsHere()).toBeUndefined();
   await app.manager().storeSignIn(await app.signIn('anna'));
+  expect((await app.readSaved()).servers[1]!.jellyseerrAddress).toBe(requests.address);
   await app.take('use attic');
   expect(await app.whoAsks()).toBe('anna at attic');
 

@@ -128,7 +128,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     addServer: (found: Found) =>
       inOrder(async () => {
         const known = read().servers.find(({ publicAddress }) => publicAddress === found.address);
-        const server = { ...known, ...describeServer(found) };
+        const { jellyseerrAddress } = read().servers.find(({ reference }) => reference === found.info.id) ?? {};
+        const server = { ...known, ...describeServer(found), jellyseerrAddress };
         const id = await host.saveServer(server);
         await change(switchServer({ ...read(), servers: put(read().servers, { ...server, id }) }, id));
       }),
