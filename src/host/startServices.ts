@@ -58,7 +58,8 @@ interface Services extends House {
   end(): Promise<void>;
 }
 
-const readBuildTime = () => statSync(import.meta.filename).mtimeMs;
+/** Absent where the app's folder was moved or deleted meanwhile. */
+const readBuildTime = () => statSync(import.meta.filename, { throwIfNoEntry: false })?.mtimeMs;
 
 /** All that the page stands on. */
 export function startServices({ folder, door, appWindow, startArguments }: Start): Services {
