@@ -17,9 +17,7 @@ export function BookScreen({ opened }: { opened: OpenBook }) {
     const element = dialog.current!;
     const giveFocusBack = bookmark();
     element.showModal();
-    element.addEventListener('close', close); // by a link that opens a page, or with the server in use
     return () => {
-      element.removeEventListener('close', close);
       element.close();
       giveFocusBack();
     };
