@@ -10,7 +10,7 @@ type Device = Pick<ClientInfo, 'isTv' | 'isXrHeadset'>;
 interface Kept {
   /** The preference that keeps it. */
   key: string;
-  /** What the server calls it, which is told of it. The user's other devices take over the language, and the theme where none is chosen. */
+  /** What the server calls it. The user's other devices take over the language, and the theme where none is chosen. */
   onServer?: string;
   /** The server hears of each change. The others go along with the next of these. */
   isSentAtOnce?: boolean;
