@@ -116,6 +116,16 @@ it('plays on while the queue is shuffled, and brings the order back', async () =
   expect(app.list()).toBe('One TWO Four Three Four One');
 });
 
+it('begins where whoever presses twice has said last', async () => {
+  const app = openPlayback([film('Harbour', { Type: 'AudioBook', MediaType: 'Audio', ...LONG })]);
+  app.server.delayMs = 1000;
+  void app.play(['Harbour'], { startPositionMs: 60_000 });
+  await app.pass(500);
+  void app.play(['Harbour'], { startPositionMs: 0 });
+  await app.pass(3000);
+  expect(app.look()).toMatch(/^Harbour Playing [0-3]$/);
+});
+
 it('plays nothing that was closed while the server looked for it, and looks again for what it didn’t find', async () => {
   const app = openPlayback([film('Album', { Type: 'MusicAlbum', IsFolder: true }), ...FILMS]);
   app.server.delayMs = 1000;

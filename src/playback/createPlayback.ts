@@ -191,7 +191,8 @@ export function createPlayback(surroundings: Surroundings) {
     /** Ends what plays and begins with the chosen item. */
     async playItems(intent: PlayItemsIntent): Promise<boolean> {
       const account = readAccount();
-      if (!account || intent.items.length === 0 || (choosing && isSame(choosing, intent))) return false;
+      if (!account || intent.items.length === 0) return false;
+      if (choosing && nameIntent(choosing) === nameIntent(intent)) return false;
       choosing = intent;
       try {
         return await choose(account, intent);
@@ -493,11 +494,9 @@ export function createPlayback(surroundings: Surroundings) {
   }
 }
 
-const isSame = (one: PlayItemsIntent, other: PlayItemsIntent): boolean =>
-  one.startIndex === other.startIndex &&
-  one.shuffle === other.shuffle &&
-  one.items.length === other.items.length &&
-  one.items.every(({ id }, index) => id === other.items[index]!.id);
+/** The same for all presses that mean the same. */
+const nameIntent = (intent: PlayItemsIntent): string =>
+  JSON.stringify({ ...intent, items: intent.items.map(({ id }) => id) });
 
 /** Where the queue comes from. */
 function originOf({ items, shuffle = false }: PlayItemsIntent): Partial<PlaybackState> {
