@@ -18,6 +18,18 @@ it('has the server convert what the player can’t read, and tells the user when
   expect(app.player.listOrders('open')).toHaveLength(4);
 });
 
+it('shows the whole length of what the server converts: of a song at once, of a film that of the chosen version', async () => {
+  const app = openPlayback([song('Waves'), film('Salt')].map(item => ({ ...item, RunTimeTicks: 3_000_000_000 })));
+  app.player.unreadable = /stream|universal/;
+  const lengths = [];
+  for (const id of ['Waves', 'Salt']) {
+    await app.play([id]);
+    expect(app.readStream()?.isTranscoded).toBe(true);
+    lengths.push(app.get(app.playback.timesAtom).durationSeconds);
+  }
+  expect(lengths).toEqual([300, 100]);
+});
+
 it('plays from the disk what was downloaded, with the server away too, and has the server convert what can’t be read', async () => {
   const app = openPlayback([film('Salt'), film('Comet')]);
   for (const id of ['Salt', 'Comet']) app.files.set(id, { url: `file:///${id}` });

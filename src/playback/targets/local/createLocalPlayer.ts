@@ -200,11 +200,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     const { 'time-pos': seconds, duration } = changes;
     queue.tellTimes({
       ...(current?.stage === 'running' && !jumps.isUnderWay() && typeof seconds === 'number' && { seconds }),
-      // The player only sees how much of a song the server has converted so far.
-      ...(isOpen &&
-        typeof duration === 'number' && {
-          durationSeconds: (current?.stream?.isTranscoded && current.entry.durationSeconds) || duration,
-        }),
+      ...(isOpen && typeof duration === 'number' && { durationSeconds: findLength(current!, duration) }),
       loadedSeconds: engine['demuxer-cache-time'] ?? undefined,
       speed: engine.speed ?? 1,
     });
@@ -374,6 +370,10 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     return player.call(calls => calls.setLoopMode(LOOP_MODES[queue.read().repeatMode]));
   }
 }
+
+/** The player only sees how much of a song the server has converted so far. Of a film it knows the whole length. */
+const findLength = ({ entry, stream }: Playing, seen: number): number =>
+  (!entry.isVideo && stream?.isTranscoded && entry.durationSeconds) || seen;
 
 /** How the player gets it. */
 function describe({ id, stream, startSeconds }: Playing, indexes: ChosenIndexes): PlayerEntry {
