@@ -110,5 +110,5 @@ async function listEpisodes({ server, userId }: Account, seriesId: string, start
     fields: ['trickplay', 'overview'],
     startItemId,
   });
-  return answer?.items?.filter(({ locationType }) => locationType !== 'virtual') ?? []; // some users see missing ones, too
+  return answer?.items ?? [];
 }
