@@ -5,7 +5,7 @@ import { isBook } from '../playback/targets/createBookReader';
 import { accountAtom } from '../session/accountAtom';
 import { ticksToMilliseconds } from '../ui/ticksToMilliseconds';
 
-/** Where the user has left a download, in seconds. What was seen to its end begins again, but for books, and each song does. */
+/** Where the user has left a download, in seconds. Songs begin anew, and so does what was seen to its end, but for books. */
 export function findPlace(item: BaseItemDto): number {
   const { id = '', userData, runTimeTicks = Number.POSITIVE_INFINITY } = item;
   if (item.type === 'audio') return 0;

@@ -28,7 +28,8 @@ export function startPlayback(): void {
   listenToMediaKeys(playback, readState);
   if (windowNumber === 0) {
     createMediaSession(store, playback); // the system would show a film in its own window twice
-    if (bitrateLimit.read() !== undefined) void bitrateLimit.store(undefined).catch(() => {}); // of a film that was closed with the window
+    // Of a film that was closed with the window.
+    if (bitrateLimit.read() !== undefined) void bitrateLimit.store(undefined).catch(() => {});
   }
   window.addEventListener('pagehide', playback.leave);
   followUser();

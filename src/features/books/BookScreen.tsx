@@ -17,7 +17,9 @@ export function BookScreen({ opened }: { opened: OpenBook }) {
     const element = dialog.current!;
     const giveFocusBack = bookmark();
     element.showModal();
+    element.addEventListener('close', close); // a browser does so by itself at the second Back of a phone
     return () => {
+      element.removeEventListener('close', close);
       element.close();
       giveFocusBack();
     };

@@ -9,7 +9,7 @@ import { requireAccount } from '../../../session/accountAtom';
 const hasDownloadsAtom = atom(get => get(downloadNewsAtom).size > 0);
 const NONE: readonly BaseItemDto[] = [];
 
-/** All episodes of a series or a season, in the shape of `MembersContext`. Nobody needs them before something is downloaded. */
+/** All episodes there, in the shape of `MembersContext`. Nobody needs them before something is downloaded. */
 export function useFilesOf(holderId: string, type: 'series' | 'season') {
   const hasDownloads = useAtomValue(hasDownloadsAtom);
   const loaded = useMemo(() => {

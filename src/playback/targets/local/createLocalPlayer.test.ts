@@ -18,7 +18,7 @@ it('has the server convert what the player can’t read, and tells the user when
   expect(app.player.listOrders('open')).toHaveLength(4);
 });
 
-it('shows the whole length of what the server converts: of a song at once, of a film that of the chosen version', async () => {
+it('shows a song’s whole length while the server converts it, and a film’s as the player finds it', async () => {
   const app = openPlayback([song('Waves'), film('Salt')].map(item => ({ ...item, RunTimeTicks: 3_000_000_000 })));
   app.player.unreadable = /stream|universal/;
   const lengths = [];
