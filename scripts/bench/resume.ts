@@ -49,7 +49,8 @@ async function download(address: string, dataFolder: string, killed?: Promise<vo
   try {
     const host = connect(await app.address());
     await host.signInDownloads({ address, userId: 'anna', headers: {} });
-    await host.startDownload({ itemId: ITEM_ID, userId: 'anna', url: `${address}/film`, name: 'Film', details: '{}' });
+    const film = { itemId: ITEM_ID, url: `${address}/Items/${ITEM_ID}/Download`, name: 'Film' };
+    await host.startDownload({ ...film, userId: 'anna', details: '{}' });
     if (killed) {
       await killed;
       app.process.kill('SIGKILL');

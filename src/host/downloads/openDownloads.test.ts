@@ -119,7 +119,8 @@ it('tells the sign-in to its own server only', async () => {
   expect(other.heard).toHaveLength(1);
   expect(other.heard[0]!.authorization).toBeUndefined();
 
-  const record = { userId: 'ada', url: other.address, name: 'A trap', details: '', startedAt: 0 };
+  const url = `${other.address}Items/${OTHER}/Download`;
+  const record = { userId: 'ada', url, name: 'A trap', details: '', startedAt: 0 };
   writeFileSync(join(folder, `${OTHER}.json`), JSON.stringify(record));
   const next = open(folder, server.address);
   await next.signIn();
@@ -261,7 +262,8 @@ function open(folder: string, address: string, more: Partial<Parameters<typeof o
     read,
     async start(itemId: string) {
       await signIn();
-      await calls.startDownload({ itemId, userId: 'ada', url: address, name: 'Night train', details: '{}' });
+      const url = `${address}Items/${itemId}/Download`;
+      await calls.startDownload({ itemId, userId: 'ada', url, name: 'Night train', details: '{}' });
     },
     pathOf: async () => fileURLToPath((await read(FILM))!.url),
     reaches: (status: string) => expect.poll(() => read(FILM)).toMatchObject({ status }),

@@ -215,7 +215,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
   }
 
   function mayRun({ record }: Entry): boolean {
-    return signIn !== undefined && signIn.userId === record.userId && record.url !== '';
+    return signIn?.userId === record.userId && pathOf(record) !== undefined;
   }
 
   async function startNext(): Promise<void> {
@@ -248,7 +248,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     try {
       await makeFolder(paths.folder);
       await fetchFile({
-        url: placeOn(startedBy.address, record.url),
+        url: startedBy.address.replace(/\/$/, '') + pathOf(record),
         headers: startedBy.headers,
         path: paths.unfinishedFile,
         begun: record,
@@ -356,11 +356,10 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
 }
 
 /**
- * The server may have another address than when the download was begun, at home and away. Others may write to the folder: a
- * record must not lead the sign-in elsewhere.
+ * Where the file lies on its server, which may have another address by now, at home or away. Others may write to the
+ * folder: a record must not lead the sign-in elsewhere.
  */
-const placeOn = (serverAddress: string, url: string): string =>
-  serverAddress.replace(/\/$/, '') + (/\/Items\/[^/?#]+\/Download$/.exec(url)?.[0] ?? '');
+const pathOf = ({ url }: DownloadRecord) => /\/Items\/[^/?#]+\/Download$/.exec(url)?.[0];
 
 function sizeOf(file: string): number | undefined {
   try {
