@@ -7,6 +7,10 @@ import { accountAtom } from '../session/accountAtom';
 
 const KEEP_EVERY_MS = 10_000;
 const TICKS_PER_MS = 10_000;
+const JUST_NOW_MS = 60_000;
+
+const closedAtMs = new Map<string, number>();
+export const wasJustClosed = (itemId: string) => Date.now() - (closedAtMs.get(itemId) ?? 0) < JUST_NOW_MS;
 
 /** Downloads go on where they were left, whether a server hears of it or not. */
 export function keepPlaces(): void {
@@ -25,6 +29,7 @@ export function keepPlaces(): void {
   store.sub(playback.stateAtom, () => {
     if (playing && findPlayingId() !== playing.itemId) {
       keep();
+      closedAtMs.set(playing.itemId, Date.now());
       playing = undefined;
     }
   });

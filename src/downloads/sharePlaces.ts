@@ -12,12 +12,11 @@ import { onServerReachable } from '../session/onServerReachable';
 import { serverStateAtom } from '../session/session';
 import { onUserDataChanged } from '../session/userData';
 import { keepDeletedPlaces } from './keepDeletedPlaces';
-import { findPlayingId } from './keepPlaces';
+import { findPlayingId, wasJustClosed } from './keepPlaces';
 import { repairRecords } from './repairRecords';
 
 /** So that the question for them stays short enough for an address. */
 const MOST_IDS_AT_ONCE = 100;
-const JUST_NOW_MS = 60_000;
 
 /** A download goes on where the user has left it last, here or on another device. */
 export function sharePlaces(): void {
@@ -62,8 +61,7 @@ function learn(onServer: UserItemDataDto): void {
   const place = findPlaceHere(itemId, userId);
   const whose = comparePlaces(place, onServer);
   // It dates what was played by the beginning, and so tells of what has ended here a moment ago.
-  const isSame = place?.positionTicks === onServer.playbackPositionTicks; // it may have rested for long before it ended
-  const isEcho = whose === 'here' && (isSame || Date.now() - place!.leftAtMs < JUST_NOW_MS);
+  const isEcho = whose === 'here' && wasJustClosed(itemId);
   if (whose !== 'server' && !isEcho) return;
   keep(itemId, userId, onServer).catch(error => appLogger.warning('A place was not kept', error));
 }
