@@ -1,6 +1,6 @@
 import type { Root } from 'react-dom/client';
 import { ControlScreen } from '../features/player/film/window/ControlScreen';
-import { playForLauncher } from '../playback/playForLauncher';
+import { playForLauncher } from '../playback/windows/playForLauncher';
 import { startFocus } from '../ui/focus';
 import { SideWindow } from './SideWindow';
 

@@ -9,7 +9,6 @@ import { nameTrouble } from './nameTrouble';
 import { currentEntryOf, nextIndexOf, type PlaybackState, STOPPED } from './PlaybackState';
 import type { PlaybackTrouble } from './PlaybackTrouble';
 import type { PlayItemsIntent } from './PlayItemsIntent';
-import type { HandedOver } from './playbackStateJson';
 import { createQueue } from './queue/createQueue';
 import { holdsSongs, isContainer } from './queue/expandItem';
 import { findEntries } from './queue/findEntries';
@@ -21,6 +20,7 @@ import type { Stream } from './streams/findStream';
 import { createBookReader, isBook } from './targets/createBookReader';
 import { createLocalPlayer } from './targets/local/createLocalPlayer';
 import type { CreateTarget, PlaybackTarget, Start, TargetNews, VideoPlayerType } from './targets/PlaybackTarget';
+import type { HandedOver } from './windows/playbackStateJson';
 
 /** From here on, "previous" begins the entry again. */
 const RESTART_FROM_SECONDS = 20;

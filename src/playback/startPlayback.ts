@@ -8,14 +8,14 @@ import { reachabilityAtom } from '../session/connect';
 import { onServerMessage } from '../session/events';
 import { onServerReachable } from '../session/onServerReachable';
 import { currentUserAtom } from '../session/session';
-import { createMediaSession } from './createMediaSession';
-import { followCommands } from './followCommands';
-import { followPlayRequests } from './followPlayRequests';
-import { listenToMediaKeys } from './listenToMediaKeys';
+import { createMediaSession } from './orders/createMediaSession';
+import { followCommands } from './orders/followCommands';
+import { followPlayRequests } from './orders/followPlayRequests';
+import { listenToMediaKeys } from './orders/listenToMediaKeys';
 import { currentEntryOf } from './PlaybackState';
 import { prepareScreen } from './pictures/showPictures';
 import { bitrateLimit, isLentAtom, playback } from './playback';
-import { readHandedOver } from './playbackStateJson';
+import { readHandedOver } from './windows/playbackStateJson';
 
 /** Until then the first page needs the machine for itself. */
 const WARM_UP_AFTER_MS = 1000;
@@ -37,7 +37,7 @@ export function startPlayback(): void {
   obeyOtherApps();
   const { systemMessages } = globalThis;
   if (!systemMessages) return;
-  void import('./followSystemPlayer').then(({ followSystemPlayer }) => followSystemPlayer(systemMessages));
+  void import('./orders/followSystemPlayer').then(({ followSystemPlayer }) => followSystemPlayer(systemMessages));
   if (store.get(clientInfoAtom)?.isTv)
     void import('./watchNext/followWatchNext').then(({ followWatchNext }) => followWatchNext(systemMessages));
 }

@@ -3,7 +3,7 @@ import { renewRemoteConfig } from '../../core/renewRemoteConfig';
 import { resumeCasting } from '../../features/cast';
 import { startNotices } from '../../features/notices';
 import { followPush } from '../../features/push';
-import { openLaunchedWindows } from '../../playback/openLaunchedWindows';
+import { openLaunchedWindows } from '../../playback/windows/openLaunchedWindows';
 import { startMouseDrags } from '../shell/startMouseDrags';
 
 /** What the first page needs nothing of. */

@@ -2,9 +2,9 @@ import { MediaSourceInfo } from '../../api/jellyfin/models';
 import { allChoicesOf, choicesOf } from '../choicesOf';
 import { currentEntryOf, type PlaybackState } from '../PlaybackState';
 import type { PlaybackTrouble } from '../PlaybackTrouble';
-import { type HandedOver, writeHandedOver } from '../playbackStateJson';
 import type { QueueEntry } from '../queue/QueueEntry';
 import type { Stream } from '../streams/findStream';
+import { type HandedOver, writeHandedOver } from '../windows/playbackStateJson';
 import { type PlaybackTarget, type Start, type TargetNews, UNNOTICED_SECONDS } from './PlaybackTarget';
 
 /** Its address stays where it plays. */

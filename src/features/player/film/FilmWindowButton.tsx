@@ -1,5 +1,5 @@
 import { texts } from '../../../l10n';
-import { openFilmWindow } from '../../../playback/openFilmWindow';
+import { openFilmWindow } from '../../../playback/windows/openFilmWindow';
 import { IconButton } from '../../../ui/controls/IconButton';
 
 export const FilmWindowButton = () => (

@@ -1,8 +1,8 @@
 import { host, store } from '../../../../core/host';
 import { isLentAtom, playback } from '../../../../playback/playback';
-import { writeHandedOver } from '../../../../playback/playbackStateJson';
-import type { Place } from '../../../../playback/readWindowPlace';
 import { chosenIn } from '../../../../playback/streams/chosenIn';
+import { writeHandedOver } from '../../../../playback/windows/playbackStateJson';
+import type { Place } from '../../../../playback/windows/readWindowPlace';
 import { moveWindow } from './moveWindow';
 
 /** While the main window opens. */

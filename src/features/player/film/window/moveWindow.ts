@@ -1,4 +1,4 @@
-import { type Place, readWindowPlace } from '../../../../playback/readWindowPlace';
+import { type Place, readWindowPlace } from '../../../../playback/windows/readWindowPlace';
 import { isStill } from '../../../../ui/isStill';
 
 const LASTS_MS = 200;

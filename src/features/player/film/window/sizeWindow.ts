@@ -1,4 +1,4 @@
-import type { Place } from '../../../../playback/readWindowPlace';
+import type { Place } from '../../../../playback/windows/readWindowPlace';
 
 const RATIO = 16 / 9;
 

@@ -1,4 +1,4 @@
-import { readWindowPlace } from '../../../../playback/readWindowPlace';
+import { readWindowPlace } from '../../../../playback/windows/readWindowPlace';
 import { moveWindow } from './moveWindow';
 import { sizeWindow } from './sizeWindow';
 

@@ -1,13 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
-import { createItem } from '../../sample/library/createItem';
-import { SampleClient } from '../../sample/server/SampleClient';
-import { openPage } from '../openPage';
-import { addServer } from '../servers/addServer';
-import { signIn } from '../servers/signIn';
-import { startTestServer } from '../servers/startTestServer';
-import { startApp } from '../startApp';
+import { EMPTY_LIBRARY } from '../sample/catalogue/EMPTY_LIBRARY';
+import { createItem } from '../sample/library/createItem';
+import { SampleClient } from '../sample/server/SampleClient';
+import { openPage } from './openPage';
+import { addServer } from './servers/addServer';
+import { signIn } from './servers/signIn';
+import { startTestServer } from './servers/startTestServer';
+import { startApp } from './startApp';
 
 const RESULTS = '[role=list][aria-label=Search] a[aria-label]';
 const PEOPLE = ['Saltanat Reyes', 'Ada Salter'].map(Name =>

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
-import { type BaseItemDto, MediaSourceInfo } from '../api/jellyfin/models';
-import { type PlaybackState, STOPPED } from './PlaybackState';
+import { type BaseItemDto, MediaSourceInfo } from '../../api/jellyfin/models';
+import { type PlaybackState, STOPPED } from '../PlaybackState';
+import { createItemEntry, createMediaEntry } from '../queue/QueueEntry';
+import { type SharedEntry, writeQueueEntry } from '../queue/queueEntryJson';
 import { readPlaybackState, writePlaybackState } from './playbackStateJson';
-import { createItemEntry, createMediaEntry } from './queue/QueueEntry';
-import { type SharedEntry, writeQueueEntry } from './queue/queueEntryJson';
 
 const EPISODE: BaseItemDto = {
   ...{ id: 'e1', name: 'Pilot', type: 'episode', mediaType: 'video' },

@@ -1,4 +1,4 @@
-import type { createPlayback } from './createPlayback';
+import type { createPlayback } from '../createPlayback';
 
 type Playback = ReturnType<typeof createPlayback>;
 

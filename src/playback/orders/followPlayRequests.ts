@@ -1,8 +1,8 @@
-import type { BaseItemDto, PlayRequest } from '../api/jellyfin/models';
-import type { Account } from '../session/Account';
-import { ticksToMilliseconds } from '../ui/ticksToMilliseconds';
-import type { PlayItems } from './PlayItemsIntent';
-import { findItems } from './queue/findItems';
+import type { BaseItemDto, PlayRequest } from '../../api/jellyfin/models';
+import type { Account } from '../../session/Account';
+import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
+import type { PlayItems } from '../PlayItemsIntent';
+import { findItems } from '../queue/findItems';
 
 type Enqueue = (items: readonly BaseItemDto[]) => void;
 

@@ -1,7 +1,7 @@
-import { BaseItemDto } from '../api/jellyfin/models';
-import { bool, enumeration, int, list, nullWhenUnset, number, record, required, withDefault } from '../records';
-import { INIT_MODES, PLAYBACK_STATUSES, type PlaybackState, REPEAT_MODES, VIDEO_FITS } from './PlaybackState';
-import { readQueueEntry, type SharedEntry, writeQueueEntry } from './queue/queueEntryJson';
+import { BaseItemDto } from '../../api/jellyfin/models';
+import { bool, enumeration, int, list, nullWhenUnset, number, record, required, withDefault } from '../../records';
+import { INIT_MODES, PLAYBACK_STATUSES, type PlaybackState, REPEAT_MODES, VIDEO_FITS } from '../PlaybackState';
+import { readQueueEntry, type SharedEntry, writeQueueEntry } from '../queue/queueEntryJson';
 
 /** What other windows of the app know of the player. */
 interface SharedState {

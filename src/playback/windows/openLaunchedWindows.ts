@@ -1,7 +1,7 @@
-import { appLogger } from '../core/appLogger';
-import { answerWindows, host, launchedWindowsAtom, store } from '../core/host';
-import type { LaunchedWindow } from '../platform/Windows';
-import { accountAtom } from '../session/accountAtom';
+import { appLogger } from '../../core/appLogger';
+import { answerWindows, host, launchedWindowsAtom, store } from '../../core/host';
+import type { LaunchedWindow } from '../../platform/Windows';
+import { accountAtom } from '../../session/accountAtom';
 import { openSideWindow } from './openFilmWindow';
 
 /** By number. A window that the launcher asks for again plays the new things. */

@@ -1,10 +1,10 @@
 import type { createStore } from 'jotai';
-import { pictureAddress } from '../ui/cards';
-import type { createPlayback } from './createPlayback';
+import { pictureAddress } from '../../ui/cards';
+import type { createPlayback } from '../createPlayback';
+import { currentEntryOf, nextIndexOf, type PlaybackState } from '../PlaybackState';
+import type { QueueEntry } from '../queue/QueueEntry';
+import { isBook } from '../targets/createBookReader';
 import { makeSilence } from './makeSilence';
-import { currentEntryOf, nextIndexOf, type PlaybackState } from './PlaybackState';
-import type { QueueEntry } from './queue/QueueEntry';
-import { isBook } from './targets/createBookReader';
 
 const STEP_SECONDS = 10;
 /** The system counts on by itself. It is told only when that leads astray. */

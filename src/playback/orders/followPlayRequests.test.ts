@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
-import type { ApiClient } from '../api/http/createApiClient';
+import type { ApiClient } from '../../api/http/createApiClient';
+import type { PlayItemsIntent } from '../PlayItemsIntent';
 import { followPlayRequests } from './followPlayRequests';
-import type { PlayItemsIntent } from './PlayItemsIntent';
 
 const MISSING = 'song 3';
 const LONGEST_ADDRESS = 8192;

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
+import { STOPPED } from '../PlaybackState';
+import { createItemEntry } from '../queue/QueueEntry';
+import { createTestItem } from '../testing/createTestItem';
+import { openPlayback } from '../testing/openPlayback';
 import { controlWindowCalls } from './controlWindowCalls';
-import { STOPPED } from './PlaybackState';
 import { writePlaybackState } from './playbackStateJson';
-import { createItemEntry } from './queue/QueueEntry';
-import { createTestItem } from './testing/createTestItem';
-import { openPlayback } from './testing/openPlayback';
 
 const FILMS = ['One', 'Two', 'Three'].map(id => createTestItem(id, { RunTimeTicks: 6_000_000_000 }));
 const queue = ['One', 'Two', 'Three'].map(id => createItemEntry({ id, name: id, type: 'movie', mediaType: 'video' }));

@@ -1,6 +1,6 @@
-import type { createPlayback } from './createPlayback';
-import { SKIP_SECONDS } from './createSkips';
-import { currentEntryOf, nextIndexOf, type PlaybackState } from './PlaybackState';
+import type { createPlayback } from '../createPlayback';
+import { SKIP_SECONDS } from '../createSkips';
+import { currentEntryOf, nextIndexOf, type PlaybackState } from '../PlaybackState';
 
 type Playback = Pick<
   ReturnType<typeof createPlayback>,

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect, it, onTestFinished } from 'vitest';
-import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
-import { createItem } from '../../sample/library/createItem';
-import { SampleClient } from '../../sample/server/SampleClient';
-import { startSample } from '../../sample/server/startSample';
-import { openSignedIn } from '../servers/openSignedIn';
+import { EMPTY_LIBRARY } from '../sample/catalogue/EMPTY_LIBRARY';
+import { createItem } from '../sample/library/createItem';
+import { SampleClient } from '../sample/server/SampleClient';
+import { startSample } from '../sample/server/startSample';
+import { openSignedIn } from './servers/openSignedIn';
 
 const FILMS = 100;
 const VIEW = createItem('Views/Films', {

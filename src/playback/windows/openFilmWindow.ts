@@ -1,9 +1,9 @@
-import { appLogger } from '../core/appLogger';
-import { answerWindows, host, store } from '../core/host';
-import { currentEntryOf } from './PlaybackState';
-import { playback } from './playback';
+import { appLogger } from '../../core/appLogger';
+import { answerWindows, host, store } from '../../core/host';
+import { currentEntryOf } from '../PlaybackState';
+import { playback } from '../playback';
+import { createWindowPlayer } from '../targets/createWindowPlayer';
 import { readWindowPlace } from './readWindowPlace';
-import { createWindowPlayer } from './targets/createWindowPlayer';
 
 const WINDOW = { width: 960, height: 540 };
 const MARGIN = 24;

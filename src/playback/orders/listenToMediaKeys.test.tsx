@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { STOPPED } from '../PlaybackState';
+import { createMediaEntry } from '../queue/QueueEntry';
 import { listenToMediaKeys } from './listenToMediaKeys';
-import { STOPPED } from './PlaybackState';
-import { createMediaEntry } from './queue/QueueEntry';
 
 it('does what its keys say, only while something plays', () => {
   const playback = {

@@ -1,9 +1,9 @@
 import { atom, createStore } from 'jotai';
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { type PlaybackState, STOPPED } from '../PlaybackState';
+import { createMediaEntry } from '../queue/QueueEntry';
+import type { Times } from '../targets/PlaybackTarget';
 import { createMediaSession } from './createMediaSession';
-import { type PlaybackState, STOPPED } from './PlaybackState';
-import { createMediaEntry } from './queue/QueueEntry';
-import type { Times } from './targets/PlaybackTarget';
 
 it('tells the system what plays, and does what it asks for', async () => {
   const { playback, store, show, tick, press } = openSession();

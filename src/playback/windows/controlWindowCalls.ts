@@ -1,4 +1,4 @@
-import type { createPlayback } from './createPlayback';
+import type { createPlayback } from '../createPlayback';
 import { parsePlaybackStateMessage } from './playbackStateJson';
 import { playerCalls } from './playerCalls';
 

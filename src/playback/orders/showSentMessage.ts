@@ -1,5 +1,5 @@
-import type { GeneralCommand } from '../api/jellyfin/models';
-import { showMessage } from '../ui/controls/showMessage';
+import type { GeneralCommand } from '../../api/jellyfin/models';
+import { showMessage } from '../../ui/controls/showMessage';
 
 /** What somebody tells the user from another app, such as "The server restarts at nine". */
 export function showSentMessage(values: GeneralCommand['arguments']): void {

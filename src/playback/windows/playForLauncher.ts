@@ -1,7 +1,7 @@
-import { answerWindows, host, store } from '../core/host';
+import { answerWindows, host, store } from '../../core/host';
+import { currentEntryOf } from '../PlaybackState';
+import { isLentAtom, playback } from '../playback';
 import { controlWindowCalls } from './controlWindowCalls';
-import { currentEntryOf } from './PlaybackState';
-import { isLentAtom, playback } from './playback';
 
 /** Plays what it is handed, and does what other windows say. At the end this window stays, for what comes next. */
 export function playForLauncher(): void {

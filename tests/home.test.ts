@@ -1,15 +1,15 @@
 import { setTimeout } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
-import type { Item, Library } from '../../sample/catalogue/Library';
-import { createItem } from '../../sample/library/createItem';
-import type { Misbehaviour } from '../../sample/server/Misbehaviour';
-import { SampleClient } from '../../sample/server/SampleClient';
-import { holdAnswers } from '../servers/holdAnswers';
-import { openSignedIn } from '../servers/openSignedIn';
-import { startTestServer } from '../servers/startTestServer';
-import { waitForHome } from '../servers/waitForHome';
+import { EMPTY_LIBRARY } from '../sample/catalogue/EMPTY_LIBRARY';
+import type { Item, Library } from '../sample/catalogue/Library';
+import { createItem } from '../sample/library/createItem';
+import type { Misbehaviour } from '../sample/server/Misbehaviour';
+import { SampleClient } from '../sample/server/SampleClient';
+import { holdAnswers } from './servers/holdAnswers';
+import { openSignedIn } from './servers/openSignedIn';
+import { startTestServer } from './servers/startTestServer';
+import { waitForHome } from './servers/waitForHome';
 
 const WIDE = { width: 1440, height: 900 };
 

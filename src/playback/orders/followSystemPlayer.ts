@@ -1,13 +1,13 @@
 import { atom } from 'jotai';
-import { appLogger } from '../core/appLogger';
-import { store } from '../core/host';
-import type { SystemMessages } from '../platform/SystemPlayer';
-import { accountAtom } from '../session/accountAtom';
-import { isFilmPlayingAtom } from './isFilmPlayingAtom';
-import { noteCasting } from './noteCasting';
-import { playback } from './playback';
-import { connectSystem } from './targets/system/connectSystem';
-import { createSystemPlayer } from './targets/system/createSystemPlayer';
+import { appLogger } from '../../core/appLogger';
+import { store } from '../../core/host';
+import type { SystemMessages } from '../../platform/SystemPlayer';
+import { accountAtom } from '../../session/accountAtom';
+import { isFilmPlayingAtom } from '../isFilmPlayingAtom';
+import { noteCasting } from '../noteCasting';
+import { playback } from '../playback';
+import { connectSystem } from '../targets/system/connectSystem';
+import { createSystemPlayer } from '../targets/system/createSystemPlayer';
 
 const NAME = 'AirPlay';
 /** One that is still being opened can't be handed over. */

@@ -1,11 +1,11 @@
-import { MediaSourceInfo } from '../api/jellyfin/models';
-import { answerWindows, host, store } from '../core/host';
-import { allChoicesOf, type Choices } from './choicesOf';
-import { currentEntryOf } from './PlaybackState';
-import { isLentAtom, playback } from './playback';
+import { MediaSourceInfo } from '../../api/jellyfin/models';
+import { answerWindows, host, store } from '../../core/host';
+import { allChoicesOf, type Choices } from '../choicesOf';
+import { currentEntryOf } from '../PlaybackState';
+import { isLentAtom, playback } from '../playback';
+import type { ToldStream } from '../targets/createWindowPlayer';
 import { readHandedOver } from './playbackStateJson';
 import { playerCalls } from './playerCalls';
-import type { ToldStream } from './targets/createWindowPlayer';
 
 /** By then a main window that knows this one has sent its film. One that was loaded anew does not. */
 const LONGEST_EMPTY_MS = 30_000;
