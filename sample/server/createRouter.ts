@@ -1,4 +1,4 @@
-import api from './api.json';
+import api from '../recorded/api.json';
 import type { Handler, Route, Routes } from './Call';
 import { isId, shortenId } from './isOfKind';
 import { Refusal } from './Refusal';

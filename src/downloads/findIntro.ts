@@ -2,7 +2,7 @@ import { ask } from '../api/ask';
 import type { ApiClient } from '../api/http/createApiClient';
 import type { Intro } from '../api/jellyfin/models';
 import { introSkipper, operations } from '../api/jellyfin/operations';
-import { ticksToMilliseconds } from '../ui/ticksToMilliseconds';
+import { ticksToMilliseconds } from '../common/ticks';
 
 /** So that it can be skipped without the server: as its plugin tells it, or as it keeps it by itself. */
 export async function findIntro(server: ApiClient, itemId: string): Promise<Intro | undefined> {

@@ -1,3 +1,4 @@
+import { secondsToTicks } from '../common/ticks';
 import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
 import { begunFrom } from '../playback/createReports';
@@ -6,7 +7,6 @@ import { playback } from '../playback/playback';
 import { accountAtom } from '../session/accountAtom';
 
 const KEEP_EVERY_MS = 10_000;
-const TICKS_PER_MS = 10_000;
 const JUST_NOW_MS = 60_000;
 
 const closedAtMs = new Map<string, number>();
@@ -23,7 +23,7 @@ export function keepPlaces(): void {
     const { itemId, userId, seconds, movedAtMs } = playing;
     keptAtMs = Date.now();
     // What rests here until it is closed may have gone on elsewhere meanwhile.
-    const place = { userId, positionTicks: Math.trunc(seconds * 1000) * TICKS_PER_MS, leftAtMs: movedAtMs };
+    const place = { userId, positionTicks: secondsToTicks(seconds), leftAtMs: movedAtMs };
     host.keepDownloadPlace(itemId, place).catch(error => appLogger.warning('A place was not kept', error));
   };
   store.sub(playback.stateAtom, () => {

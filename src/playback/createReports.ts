@@ -2,6 +2,7 @@ import { ask } from '../api/ask';
 import type { BaseItemDto, UserItemDataDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { takeTurns } from '../common/takeTurns';
+import { secondsToTicks } from '../common/ticks';
 import type { Account } from '../session/Account';
 import { comparePlaces } from './comparePlaces';
 import type { PlaybackState } from './PlaybackState';
@@ -103,7 +104,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
 
   /** What rests here for long must not take back the place of another device when it is closed. */
   function hearPlace(playing: Playing, marks: UserItemDataDto): void {
-    const here = { positionTicks: ticksOf(playing.seconds), leftAtMs: playing.movedAtMs };
+    const here = { positionTicks: secondsToTicks(playing.seconds), leftAtMs: playing.movedAtMs };
     if (comparePlaces(here, marks) !== 'server') return;
     playing.ticksElsewhere = marks.playbackPositionTicks ?? 0;
     if (playing.isTold) prepareFarewell(playing);
@@ -135,7 +136,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
         audioStreamIndex: state.currentAudioStreamIndex,
         subtitleStreamIndex: state.currentSubtitleStreamIndex,
         playSessionId: stream?.playSessionId,
-        positionTicks: ticksOf(seconds),
+        positionTicks: secondsToTicks(seconds),
       };
       return ask(account.server, operations.reportPlaybackStart, { body });
     });
@@ -203,7 +204,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     const seconds = findPlaceToKeep(playing);
     const share = seconds / durationSeconds;
     const isKept = isBook(item) || (item?.type !== 'audio' && share >= BEGUN_SHARE && share <= SEEN_FROM);
-    if (item && isKept && !isLent() && playing.ticksElsewhere === undefined) leaveAt(item, ticksOf(seconds));
+    if (item && isKept && !isLent() && playing.ticksElsewhere === undefined) leaveAt(item, secondsToTicks(seconds));
   }
 
   /** What the server hears in place of the end when the window is closed, or crashes. */
@@ -235,7 +236,8 @@ const describeEnd = (playing: Playing, itemId: string) => ({
   playSessionId: playing.stream?.playSessionId,
 });
 
-const findTicksToKeep = (playing: Playing): number => playing.ticksElsewhere ?? ticksOf(findPlaceToKeep(playing));
+const findTicksToKeep = (playing: Playing): number =>
+  playing.ticksElsewhere ?? secondsToTicks(findPlaceToKeep(playing));
 
 /**
  * A film in several files isn't seen with the first one. Who leaves it near the end of that would begin anew, and so goes
@@ -247,6 +249,3 @@ function findPlaceToKeep({ entry, seconds, state, isPassed }: Playing): number {
   const isOver = isPassed || seconds >= end - END_SECONDS || !queue[currentItemIndex + 1]?.isFurtherPart;
   return isOver ? seconds : Math.min(seconds, end * SEEN_FROM - 1);
 }
-
-/** Whole milliseconds, in ticks of 100 ns. */
-const ticksOf = (seconds: number) => Math.trunc(seconds * 1000) * 10_000;

@@ -1,11 +1,11 @@
 import { memo } from 'react';
+import { ticksToMilliseconds } from '../../common/ticks';
 import { act } from '../../downloads/act';
 import { playDownloads } from '../../downloads/playDownloads';
 import { texts } from '../../l10n';
 import { locationOf } from '../../pages';
 import { Card, type CardShape } from '../../ui/cards';
 import { formatDurationInWords } from '../../ui/formatDurationInWords';
-import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 import { deleteDownloadAction, iconOf, playTextOf, usePlayingMark } from '../items';
 import type { DownloadGroup } from './groupDownloads';
 import { openDownload } from './openDownload';

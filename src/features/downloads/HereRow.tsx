@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { ticksToMilliseconds } from '../../common/ticks';
 import { act } from '../../downloads/act';
 import { playDownloads } from '../../downloads/playDownloads';
 import { useDownload } from '../../downloads/useDownload';
@@ -6,7 +7,6 @@ import { texts } from '../../l10n';
 import { IconButton } from '../../ui/controls/IconButton';
 import { formatDurationInWords } from '../../ui/formatDurationInWords';
 import { MediaRow } from '../../ui/rows/MediaRow';
-import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 import { deleteDownloadAction, iconOf, posterShapeForItemKind, usePlayingMark } from '../items';
 import styles from './DownloadsPage.module.css';
 import { formatSize } from './formatSize';

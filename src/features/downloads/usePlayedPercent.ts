@@ -1,8 +1,8 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { ticksToMilliseconds } from '../../common/ticks';
 import { findPlace } from '../../downloads/findPlace';
 import { useDownload } from '../../downloads/useDownload';
 import { useUserData } from '../../session/userData';
-import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 
 /** How far it was seen, also where the server hasn't heard of it yet. */
 export function usePlayedPercent(item: BaseItemDto): number | undefined {

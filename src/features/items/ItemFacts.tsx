@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { ticksToMilliseconds } from '../../common/ticks';
 import { formatTimeOfDay, texts } from '../../l10n';
 import { formatDurationInWords } from '../../ui/formatDurationInWords';
 import { Icon } from '../../ui/Icon';
-import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 import { useNow } from '../../ui/useNow';
 import styles from './ItemFacts.module.css';
 import { useWhole } from './useWhole';

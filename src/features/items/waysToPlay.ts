@@ -1,4 +1,5 @@
 import type { BaseItemDto, BaseItemKind, CollectionType, UserItemDataDto } from '../../api/jellyfin/models';
+import { TICKS_PER_MS } from '../../common/ticks';
 import { texts } from '../../l10n';
 import type { ChosenStreams, PlayItemsIntent } from '../../playback/PlayItemsIntent';
 import { playback } from '../../playback/playback';
@@ -7,7 +8,6 @@ import type { MenuAction } from '../../ui/controls/MenuAction';
 import { isPlayableItem } from './isPlayableItem';
 import { playTextOf } from './playTextOf';
 
-const TICKS_PER_MS = 10_000;
 /** In these kinds and libraries there is nothing to see or to hear, or it has to be chosen. */
 const SILENT_KINDS: readonly (BaseItemKind | undefined)[] = ['photo', 'photoAlbum'];
 const SILENT_LIBRARIES: readonly (CollectionType | undefined)[] = ['books', 'livetv', 'photos', 'playlists'];

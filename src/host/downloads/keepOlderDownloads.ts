@@ -1,7 +1,6 @@
+import { TICKS_PER_MS } from '../../common/ticks';
 import type { AppDatabase } from '../../storage/openDatabase';
 import type { DownloadRecord } from './openRecords';
-
-const TICKS_PER_MS = 10_000;
 
 export interface OlderDownloads {
   /** Adds what only the database knows of a file without a record. */

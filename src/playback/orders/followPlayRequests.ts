@@ -1,6 +1,6 @@
 import type { BaseItemDto, PlayRequest } from '../../api/jellyfin/models';
+import { ticksToMilliseconds } from '../../common/ticks';
 import type { Account } from '../../session/Account';
-import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 import type { PlayItems } from '../PlayItemsIntent';
 import { findItems } from '../queue/findItems';
 

@@ -1,6 +1,6 @@
 import { findItemImage } from '../../api/jellyfin/images';
 import type { BaseItemDto, Intro, PlaybackInfoResponse } from '../../api/jellyfin/models';
-import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
+import { ticksToMilliseconds } from '../../common/ticks';
 import type { ChosenStreams } from '../PlayItemsIntent';
 
 /** Something that can be played, and what is shown of it. */

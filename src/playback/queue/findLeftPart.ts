@@ -1,6 +1,5 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
-
-const TICKS_PER_SECOND = 10_000_000;
+import { TICKS_PER_SECOND } from '../../common/ticks';
 
 /**
  * Where the user has left a film that lies in several files: in the one that was played last. The server knows a place

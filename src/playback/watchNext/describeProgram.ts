@@ -1,8 +1,8 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { ticksToMilliseconds } from '../../common/ticks';
 import { linkIntoApp } from '../../core/linkIntoApp';
 import { locationOf } from '../../pages';
 import { pictureOf } from '../../session/pictureOf';
-import { ticksToMilliseconds } from '../../ui/ticksToMilliseconds';
 
 /** The launcher's numbers for what it shows. */
 const [FILM, EPISODE, CLIP] = [0, 3, 4];

@@ -2,6 +2,7 @@ import { ask } from '../../api/ask';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import { takeTurns } from '../../common/takeTurns';
+import { secondsToTicks } from '../../common/ticks';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
 import type { SystemMessages } from '../../platform/SystemPlayer';
@@ -12,8 +13,6 @@ import { playback } from '../playback';
 import { connectSystem } from '../targets/system/connectSystem';
 import { Entry } from '../targets/system/messageBytes';
 import { describeProgram } from './describeProgram';
-
-const TICKS_PER_SECOND = 10_000_000;
 
 /** Keeps the row of a television's launcher in which the user goes on with what they have begun. */
 export function followWatchNext(messages: SystemMessages): void {
@@ -63,7 +62,7 @@ export function followWatchNext(messages: SystemMessages): void {
 }
 
 function describePaused(item: BaseItemDto, seconds: number): unknown[] {
-  const playbackPositionTicks = Math.trunc(seconds * TICKS_PER_SECOND);
+  const playbackPositionTicks = secondsToTicks(seconds);
   return describeProgram({ ...item, userData: { ...item.userData, playbackPositionTicks } }, Date.now());
 }
 

@@ -10,6 +10,7 @@ import { operations } from './operations';
 interface Call {
   /** The kind of each parameter, with "!" for one that must be there. */
   query?: Record<string, string>;
+  /** With "?" where a call may go without one. */
   body?: string;
   answer: Record<string, string | null>;
 }
@@ -20,8 +21,11 @@ const FORMER_PARAMETERS = ['disableFirstEpisode'];
 
 it.each(Object.entries<Operation>(operations))('%s is what a server understands', (_, operation) => {
   const { method, path, query, body, answer } = operation;
-  const call = calls.find(([call]) => shapeOf(call) === shapeOf(`${method} ${path}`));
-  const [, known] = call ?? calls.find(([call]) => fits(call, `${method} ${path}`))!;
+  const call =
+    calls.find(([call]) => shapeOf(call) === shapeOf(`${method} ${path}`)) ??
+    calls.find(([call]) => fits(call, `${method} ${path}`));
+  if (!call) throw new Error(`sample/recorded/api.json doesn't know ${method} ${path} yet`);
+  const [, known] = call;
 
   const sent = Object.entries(query).filter(([name]) => !FORMER_PARAMETERS.includes(name));
   const taken = Object.fromEntries(
@@ -31,7 +35,7 @@ it.each(Object.entries<Operation>(operations))('%s is what a server understands'
   const needed = Object.entries(known.query ?? {}).filter(([, kind]) => kind.endsWith('!'));
   expect(Object.keys(query)).toEqual(expect.arrayContaining(needed.map(([name]) => name)));
 
-  if (body !== asItCame) expect(body?.name).toBe(known.body);
+  if (body !== asItCame) expect(body?.name).toBe(known.body?.replace('?', ''));
   if (answer === asItCame) return;
   const [given] = Object.values(known.answer);
   if (answer !== asItCame)

@@ -1,5 +1,6 @@
 import { Fragment, memo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { ticksToMilliseconds } from '../../../common/ticks';
 import { buildItemRoute } from '../../../pages';
 import { useUserData } from '../../../session/userData';
 import { formatClockSeconds } from '../../../ui/formatClockSeconds';
@@ -7,7 +8,6 @@ import { PageLink } from '../../../ui/PageLink';
 import { usePageStack } from '../../../ui/PageStack';
 import { MediaRow } from '../../../ui/rows/MediaRow';
 import { placeRow } from '../../../ui/rows/placeRow';
-import { ticksToMilliseconds } from '../../../ui/ticksToMilliseconds';
 import { DownloadSign, FavouriteButton, ItemMenuButton, listItemActions, usePlayingMark } from '../../items';
 import styles from './TrackRow.module.css';
 

@@ -1,6 +1,7 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { TICKS_PER_SECOND } from '../../../common/ticks';
 
-const TICKS_PER_MINUTE = 600_000_000;
+const TICKS_PER_MINUTE = 60 * TICKS_PER_SECOND;
 const LONGEST_SINGLE = 10 * TICKS_PER_MINUTE;
 const LONGEST_EP = 30 * TICKS_PER_MINUTE;
 

@@ -3,8 +3,8 @@ import type { ApiClient } from '../../../api/http/createApiClient';
 import { isMissing } from '../../../api/http/isMissing';
 import type { BaseItemDto, MediaSegmentDto } from '../../../api/jellyfin/models';
 import { introSkipper, operations } from '../../../api/jellyfin/operations';
+import { ticksToMilliseconds } from '../../../common/ticks';
 import { appLogger } from '../../../core/appLogger';
-import { ticksToMilliseconds } from '../../../ui/ticksToMilliseconds';
 import { readMark } from './readMark';
 import type { Segment } from './Segment';
 

@@ -4,11 +4,10 @@ import { ApiError } from '../../../../api/http/ApiError';
 import type { ApiClient } from '../../../../api/http/createApiClient';
 import type { BaseItemDto, LyricDto } from '../../../../api/jellyfin/models';
 import { operations } from '../../../../api/jellyfin/operations';
+import { TICKS_PER_MS, TICKS_PER_SECOND } from '../../../../common/ticks';
 import { parseLrcLyrics } from './parseLrcLyrics';
 import type { Words } from './Words';
 
-const TICKS_PER_MS = 10_000;
-const TICKS_PER_SECOND = 10_000_000;
 /** More than any song has. A file that holds more shall not hold up the page. */
 const MOST_LINES = 2000;
 const LONGEST_LINE = 500;

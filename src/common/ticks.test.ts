@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { ticksToMilliseconds } from './ticksToMilliseconds';
+import { ticksToMilliseconds } from './ticks';
 
 it.each([
   [4999, 0],
