@@ -42,7 +42,8 @@ async function tell({ server, userId }: Account, place: UntoldPlace, item?: Base
   await change(userId, places => places.filter(each => JSON.stringify(each) !== told));
 }
 
-const keyOf = (userId: string) => `untoldPlaces_${userId}`;
+/** Named by the first that were kept so: what is stored there waits for its server. */
+const keyOf = (userId: string) => `placesOfDeletedDownloads_${userId}`;
 
 async function read(userId: string): Promise<UntoldPlace[]> {
   const preferences = await store.get(preferencesAtom);
