@@ -5,8 +5,8 @@ export interface PlayItemsIntent {
   items: readonly BaseItemDto[];
   /** The item to begin with. */
   startIndex: number;
-  /** Where to begin in that item. Absent: where the user has left it. */
-  startPositionMs?: number;
+  /** Where to begin in that item, which may still be asked for. Absent: where the user has left it. */
+  startPositionMs?: number | Promise<number>;
   shuffle?: boolean;
   videoStreamIndex?: number;
   audioStreamIndex?: number;

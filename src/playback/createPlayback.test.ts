@@ -127,12 +127,14 @@ it('begins where whoever presses twice has said last', async () => {
 });
 
 it('plays nothing that was closed while the server looked for it, and looks again for what it didn’t find', async () => {
-  const app = openPlayback([film('Album', { Type: 'MusicAlbum', IsFolder: true }), ...FILMS]);
+  const halves = film('Halves', { ...LONG, PartCount: 2 });
+  const app = openPlayback([film('Album', { Type: 'MusicAlbum', IsFolder: true }), halves, ...FILMS]);
   app.server.delayMs = 1000;
-  for (const id of ['Album', 'One']) {
-    void app.play([id]);
+  const askPlace = () => new Promise<number>(resolve => setTimeout(resolve, 500, 60_000));
+  for (const id of ['Album', 'One', 'Halves', 'Two']) {
+    void app.play([id], id === 'Two' ? { startPositionMs: askPlace() } : {});
     await app.pass(100);
-    expect(app.look()).toBe(`${id} Buffering 0`);
+    expect(app.look()).toMatch(new RegExp(`^${id}.* Buffering 0$`));
     await app.playback.close();
     await app.pass(5000);
     expect([app.look(), app.streams.size]).toEqual(['Nothing Stopped 0', 0]);

@@ -328,8 +328,14 @@ export function createPlayback(surroundings: Surroundings) {
     const isList = only !== undefined && isContainer(only);
     const isHere = chosenTarget === local && !isBook(only);
     if (isHere) void local.warmUp();
-    if (isList) begin([{ ...createItemEntry(only, { chosen }), isVideo: !holdsSongs(only) }], 0, intent); // the user sees at once what was chosen
-    const { entries, index, seconds } = await findEntries(account, intent);
+    const finding = findEntries(account, intent);
+    const isFilm = !isList && only?.mediaType === 'video';
+    const isSlow = isFilm && !(await Promise.race([finding, wait(LONGEST_SILENCE_MS)]));
+    if (choosing !== intent) return false;
+    // The user sees at once what was chosen, and can close it.
+    if (isList) begin([{ ...createItemEntry(only, { chosen }), isVideo: !holdsSongs(only) }], 0, intent);
+    if (isSlow) begin([createItemEntry(only, { chosen })], 0, intent);
+    const { entries, index, seconds } = await finding;
     if (choosing !== intent) return false; // closed meanwhile
     const entry = entries[index]!;
     const isFromTheBeginning = index === 0 && seconds === 0;
@@ -339,7 +345,7 @@ export function createPlayback(surroundings: Surroundings) {
     await Promise.race([answers, wait(LONGEST_SILENCE_MS)]); // drawing the screen would hold the film up
     if (choosing !== intent) return false;
 
-    const isPaused = isList && read().isPaused; // the user sees it already
+    const isPaused = (isList || isSlow) && read().isPaused; // the user sees it already
     begin(entries, index, intent);
     show({ isPaused });
     const intros = queue.createEntries(await introsToCome).map(intro => ({ ...intro, isBeforeFilm: true }));

@@ -39,8 +39,7 @@ export function waysToPlay(
       ? {
           text: () => texts.resume,
           icon: 'play_arrow',
-          run: async () =>
-            play({ startPositionMs: hasParts ? undefined : Math.trunc((await askPlace(item)) / TICKS_PER_MS) }),
+          run: () => play({ startPositionMs: hasParts ? undefined : askPositionMs(item) }),
         }
       : undefined,
     start: {
@@ -63,6 +62,8 @@ export function waysToPlay(
 
 /** One film in random order is the same film. */
 const hasSeveral = ({ type, isFolder }: BaseItemDto) => isFolder || type === 'musicArtist' || type === 'musicGenre';
+
+const askPositionMs = async (item: BaseItemDto) => Math.trunc((await askPlace(item)) / TICKS_PER_MS);
 
 async function findTrailers(item: BaseItemDto): Promise<void> {
   const { playTrailers } = await import('../../playback/trailers/playTrailers');

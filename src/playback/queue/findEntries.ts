@@ -27,7 +27,7 @@ export async function findEntries(account: Account, intent: PlayItemsIntent): Pr
   const createEntry = (item: BaseItemDto, each: number) =>
     createItemEntry(item, { address, chosen: each === index ? chosen : undefined });
   const entries = held.map(createEntry);
-  if (!isWhereLeft) return { entries, index, seconds: shuffle ? 0 : startPositionMs! / 1000 };
+  if (!isWhereLeft) return { entries, index, seconds: shuffle ? 0 : (await startPositionMs!) / 1000 };
 
   const start = held[index]!;
   const parts = await listAdditionalParts(account, start).catch(() => []); // the first one plays without them
