@@ -19,8 +19,8 @@ export interface Surroundings {
   readSubtitles(itemId: string, index: number): Promise<string | undefined>;
   /** What plays belongs to another window, which keeps the queue and tells the server. */
   isLent(): boolean;
-  /** Shows the place at once: servers tell it only a moment after they have heard of it. */
-  leaveAt(item: BaseItemDto, positionTicks: number): void;
+  /** Shows the place at once: servers tell it only a moment after they have heard of it, for which `telling` stands. */
+  leaveAt(item: BaseItemDto, positionTicks: number, telling: Promise<unknown>): void;
   /** For a place that the server hasn't heard of. It will once it is back. */
   keepPlace(itemId: string, place: DownloadPlace): void;
   /** Tells the user's marks each time that they change, here or elsewhere. Gives the way to stop. */

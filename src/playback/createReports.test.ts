@@ -80,6 +80,18 @@ it('leaves the place to another device that has gone on with what rests here, un
   expect(list().at(-1)).toBe('Stopped Salt 95');
 });
 
+it('takes no place from before for one of another device, however late the server tells of the beginning here', async () => {
+  const { reports, begin, play, list, server, hearMarks } = openReports();
+  server.delayMs = 900;
+  begin('Salt', 40);
+  await play(40, 40);
+  await play(90, 90, PAUSED);
+  hearMarks({ playbackPositionTicks: 400_000_000, lastPlayedDate: new Date().toISOString() as `${string}Z` });
+  reports.end();
+  await play(0, 5);
+  expect(list().at(-1)).toBe('Stopped Salt 90');
+});
+
 it('tells of a film only when the server knows that the one before has ended', async () => {
   const { begin, play, list, server } = openReports();
   begin('Salt');

@@ -27,6 +27,8 @@ export const SEEN_FROM = 0.9;
 const BEGUN_SHARE = 0.05;
 /** Who closes a film sooner has not begun it, and keeps the place from before. */
 export const begunFrom = (item?: BaseItemDto): number => (isBook(item) ? PAGE_SECONDS : 1);
+/** So long after it has heard of a beginning, a server tells of that as if another device had begun. */
+const ECHO_MS = 3000;
 /** The last position that a player tells may lie so far before the end. */
 const END_SECONDS = 2;
 
@@ -38,6 +40,8 @@ interface Playing {
   seconds: number;
   /** Since then it rests there. */
   movedAtMs: number;
+  /** When the server had heard of its beginning, by which it dates the place. */
+  begunAtMs?: number;
   /** Where the user has gone on with it on another device meanwhile. */
   ticksElsewhere?: number;
   /** The last one that was about it. */
@@ -104,7 +108,9 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
 
   /** What rests here for long must not take back the place of another device when it is closed. */
   function hearPlace(playing: Playing, marks: UserItemDataDto): void {
-    const here = { positionTicks: secondsToTicks(playing.seconds), leftAtMs: playing.movedAtMs };
+    const { seconds, movedAtMs, begunAtMs = Infinity } = playing;
+    if (Date.now() < begunAtMs + ECHO_MS) return;
+    const here = { positionTicks: secondsToTicks(seconds), leftAtMs: Math.max(movedAtMs, begunAtMs) };
     if (comparePlaces(here, marks) !== 'server') return;
     playing.ticksElsewhere = marks.playbackPositionTicks ?? 0;
     if (playing.isTold) prepareFarewell(playing);
@@ -127,7 +133,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     if (!isRunning(playing.state) || playing.seconds < begunFrom(playing.entry.item)) return;
     playing.isTold = true;
     prepareFarewell(playing);
-    void tell(playing, 'start', itemId => {
+    const telling = tell(playing, 'start', itemId => {
       const { account, stream, seconds, state } = playing;
       const body = {
         canSeek: true,
@@ -139,6 +145,9 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
         positionTicks: secondsToTicks(seconds),
       };
       return ask(account.server, operations.reportPlaybackStart, { body });
+    });
+    void telling.then(() => {
+      playing.begunAtMs = Date.now();
     });
     tellProgress(playing); // from this the server keeps the place and the languages
   }
@@ -181,13 +190,14 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   /** The last word about an entry, with its own session and position. */
   async function tellEnd(playing: Playing): Promise<void> {
     const { server } = playing.account;
-    showPlace(playing);
-    await tell(playing, 'end', itemId =>
+    const telling = tell(playing, 'end', itemId =>
       ask(server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) }).catch(error => {
         keepEnd(playing);
         throw error;
       }),
     );
+    showPlace(playing, telling);
+    await telling;
     playing.farewell?.abort(); // not before: the window may close while the server is being told
   }
 
@@ -199,12 +209,13 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   }
 
   /** As far as the server is going to keep it. A song has none. */
-  function showPlace(playing: Playing): void {
+  function showPlace(playing: Playing, telling: Promise<void>): void {
     const { item, durationSeconds } = playing.entry;
     const seconds = findPlaceToKeep(playing);
     const share = seconds / durationSeconds;
     const isKept = isBook(item) || (item?.type !== 'audio' && share >= BEGUN_SHARE && share <= SEEN_FROM);
-    if (item && isKept && !isLent() && playing.ticksElsewhere === undefined) leaveAt(item, secondsToTicks(seconds));
+    if (item && isKept && !isLent() && playing.ticksElsewhere === undefined)
+      leaveAt(item, secondsToTicks(seconds), telling);
   }
 
   /** What the server hears in place of the end when the window is closed, or crashes. */

@@ -74,14 +74,21 @@ it('shows whatever the server has told last: a message, or an item fetched after
 });
 
 it('shows where a film was left until the server says what it makes of it', async () => {
-  const { userData, film } = await open();
+  const { userData, film, fetchFilm } = await open();
   userData.learn([{ itemId: FILM, isFavorite: true }]);
-  userData.leaveAt(film, 250_000_000);
-  expect(userData.read(film)).toMatchObject({
-    isFavorite: true,
-    playbackPositionTicks: 250_000_000,
-    playedPercentage: 25,
+  let hear = () => {};
+  const telling = new Promise<void>(resolve => {
+    hear = resolve;
   });
+  userData.leaveAt(film, 250_000_000, telling);
+  const left = { isFavorite: true, playbackPositionTicks: 250_000_000, playedPercentage: 25 };
+  expect(userData.read(film)).toMatchObject(left);
+  const before = await fetchFilm();
+  userData.learn([{ itemId: FILM, isFavorite: true, playbackPositionTicks: 7 }]); // of how it began
+  expect(userData.read(film)).toMatchObject(left);
+  hear();
+  await telling;
+  expect([film, before].map(userData.read)).toMatchObject([left, left]);
   userData.learn([{ itemId: FILM, playbackPositionTicks: 0, played: true }]);
   expect(userData.read(film)).toMatchObject({ playbackPositionTicks: 0 });
 });
@@ -92,7 +99,7 @@ it('finds where another device is in a film, but trusts what was just left here'
     client.ask('POST /Sessions/Playing/Progress', { ItemId: FILM, PositionTicks });
   await play(3e8);
   expect(await userData.askPlace(film)).toBe(3e8);
-  userData.leaveAt(film, 4e8);
+  userData.leaveAt(film, 4e8, Promise.resolve());
   expect(await userData.askPlace(film)).toBe(4e8);
 });
 

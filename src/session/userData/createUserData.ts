@@ -68,10 +68,20 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       return mark(item, wish, played ? operations.markPlayed : operations.unmarkPlayed);
     },
 
-    /** The user has left it there. The server is told too, and says later what it makes of it. */
-    leaveAt(item: BaseItemDto, playbackPositionTicks: number): void {
+    /** The user has left it there. What the server tells before it has heard of that is of an earlier place. */
+    leaveAt(item: BaseItemDto, playbackPositionTicks: number, telling: Promise<unknown>): void {
+      const { id } = item;
+      if (!id) return;
       const playedPercentage = item.runTimeTicks && (100 * playbackPositionTicks) / item.runTimeTicks;
-      learn(item.id, { ...userData.read(item), playbackPositionTicks, playedPercentage });
+      const place = { playbackPositionTicks, playedPercentage };
+      const entry = entries.get(id) ?? createEntry(id);
+      const [known, toldAt] = [userData.read(item), performance.now()];
+      change(id, entry, { known, toldAt, wishes: [...entry.wishes, place] });
+      const settle = () => {
+        const wishes = entry.wishes.filter(other => other !== place);
+        change(id, entry, { known: { ...entry.known, ...place }, toldAt: performance.now(), wishes });
+      };
+      telling.then(settle, settle);
     },
 
     /**

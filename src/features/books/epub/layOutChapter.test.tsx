@@ -66,6 +66,15 @@ it('shows a cover in the middle, and in its own shape where the book would stret
   expect(await look('<img width="1200" height="1600"/>')).toMatchObject({ middle: 300 });
 });
 
+it.each(['ltr', 'rtl'])('finds a table again at which a book was left, in lines that run %s', async direction => {
+  const table = `<table>${'<tr><td>High tide<td>7:15'.repeat(9)}</table>`;
+  const chapter = await open(`<body dir="${direction}"><p>Words</p>\n${table}\n<p>Words</p>`);
+  const page = layOutChapter(chapter);
+  page.lookLike({ fontSize: 20, margin: 24 }, WINDOW);
+  const { top, bottom } = chapter.querySelector('table')!.getBoundingClientRect();
+  expect(page.findPlace((top + bottom) / 2)!.getClientRects().length).toBeGreaterThan(0);
+});
+
 it('paints notes, and finds the one that is tapped', async () => {
   const chapter = await open('<p>One two three</p>');
   layOutChapter(chapter).lookLike({ fontSize: 20, margin: 24 }, WINDOW);
