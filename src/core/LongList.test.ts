@@ -16,12 +16,49 @@ it('has its whole length from the first answer, and asks only where somebody loo
   expect(asked).toEqual([0, 9_900, 100]);
 });
 
-it('answers for the last place first, however many have flown past', async () => {
+it('asks only for the place where the End key leads, and answers for it first', async () => {
   const { list, asked, shown } = open({ answerAfterMs: 200 });
   await list.refresh();
   for (let first = 100; first <= 9_000; first += 100) list.look(first, first + 20);
   await vi.waitFor(() => expect(shown(9_020)).toBe('Film 9020'), 400);
-  expect(asked).toEqual([0, 100, 9_000]);
+  list.look(5_000, 5_020);
+  await vi.waitFor(() => expect(asked).toContain(5_000));
+  list.look(200, 220);
+  await vi.waitFor(() => expect(shown(220)).toBe('Film 220'), 400);
+  expect(asked).toEqual([0, 9_000, 5_000, 200]);
+});
+
+it('shows titles to whoever scrolls on and on', async () => {
+  const { list, shown } = open({ answerAfterMs: 20 });
+  await list.refresh();
+  let first = 100;
+  const scrolling = setInterval(() => {
+    first += 10;
+    list.look(first, first + 40);
+  }, 10);
+  try {
+    await vi.waitFor(() => expect(shown(first)).toBe(`Film ${first}`), { interval: 5 });
+  } finally {
+    clearInterval(scrolling);
+  }
+});
+
+it('asks once for what lies side by side, and keeps it while a part of it is in view', async () => {
+  const { list, asked, shown } = open({ answerAfterMs: 100 });
+  await list.refresh();
+  list.look(580, 620);
+  await vi.waitFor(() => expect(asked).toEqual([0, 500]));
+  list.look(640, 720);
+  await vi.waitFor(() => expect([shown(500), shown(699), shown(700)]).toEqual(['Film 500', 'Film 699', 'Film 700']));
+  expect(asked).toEqual([0, 500, 700]);
+});
+
+it('asks a service that counts in pages for one page at a time', async () => {
+  const { list, asked, shown } = open({ pageLength: 60 });
+  await list.refresh();
+  list.look(100, 130);
+  await vi.waitFor(() => expect(shown(130)).toBe('Film 130'));
+  expect(asked).toEqual([0, 60, 120]);
 });
 
 it('never mixes old results into a new search', async () => {
@@ -64,7 +101,7 @@ it('renews only what is in view, in one go, also where that has moved', async ()
   films.unshift(...Array.from({ length: 120 }, (_, index) => `New film ${index}`));
   await list.renew();
   expect([seen, list.getState().items.length]).toEqual([['Film 550'], LENGTH + 120]);
-  expect(asked).toEqual([500, 600, 700]);
+  expect(asked).toEqual([500, 600]);
 
   list.look(0, 20); // old by now
   await vi.waitFor(() => expect(shown(0)).toBe('New film 0'));
@@ -83,7 +120,7 @@ it('takes all that a search gives at once', async () => {
 });
 
 /** A list of films, and the server that has them. */
-function open({ answerAfterMs = 0 } = {}) {
+function open({ answerAfterMs = 0, pageLength = undefined as number | undefined } = {}) {
   const films = Array.from({ length: LENGTH }, (_, index) => `Film ${index}`);
   const asked: number[] = [];
   const server = { isAway: false, films, asked, list: undefined as unknown as LongList<string>, shown };
@@ -93,7 +130,7 @@ function open({ answerAfterMs = 0 } = {}) {
     const part = { items: films.slice(start, start + limit), total: films.length };
     if (answerAfterMs) await new Promise(resolve => setTimeout(resolve, answerAfterMs));
     return part;
-  });
+  }, pageLength);
   return server;
 
   function shown(index: number) {

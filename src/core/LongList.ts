@@ -1,7 +1,11 @@
 /** So many entries are asked for at once as a rule. */
 const USUAL_BLOCK = 100;
+/** Neighbours are one question, as a server sorts the whole list for each. More of them than a view holds take too long. */
+const MOST_JOINED = 3;
 /** Whoever stays so long somewhere has not only flown past. */
 const REST_MS = 60;
+/** Two frames. With the End key, what is in view now is gone by then. */
+const GLANCE_MS = 34;
 /** When more than that has come or gone, nobody finds their place again by a few questions. */
 const MOST_MOVED = 300;
 
@@ -28,18 +32,22 @@ export class LongList<T> {
   #state: LongListState<T> = { items: [], status: 'loading' };
   #fetchPart: FetchPart<T>;
   #blockLength: number;
+  #mostJoined: number;
   #listeners = new Set<() => void>();
   #inView: readonly [first: number, last: number] = [0, 0];
   /** What is there as the server has it now. The rest is old or absent. */
   #fresh = new Set<number>();
-  #loads = new Map<number, AbortController>();
+  /** What is on its way, and the blocks that it brings. */
+  #loads = new Map<AbortController, readonly number[]>();
   #renewal?: AbortController;
+  #glance?: ReturnType<typeof setTimeout>;
   #rest?: ReturnType<typeof setTimeout>;
 
   /** `blockLength` is for services that count in pages: all parts begin at a multiple of it. */
-  constructor(fetchPart: FetchPart<T>, blockLength = USUAL_BLOCK) {
+  constructor(fetchPart: FetchPart<T>, blockLength?: number) {
     this.#fetchPart = fetchPart;
-    this.#blockLength = blockLength;
+    this.#blockLength = blockLength ?? USUAL_BLOCK;
+    this.#mostJoined = blockLength ? 1 : MOST_JOINED;
   }
 
   /** Entries that are all there already. */
@@ -64,10 +72,11 @@ export class LongList<T> {
   readonly look = (first: number, last: number): void => {
     this.#inView = [first, last];
     clearTimeout(this.#rest);
-    const old = this.#listOld();
-    const isAbsent = old.some(block => !this.#state.items[block * this.#blockLength]);
-    if (isAbsent && this.#loads.size === 0) this.#loadView();
-    else if (old.length > 0) this.#rest = setTimeout(() => this.#loadView(), REST_MS);
+    if (this.#state.items.length === 0) this.#loadView();
+    else if (this.#listOld().length > 0) {
+      this.#rest = setTimeout(() => this.#loadView(), REST_MS);
+      this.#glanceAt(this.#listAbsent());
+    }
   };
 
   /** Starts anew at the beginning. Old answers are dropped, so that they never mix with the next ones. */
@@ -76,7 +85,7 @@ export class LongList<T> {
     this.#fresh.clear();
     this.#inView = [0, 0];
     this.#show({ items: [], status: 'loading' });
-    await this.#load(0);
+    await this.#load([0]);
   }
 
   /**
@@ -90,17 +99,17 @@ export class LongList<T> {
     const renewal = new AbortController();
     this.#renewal = renewal;
     const parts = new Map<number, ListPart<T>>();
-    const read = (first: number, last: number) =>
+    const read = (blocks: readonly number[]) =>
       Promise.all(
-        this.#blocksOf(first, last)
-          .filter(block => !parts.has(block))
-          .map(async block => parts.set(block, await this.#ask(block, renewal.signal))),
+        this.#join(blocks).map(async joined => parts.set(joined[0]!, await this.#ask(joined, renewal.signal))),
       );
     const [first, last] = this.#inView;
+    const inView = this.#blocksOf(first, last);
     try {
-      await read(first, last);
+      await read(inView);
       const moved = totalOf(parts) - items.length;
-      if (Math.abs(moved) <= MOST_MOVED) await read(first + Math.min(0, moved), last + Math.max(0, moved));
+      const around = this.#blocksOf(first + Math.min(0, moved), last + Math.max(0, moved));
+      if (Math.abs(moved) <= MOST_MOVED) await read(around.filter(block => !inView.includes(block)));
       if (renewal !== this.#renewal) return;
       this.#fresh.clear();
       this.#take(parts);
@@ -111,14 +120,25 @@ export class LongList<T> {
     }
   }
 
+  /** While the server has nothing else to do, it is asked for places that stay in view for a glance. */
+  #glanceAt(absent: readonly number[]): void {
+    if (absent.length === 0 || this.#loads.size > 0) return;
+    this.#glance ??= setTimeout(() => {
+      this.#glance = undefined;
+      const still = this.#listAbsent();
+      if (still.some(block => absent.includes(block))) this.#loadView();
+      else this.#glanceAt(still);
+    }, GLANCE_MS);
+  }
+
   #loadView(): void {
     const wanted = this.#listWanted();
-    for (const [block, load] of this.#loads) {
-      if (wanted.includes(block)) continue;
+    for (const [load, blocks] of this.#loads) {
+      if (blocks.some(block => wanted.includes(block))) continue;
       load.abort();
-      this.#loads.delete(block);
+      this.#loads.delete(load);
     }
-    for (const block of this.#listOld()) void this.#load(block);
+    for (const blocks of this.#join(this.#listOld())) void this.#load(blocks);
   }
 
   #listWanted(): number[] {
@@ -129,28 +149,41 @@ export class LongList<T> {
 
   /** Also those that aren't there at all. */
   #listOld(): number[] {
-    return this.#listWanted().filter(block => !this.#fresh.has(block) && !this.#loads.has(block));
+    const coming = [...this.#loads.values()].flat();
+    return this.#listWanted().filter(block => !this.#fresh.has(block) && !coming.includes(block));
   }
 
-  async #load(block: number): Promise<void> {
+  #listAbsent(): number[] {
+    return this.#listOld().filter(block => !this.#state.items[block * this.#blockLength]);
+  }
+
+  /** Neighbours together, as far as the service allows it. */
+  #join(blocks: readonly number[]): number[][] {
+    const joined: number[][] = [];
+    for (const block of blocks) {
+      const last = joined.at(-1);
+      if (last?.at(-1) === block - 1 && last.length < this.#mostJoined) last.push(block);
+      else joined.push([block]);
+    }
+    return joined;
+  }
+
+  async #load(blocks: readonly number[]): Promise<void> {
     const load = new AbortController();
-    this.#loads.set(block, load);
-    const isWanted = () => this.#loads.get(block) === load;
+    this.#loads.set(load, blocks);
+    const isWanted = () => this.#loads.delete(load);
     try {
-      const part = await this.#ask(block, load.signal);
+      const part = await this.#ask(blocks, load.signal);
       if (!isWanted()) return;
-      this.#loads.delete(block);
-      this.#take(new Map([[block, part]]));
+      this.#take(new Map([[blocks[0]!, part]]));
       this.#loadView();
     } catch {
-      if (!isWanted()) return;
-      this.#loads.delete(block);
-      this.#show({ ...this.#state, status: 'failed' });
+      if (isWanted()) this.#show({ ...this.#state, status: 'failed' });
     }
   }
 
-  #ask(block: number, signal: AbortSignal): Promise<ListPart<T>> {
-    return this.#fetchPart(block * this.#blockLength, this.#blockLength, signal);
+  #ask(blocks: readonly number[], signal: AbortSignal): Promise<ListPart<T>> {
+    return this.#fetchPart(blocks[0]! * this.#blockLength, blocks.length * this.#blockLength, signal);
   }
 
   /** Puts the parts in their places. */
@@ -169,9 +202,11 @@ export class LongList<T> {
 
   #drop(): void {
     clearTimeout(this.#rest);
+    clearTimeout(this.#glance);
+    this.#glance = undefined;
     this.#renewal?.abort();
     this.#renewal = undefined;
-    for (const load of this.#loads.values()) load.abort();
+    for (const load of this.#loads.keys()) load.abort();
     this.#loads.clear();
   }
 
