@@ -47,6 +47,12 @@ export class LoadedValue<T> {
     if (this.#isAsked) await this.#ask();
   };
 
+  /** Where nobody looks at it, it is asked for when somebody does again. */
+  readonly renewShown = async (): Promise<void> => {
+    if (this.#listeners.size > 0) await this.renew();
+    else this.#isAsked = false;
+  };
+
   /** An older answer that comes late is dropped. */
   async #ask(): Promise<void> {
     this.#running?.abort();

@@ -55,6 +55,22 @@ it('asks again for a row that could not be had, and for no other', async () => {
   expect(sample.received).toHaveLength(asked + 1);
 });
 
+it('asks for the progress of an album once, when the page is shown again', async () => {
+  const { start, sample, anna } = await open([film(1)]);
+  const { home } = start();
+  const resume = home.rowOf({ key: 'resume', type: 'resume', title: '', shape: 'thumb' });
+  const hide = resume.subscribe(() => {});
+  await vi.waitFor(() => expect(resume.getState().status).toBe('loaded'));
+  hide();
+  await anna.ask('POST /Sessions/Playing/Stopped', { ItemId: film(1).Id, PositionTicks: 5e9 });
+  const asked = sample.received.length;
+  for (let songs = 0; songs < 12; songs++) home.renewProgress(true);
+  expect(sample.received).toHaveLength(asked);
+  resume.subscribe(() => {});
+  await vi.waitFor(() => expect(resume.getState().value).toHaveLength(1));
+  expect(sample.received).toHaveLength(asked + 1);
+});
+
 it('asks once a day what it may recommend, after all else and never because of a change', async () => {
   const { start, sample } = await open([film(1)]);
   const readAsked = () => sample.received.map(({ path }) => path.split('?')[0]).slice(1); // it begins with the sign-in
@@ -102,8 +118,9 @@ it('features six titles, however many the server has to be asked for', async () 
 });
 
 const film = (number: number, day = number): Item => ({
-  ...createItem(`Film ${number}`, { Name: `Film ${number}`, Type: 'Movie', IsFolder: false }),
+  ...createItem(`Film ${number}`, { Name: `Film ${number}`, Type: 'Movie', MediaType: 'Video', IsFolder: false }),
   ParentId: VIEW.Id,
+  RunTimeTicks: 1e10,
   DateCreated: `2026-01-0${day}T12:00:00.0000000Z`,
 });
 

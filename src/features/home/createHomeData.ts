@@ -36,8 +36,8 @@ export interface HomeData {
   isExpected(key: string): boolean;
   /** Whether it was ever seen. */
   isKnown(key: string): boolean;
-  /** What was watched or heard has changed, and so has what comes next. */
-  renewProgress(): void;
+  /** What was watched or heard has changed, and so has what comes next. More is to come: then only what is shown. */
+  renewProgress(isMoreToCome?: boolean): void;
   renew(): Promise<void>;
   /** Asks once more for what could not be had. */
   retry(): void;
@@ -72,8 +72,11 @@ export function createHomeData(account: Account, preferences: Pick<Preferences, 
       rows.set(section.key, row);
       return row;
     },
-    renewProgress() {
-      for (const key of ['resume', 'resumeaudio', 'upnext']) rows.get(key)?.renew();
+    renewProgress(isMoreToCome) {
+      for (const key of ['resume', 'resumeaudio', 'upnext']) {
+        const row = rows.get(key);
+        void (isMoreToCome ? row?.renewShown() : row?.renew());
+      }
     },
     async renew() {
       if (isDue()) void recommendations.renew(); // nobody waits for these
