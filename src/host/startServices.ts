@@ -64,6 +64,7 @@ const readBuildTime = () => statSync(import.meta.filename, { throwIfNoEntry: fal
 /** All that the page stands on. */
 export function startServices({ folder, door, appWindow, startArguments }: Start): Services {
   const builtAtMs = readBuildTime();
+  let ending: Promise<void> | undefined;
   const notes = openNotes(join(folder.path, 'notes.jsonl'));
   process.on('uncaughtException', error => {
     const trace = hideSecrets(inspect(error));
@@ -169,15 +170,20 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   }
 
   async function answerSecondStart(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    if (readBuildTime() !== builtAtMs) {
-      response.writeHead(503).end(); // the app was built anew: the start that asks takes over
+    if (ending || readBuildTime() !== builtAtMs) {
+      response.writeHead(503).end(); // the app ends, or was built anew: the start that asks takes over
       return end();
     }
     openWanted(JSON.parse((await text(request)) || '{}'));
     response.end(appWindow.show());
   }
 
-  async function end(): Promise<void> {
+  function end(): Promise<void> {
+    ending ??= endInOrder();
+    return ending;
+  }
+
+  async function endInOrder(): Promise<void> {
     try {
       await appWindow.close();
       await Promise.all([farewells.sendAll(), downloads.end(), notices.end()]);
