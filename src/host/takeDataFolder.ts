@@ -48,5 +48,5 @@ function placeForData(): string {
 export function placeForApps(): string {
   if (process.platform === 'win32') return process.env.LOCALAPPDATA ?? join(homedir(), 'AppData', 'Local');
   if (process.platform === 'darwin') return join(homedir(), 'Library', 'Application Support');
-  return process.env.XDG_DATA_HOME ?? join(homedir(), '.local', 'share');
+  return process.env.XDG_DATA_HOME || join(homedir(), '.local', 'share');
 }

@@ -6,7 +6,7 @@ import { join } from 'node:path';
 export function findDocumentsFolder(): string {
   const usualFolder = join(homedir(), 'Documents');
   if (process.platform !== 'linux') return usualFolder;
-  const settingsFolder = process.env.XDG_CONFIG_HOME ?? join(homedir(), '.config');
+  const settingsFolder = process.env.XDG_CONFIG_HOME || join(homedir(), '.config');
   try {
     const settings = readFileSync(join(settingsFolder, 'user-dirs.dirs'), 'utf8');
     const folder = /^XDG_DOCUMENTS_DIR="(.+)"/m.exec(settings)?.[1];
