@@ -58,6 +58,7 @@ function leaveFilmOrBook(): void {
 function closeQuestions(): void {
   const questions = document.querySelectorAll<HTMLDialogElement>('dialog:modal:not([data-area=player], [data-book])');
   for (const dialog of questions) dialog.close();
+  document.querySelector<HTMLElement>('[popover=auto]:popover-open')?.hidePopover(); // a menu would come back with its page
 }
 
 function readSession(): Session {
