@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../l10n';
-import { pageEntriesAtom } from '../pages';
+import { locationOf, pageEntriesAtom } from '../pages';
 import {
   currentServerAtom,
   currentUserAtom,
@@ -8,9 +8,12 @@ import {
   isServerSlowAtom,
   type Reachability,
   serverStateAtom,
+  takenAddressAtom,
 } from '../session/session';
 import { failedListsAtom } from '../ui/cards/isServerAwayAtom';
+import { Button } from '../ui/controls/Button';
 import { Icon } from '../ui/Icon';
+import { usePageStack } from '../ui/PageStack';
 import { useIsLasting } from '../ui/useIsLasting';
 import styles from './HostNotices.module.css';
 import { frameOf } from './shell/frameOf';
@@ -18,7 +21,7 @@ import { frameOf } from './shell/frameOf';
 /** Who looks at a page that is there already needn't hear of a short loss. */
 const TELL_AFTER_MS = 2000;
 
-/** Why nothing new comes. The app tries again by itself, so there is nothing to press. */
+/** Why nothing new comes. The app tries again by itself, so there is mostly nothing to press. */
 export function ServerNotice() {
   const state = useAtomValue(serverStateAtom);
   const { name = '' } = useAtomValue(currentServerAtom) ?? {};
@@ -26,9 +29,11 @@ export function ServerNotice() {
   const page = useAtomValue(pageEntriesAtom).at(-1)?.page;
   const isAboutServers = frameOf(page?.name, false, isSignedIn) === 'serverPages'; // these tell it in their own way
   const isKeptOut = useAtomValue(isKeptOutAtom);
-  const isToldInPage = useAtomValue(failedListsAtom) > 0 && !isKeptOut;
+  const takenAddress = useAtomValue(takenAddressAtom);
+  const isToldInPage = useAtomValue(failedListsAtom) > 0 && !isKeptOut && !takenAddress;
+  const pages = usePageStack();
   const isSlow = useAtomValue(isServerSlowAtom);
-  const absence = describeAbsence(state, name);
+  const absence = takenAddress ? texts.anotherServerAt(takenAddress) : describeAbsence(state, name);
   const wait = isSlow ? texts.serverIsSlow(name) : undefined;
   const sentence = absence ?? (isKeptOut ? texts.signInRefused : wait);
   const isAway = useIsLasting(sentence !== undefined, TELL_AFTER_MS);
@@ -37,6 +42,11 @@ export function ServerNotice() {
     <div className={styles.notice}>
       <Icon name={isKeptOut && !absence ? 'lock' : 'cloud_off'} />
       <p className={styles.sentence}>{sentence}</p>
+      {takenAddress && (
+        <Button kind="text" onClick={() => pages.push(locationOf('serverSelect'))}>
+          {texts.changeServer}
+        </Button>
+      )}
     </div>
   );
 }

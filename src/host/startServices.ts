@@ -4,6 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { inspect } from 'node:util';
+import { CURRENT_SERVER } from '../common/CURRENT_SERVER';
 import { hideSecrets } from '../common/hideSecrets';
 import { readThemeMode } from '../common/themeMode';
 import { describeHostTrouble } from '../l10n/describeHostTrouble';
@@ -28,6 +29,8 @@ import { openDownloads } from './downloads/openDownloads';
 import { askServer } from './http/askServer';
 import { carrySocket } from './http/carrySocket';
 import { createFarewells } from './http/createFarewells';
+import { guardTokens } from './http/guardTokens';
+import { noteServers } from './http/noteServers';
 import { reachServers } from './http/reachServers';
 import { serveRequests } from './http/serveRequests';
 import { findIcon } from './notices/findIcon';
@@ -78,14 +81,15 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const database = openDatabase(folder.path, openSecrets(folder.path), { olderFolder, tell: reportStorageTrouble });
   const { deviceId = randomBytes(32).toString('hex') } = preferences.all(); // made once for an installation
   const machine = describeMachine(startArguments.deviceKind ?? 'desktop', String(deviceId));
-  const relay = createRelay(door.address);
   const pageOrigin = new URL(door.address).origin;
-  const accounts = rememberAccounts(keepAccounts(database), reportStorageTrouble);
+  const { calls: accounts, findServer } = noteServers(rememberAccounts(keepAccounts(database), reportStorageTrouble));
+  const { ask, approach } = guardTokens(askServer, findServer);
+  const relay = createRelay(door.address, ask);
   const downloadFolder = join(folder.path, 'downloads');
   const downloads = openDownloads({
     folders: keepFolders(downloadFolder, preferences),
     older: keepOlderDownloads(database),
-    ask: askServer,
+    ask,
     tell: (changes, deletedIds) => pages.tell(page => page.changeDownloads(changes, deletedIds)),
     report: reportStorageTrouble,
   });
@@ -93,11 +97,11 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const books = openBooks({
     folder: join(cacheFolder, 'books'),
     placeFolder: join(folder.path, 'bookPlaces'),
-    ask: askServer,
+    ask,
     downloads: downloads.calls,
     tellProgress: (key, progress) => void pages.tell(page => page.bringBook(key, progress)).catch(() => {}),
   });
-  const askServers = reachServers(cacheFolder);
+  const askServers = reachServers(cacheFolder, ask);
   const pictures = signInForPictures(askServers);
   const notices = openNotices({
     icon: findIcon(),
@@ -106,8 +110,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
       void pages.tell(page => page.pressNotice(id)).catch(() => {});
     },
   });
-  // Opens the database and the key ring while the browser starts. The page asks again, and hears of a trouble.
-  accounts.loadAccounts().catch(() => {});
+  meetServer().catch(() => {});
 
   const storageTroublesTold = new Set<string>();
   const fileCalls = { ...downloads.calls, ...books.calls, ...pictures.calls };
@@ -147,11 +150,21 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
     sockets: {
       calls: (socket, query) => pages.serve(socket, Number(query.get('window'))),
       requests: socket => serveRequests(socket, askServers, farewells),
-      sockets: carrySocket,
+      sockets: socket => carrySocket(socket, approach),
       receivers: carryReceiver,
     },
   });
   return { ...house, report, end };
+
+  /**
+   * Opens the database and the key ring while the browser starts, and looks who is at the server's address. The page does
+   * it again, and hears of a trouble.
+   */
+  async function meetServer(): Promise<void> {
+    const { servers } = await accounts.loadAccounts();
+    const server = servers[Number(preferences.all()[CURRENT_SERVER] ?? 0)];
+    if (server) await approach(`${server.publicAddress}/`);
+  }
 
   function report({ kind, about }: HostTrouble): void {
     console.log(describeHostTrouble(en, { kind, about }));

@@ -765,6 +765,7 @@ export const de: Texts = {
   serverIsStarting: server => `${server} startet noch. Versuche es gleich noch einmal.`,
   serverHasFault: server => `Mit ${server} stimmt etwas nicht. Versuche es gleich noch einmal.`,
   serverIsSlow: server => `${server} antwortet nur langsam. Einen Moment noch.`,
+  anotherServerAt: address => `Unter ${address} ist jetzt ein anderer Server.`,
   serverIsBack: server => `${server} ist wieder da.`,
   serverNotReachable: 'Der Server ist nicht erreichbar',
   noLongerOnServer: 'Das gibt es auf dem Server nicht mehr',

@@ -779,6 +779,7 @@ export const en = {
   serverIsStarting: (server: string) => `${server} is still starting. Try again in a moment.`,
   serverHasFault: (server: string) => `Something is wrong with ${server}. Try again in a moment.`,
   serverIsSlow: (server: string) => `${server} is slow to answer. Please wait a moment.`,
+  anotherServerAt: (address: string) => `Another server is at ${address} now.`,
   serverIsBack: (server: string) => `${server} is back.`,
   serverNotReachable: "The server can't be reached",
   noLongerOnServer: 'This is no longer on the server',

@@ -759,6 +759,7 @@ export const es: Texts = {
   serverIsStarting: server => `${server} todavía se está iniciando. Inténtalo de nuevo en un momento.`,
   serverHasFault: server => `Algo va mal en ${server}. Inténtalo de nuevo en un momento.`,
   serverIsSlow: server => `${server} tarda en responder. Espera un momento.`,
+  anotherServerAt: address => `Ahora hay otro servidor en ${address}.`,
   serverIsBack: server => `${server} vuelve a estar disponible.`,
   serverNotReachable: 'No se puede acceder al servidor',
   noLongerOnServer: 'Esto ya no está en el servidor',

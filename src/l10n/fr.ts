@@ -765,6 +765,7 @@ export const fr: Texts = {
   serverIsStarting: server => `${server} est encore en train de démarrer. Réessayez dans un instant.`,
   serverHasFault: server => `${server} rencontre un problème. Réessayez dans un instant.`,
   serverIsSlow: server => `${server} tarde à répondre. Un instant, s’il vous plaît.`,
+  anotherServerAt: address => `Un autre serveur se trouve maintenant à l’adresse ${address}.`,
   serverIsBack: server => `${server} est de nouveau disponible.`,
   serverNotReachable: 'Le serveur est injoignable',
   noLongerOnServer: "Ce titre n'est plus sur le serveur",

@@ -728,6 +728,7 @@ export const hi: Texts = {
   serverIsStarting: server => `${server} अभी शुरू हो रहा है। थोड़ी देर में फिर कोशिश करें।`,
   serverHasFault: server => `${server} में कुछ गड़बड़ है। थोड़ी देर में फिर कोशिश करें।`,
   serverIsSlow: server => `${server} धीरे जवाब दे रहा है। कृपया थोड़ा इंतज़ार करें।`,
+  anotherServerAt: address => `${address} पर अब कोई दूसरा सर्वर है।`,
   serverIsBack: server => `${server} फिर से उपलब्ध है।`,
   serverNotReachable: 'सर्वर से संपर्क नहीं हो पा रहा है',
   noLongerOnServer: 'यह अब सर्वर पर नहीं है',

@@ -755,6 +755,7 @@ export const it: Texts = {
   serverIsStarting: server => `${server} si sta ancora avviando. Riprova tra un momento.`,
   serverHasFault: server => `C’è un problema con ${server}. Riprova tra un momento.`,
   serverIsSlow: server => `${server} risponde lentamente. Attendi un momento.`,
+  anotherServerAt: address => `Ora all’indirizzo ${address} c’è un altro server.`,
   serverIsBack: server => `${server} è di nuovo disponibile.`,
   serverNotReachable: 'Il server non è raggiungibile',
   noLongerOnServer: 'Questo titolo non è più sul server',

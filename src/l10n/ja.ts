@@ -735,6 +735,7 @@ export const ja: Texts = {
   serverIsStarting: server => `${server} はまだ起動中です。しばらくしてからもう一度お試しください。`,
   serverHasFault: server => `${server} に問題が発生しています。しばらくしてからもう一度お試しください。`,
   serverIsSlow: server => `${server} の応答に時間がかかっています。しばらくお待ちください。`,
+  anotherServerAt: address => `${address} には現在、別のサーバーがあります。`,
   serverIsBack: server => `${server} に再びつながりました。`,
   serverNotReachable: 'サーバーに接続できません',
   noLongerOnServer: 'サーバーから削除されています',

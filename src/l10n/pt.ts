@@ -756,6 +756,7 @@ export const pt: Texts = {
   serverIsStarting: server => `${server} ainda está iniciando. Tente novamente em instantes.`,
   serverHasFault: server => `Há algo errado com ${server}. Tente novamente em instantes.`,
   serverIsSlow: server => `${server} está demorando para responder. Aguarde um momento.`,
+  anotherServerAt: address => `Agora há outro servidor em ${address}.`,
   serverIsBack: server => `${server} está disponível de novo.`,
   serverNotReachable: 'Não é possível acessar o servidor',
   noLongerOnServer: 'Isto não está mais no servidor',

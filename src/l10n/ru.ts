@@ -769,6 +769,7 @@ export const ru: Texts = {
   serverIsStarting: server => `${server} ещё запускается. Попробуйте ещё раз через минуту.`,
   serverHasFault: server => `С ${server} что-то не так. Попробуйте ещё раз через минуту.`,
   serverIsSlow: server => `${server} отвечает медленно. Подождите немного.`,
+  anotherServerAt: address => `По адресу ${address} теперь другой сервер.`,
   serverIsBack: server => `${server} снова доступен.`,
   serverNotReachable: 'Сервер недоступен',
   noLongerOnServer: 'Этого больше нет на сервере',

@@ -712,6 +712,7 @@ export const zh: Texts = {
   serverIsStarting: server => `${server} 仍在启动。请稍后重试。`,
   serverHasFault: server => `${server} 出现问题。请稍后重试。`,
   serverIsSlow: server => `${server} 响应缓慢，请稍候。`,
+  anotherServerAt: address => `${address} 现在是另一台服务器。`,
   serverIsBack: server => `${server} 已恢复连接。`,
   serverNotReachable: '无法连接到服务器',
   noLongerOnServer: '服务器上已没有此项目',

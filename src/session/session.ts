@@ -34,6 +34,8 @@ export const currentServerAtom = atom<{ name: string }>();
 /** Whether the current server answers. One that is starting will in a moment, one that is failing only says that. */
 export type Reachability = 'unknown' | 'reachable' | 'starting' | 'failing' | 'unreachable';
 export const serverStateAtom = atom<Reachability>('unknown');
+/** The address of the user's server while another one is there, as in another network. */
+export const takenAddressAtom = atom<string>();
 /** Grows each time that the server answers again, and when it has given no good answer though it is there. */
 export const returnsAtom = atom(0);
 /** Grows with each answer that the server has owed. */

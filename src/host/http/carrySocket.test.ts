@@ -75,7 +75,7 @@ async function openPage(address: string): Promise<WebSocket> {
   vi.resetModules();
   const { carrySocket } = await import('./carrySocket');
   const host = new WebSocketServer({ port: 0, host: '127.0.0.1' });
-  host.on('connection', carrySocket);
+  host.on('connection', socket => carrySocket(socket));
   onTestFinished(() => host.close());
   await once(host, 'listening');
   const page = new WebSocket(`ws://127.0.0.1:${(host.address() as AddressInfo).port}`);

@@ -9,12 +9,14 @@ const LONGEST_MESSAGE_BYTES = 32 * 1024 ** 2;
 
 /**
  * Joins the page with a server: its first message is the server's address, all others go there, and both connections
- * end together. The address holds a token, so it stands in no log and no error.
+ * end together. The address holds a token, so it stands in no log and no error, and only its own server hears it:
+ * `approach` fails where that isn't there.
  */
-export function carrySocket(page: WebSocket): void {
+export function carrySocket(page: WebSocket, approach = async (_address: string) => {}): void {
   page.on('error', () => {}); // its end follows
   page.once('message', async address => {
     try {
+      await approach(String(address).replace(/^ws/, 'http'));
       const server = await withTrust(trust => connect(String(address), trust));
       if (page.readyState !== WebSocket.OPEN) return server.terminate();
       page.on('message', data => server.send(String(data), () => {})); // what comes too late is lost

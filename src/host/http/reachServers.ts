@@ -17,7 +17,7 @@ const SHORT_PATIENCE_MS = 1500;
 const SILENCES = ['connectTimeout', 'readTimeout'];
 
 /** The way to all servers. Stored answers stand before or behind theirs, as each request wants it. */
-export function reachServers(cacheFolder: string): AskServer {
+export function reachServers(cacheFolder: string, ask = askServer): AskServer {
   let opening: Promise<AnswerStore> | undefined;
   /** The origins of servers that took no connection the last time, or gave no answer. */
   const silent = new Set<string>();
@@ -64,7 +64,7 @@ export function reachServers(cacheFolder: string): AskServer {
   async function reach(request: ServerRequest, signal: AbortSignal): Promise<ServerAnswer> {
     const { origin } = new URL(request.url);
     try {
-      const answer = await askServer(request, signal);
+      const answer = await ask(request, signal);
       silent.delete(origin);
       return { ...answer, body: limitBody(answer.body) };
     } catch (error) {

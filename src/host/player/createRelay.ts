@@ -10,7 +10,7 @@ import { askServer } from '../http/askServer';
 import { foreignHeaders } from '../http/foreignHeaders';
 import { leaveAnswer } from '../http/leaveAnswer';
 import { limitBody } from '../http/limitBody';
-import type { ServerAnswer } from '../http/ServerAnswer';
+import type { AskServer, ServerAnswer } from '../http/ServerAnswer';
 import { createOpening } from './createOpening';
 import { moveTimes } from './moveTimes';
 
@@ -31,7 +31,7 @@ interface Target {
  * libmpv sends the headers of a file also to wherever a redirect, a playlist or a subtitle leads, so it never gets a
  * token: it opens an address of this relay, which adds the headers for one origin only.
  */
-export function createRelay(ownAddress: string) {
+export function createRelay(ownAddress: string, ask = askServer) {
   const origins = new Map<string, Target>();
   return {
     /** The path stays as it is, so that relative addresses inside a playlist come back here too. */
@@ -63,7 +63,7 @@ export function createRelay(ownAddress: string) {
         // Certificates are checked, and a redirect that leaves the origin takes no sign-in along.
         const headers = { ...target.headers, ...range, 'accept-encoding': 'identity' };
         const question = { method: 'GET', url: target.origin + (standIn?.path ?? path), headers, ...TIMEOUTS };
-        const answer = await askPatiently(question, target, gone.signal);
+        const answer = await askPatiently(ask, question, target, gone.signal);
         if (answer.status >= 400) console.error(`The player gets no stream: the server has answered ${answer.status}`);
         const kept = Object.fromEntries(answer.headers.filter(([name]) => KEPT_HEADERS.includes(name)));
         if (/mpegurl/i.test(kept['content-type'] ?? '')) {
@@ -88,10 +88,15 @@ export function createRelay(ownAddress: string) {
  * A server that goes while something plays comes back, mostly. Until then the player waits: if it heard of a failure, a
  * jump would land anywhere in the film, and the film would end where its data does.
  */
-async function askPatiently(question: ServerRequest, target: Target, signal: AbortSignal): Promise<ServerAnswer> {
+async function askPatiently(
+  ask: AskServer,
+  question: ServerRequest,
+  target: Target,
+  signal: AbortSignal,
+): Promise<ServerAnswer> {
   for (;;) {
     try {
-      const answer = await askServer(question, signal);
+      const answer = await ask(question, signal);
       const isAway = isStatusOfAbsence(answer.status);
       if (!isAway) target.hasWorked ||= answer.status < 400;
       if (!isAway || !target.hasWorked) return answer;

@@ -15,10 +15,10 @@ export const currentServerOf = ({ servers, serverId }: Accounts) => servers.find
 /** Nobody, unless the server in use is the one that the user has signed in at. */
 export const currentUserOf = (accounts: Accounts) => signedInUsersOf(accounts).find(({ id }) => id === accounts.userId);
 
-/** Who can use the current server without signing in again. */
+/** Who can use the current server without signing in again. Who knows another one at its address waits for that. */
 export function signedInUsersOf(accounts: Accounts): SavedUser[] {
   const server = currentServerOf(accounts);
-  return accounts.users.filter(user => server && isSignedInAt(user, server));
+  return accounts.users.filter(user => server && isSignedInAt(user, server) && !isOfAnother(user, server));
 }
 
 /** What was in use before the last end, by the stored places in the lists. */
@@ -32,12 +32,13 @@ export function restoreAccounts(
 }
 
 /**
- * Changes the server in use. Who was there last goes on, and after a start of the app who is the only one known there. At
- * another address of the same server nobody becomes somebody else.
+ * Changes the server in use, or who that is: then `before` tells of the one that was there. Who was there last goes on,
+ * and after a start of the app who is the only one known there. At another address of the same server nobody becomes
+ * somebody else.
  */
-export function switchServer(accounts: Accounts, serverId: number): Accounts {
+export function switchServer(accounts: Accounts, serverId = accounts.serverId, before = accounts): Accounts {
   const switched = { ...accounts, serverId };
-  const [left = '', entered = ''] = [accounts, switched].map(each => currentServerOf(each)?.reference);
+  const [left = '', entered = ''] = [before, switched].map(each => currentServerOf(each)?.reference);
   if (left === entered) return switched;
   const lastUserIds = { ...accounts.lastUserIds, [left]: accounts.userId };
   const [user, ...others] = accounts.users.filter(user => user.serverId === entered);
@@ -53,6 +54,9 @@ export function put<Entry extends { id: unknown }>(entries: readonly Entry[], en
 
 const isSignedInAt = ({ signIn }: SavedUser, { publicAddress = '' }: SavedServer): boolean =>
   signIn?.addresses.includes(publicAddress) ?? false;
+
+const isOfAnother = ({ serverId }: SavedUser, { reference }: SavedServer): boolean =>
+  serverId !== undefined && reference !== undefined && serverId !== reference;
 
 /** Whether a user goes when the server goes. */
 export const belongsTo = (user: SavedUser, server: SavedServer): boolean =>

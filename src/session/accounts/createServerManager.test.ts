@@ -75,7 +75,7 @@ it('saves the new name of a server, and stays at the current one', async () => {
   await app.take('add attic');
   const [{ publicAddress: address = '', reference } = {}] = (await app.readSaved()).servers;
   await app.take('add cellar');
-  const info = { serverName: 'loft', version: '12.1.0', id: 'of another installation' };
+  const info = { serverName: 'loft', version: '12.1.0', id: reference };
   await app.manager().renewServer({ address, info });
   await app.manager().renewServer({ address: 'http://gone', info });
   expect((await app.readSaved()).servers).toMatchObject([
@@ -120,6 +120,36 @@ it('knows a user at all addresses at which they have signed in to a server, and 
   await app.manager().removeServer((await app.readSaved()).servers[1]!.id);
   expect((await app.readSaved()).users[0]!.signIn!.addresses).toEqual([home]);
   expect(await app.whoAsks()).toBe('anna at attic');
+});
+
+it('keeps the sign-in for the own server while another one is used at its address', async () => {
+  const app = await openApp();
+  await app.take('add attic');
+  await app.take('sign in anna');
+  const [{ id, publicAddress: address = '', reference } = {}] = (await app.readSaved()).servers;
+  const [own, other] = [reference, 'another'].map(id => ({ address, info: { id, serverName: id } }));
+  await app.manager().renewServer(other!);
+  expect(app.whoIsHere()).toBe('anna');
+  await app.manager().selectServer(id!, other);
+  expect(app.whoIsHere()).toBeUndefined();
+  await app.manager().renewServer(own!);
+  expect([app.whoIsHere(), (await app.readSaved()).servers.length]).toEqual(['anna', 1]);
+});
+
+it('has one server where one of its addresses begins to lead to the other', async () => {
+  const app = await openApp();
+  await app.take('add attic');
+  await app.take('sign in anna');
+  const [{ publicAddress: address = '', reference: id } = {}] = (await app.readSaved()).servers;
+  const safeAddress = address.replace('http:', 'https:');
+  await app.manager().addServer({ address: safeAddress, info: { id } });
+  await app.manager().renewServer({ address, info: { id } }, safeAddress);
+  const { servers, users } = await app.readSaved();
+  expect([servers.map(each => each.publicAddress), users[0]!.signIn?.addresses]).toEqual([
+    [safeAddress],
+    [safeAddress],
+  ]);
+  expect(app.whoIsHere()).toBe('anna');
 });
 
 it('signs nobody in with the answer of a server that is no longer the current one', async () => {

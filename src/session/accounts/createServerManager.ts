@@ -3,6 +3,7 @@ import { authorizationHeader } from '../../api/jellyfin/authorizationHeader';
 import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
 import type { AuthenticationResult, UserDto } from '../../api/jellyfin/models';
 import { socketAddress } from '../../api/jellyfin/socket/socketAddress';
+import { CURRENT_SERVER } from '../../common/CURRENT_SERVER';
 import { takeTurns } from '../../common/takeTurns';
 import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
@@ -33,8 +34,10 @@ import { readConfiguration, readPolicy, storeRecords } from './cachedRecords';
 import { describeServer, type Found } from './describeServer';
 import { describeUser } from './describeUser';
 
-const SERVER_INDEX = 'currentServerIndexKey';
 const USER_INDEX = 'currentUserIndexKey';
+
+const isOther = ({ reference }: SavedServer, { info: { id } }: Pick<Found, 'info'>) =>
+  reference !== undefined && id !== reference;
 
 interface Surroundings {
   host: AccountCalls;
@@ -121,18 +124,11 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       tellAccounts = shareAccounts(accounts => store.set(showAtom, accounts));
       const readIndex = (key: string) => preferences.read(key) as number | undefined;
       arePassing = saved.arePassing ?? false;
-      store.set(showAtom, restoreAccounts(saved, readIndex(SERVER_INDEX), readIndex(USER_INDEX)));
+      store.set(showAtom, restoreAccounts(saved, readIndex(CURRENT_SERVER), readIndex(USER_INDEX)));
     },
 
     /** Saves a server and makes it the current one. An address that is saved already stays one server. */
-    addServer: (found: Found) =>
-      inOrder(async () => {
-        const known = read().servers.find(({ publicAddress }) => publicAddress === found.address);
-        const { jellyseerrAddress } = read().servers.find(({ reference }) => reference === found.info.id) ?? {};
-        const server = { ...known, ...describeServer(found), jellyseerrAddress };
-        const id = await host.saveServer(server);
-        await change(switchServer({ ...read(), servers: put(read().servers, { ...server, id }) }, id));
-      }),
+    addServer: (found: Found) => inOrder(() => enter(found)),
 
     /**
      * Makes a saved server the current one. Who was the last one there goes on without a password.
@@ -143,22 +139,21 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       inOrder(async () => {
         const server = findServer(id);
         if (!found) return change(switchServer(read(), id));
+        if (isOther(server, found)) return enter(found);
         await change(switchServer(await renew(server, { ...server, ...describeServer(found) }), id));
       }),
 
     /**
      * Saves what the server at a saved address tells of itself now, whichever is the current one. `answeredAt` is where
-     * it sends everybody on to, such as its safe address.
+     * it sends everybody on to, such as its safe address. Another server there counts only while nobody is signed in.
      */
     renewServer: ({ address, info }: Found, answeredAt = address) =>
       inOrder(async () => {
         const server = read().servers.find(({ publicAddress }) => publicAddress === address);
         if (!server) return;
-        const { reference } = server;
-        const publicAddress = info.id === reference ? answeredAt : address;
-        await change(
-          await renew(server, { ...server, ...describeServer({ address: publicAddress, info }), reference }),
-        );
+        const found = { address: answeredAt, info };
+        if (!isOther(server, found)) return change(await renew(server, { ...server, ...describeServer(found) }));
+        if (server === currentServerOf(read()) && !currentUserOf(read())) await enter(found);
       }),
 
     /** Removes a server with all that is known of its users. */
@@ -190,8 +185,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       inOrder(async () => {
         const server = currentServerOf(read());
         if (!user?.id || !token || !server?.publicAddress) throw new Error('The server has signed nobody in');
-        const isElsewhere = read().servers.some(({ reference }) => reference === user.serverId);
-        if (isElsewhere && user.serverId !== server.reference) throw new Error('Another server was chosen meanwhile');
+        if (isOther(server, { info: { id: user.serverId } })) throw new Error('Another server was chosen meanwhile');
 
         const known = read().users.find(({ id }) => id === user.id);
         const isSameServer = user.serverId !== undefined && known?.serverId === user.serverId;
@@ -264,11 +258,26 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     return store.get(accountsAtom);
   }
 
+  /** Makes a server the current one that has just answered. Where another was at its address, that one's users wait. */
+  async function enter(found: Found): Promise<void> {
+    const known = read().servers.find(({ publicAddress }) => publicAddress === found.address);
+    const { jellyseerrAddress } = read().servers.find(({ reference }) => reference === found.info.id) ?? {};
+    const server = { ...known, ...describeServer(found), jellyseerrAddress };
+    const id = await host.saveServer(server);
+    await change(switchServer({ ...read(), servers: put(read().servers, { ...server, id }) }, id, read()));
+  }
+
+  /** Two addresses may have become one, as where one of them begins to lead to the other. */
   async function renew(server: SavedServer, renewed: SavedServer): Promise<Accounts> {
     const users = read().users.map(user => followServer(user, server, renewed));
     for (const user of users) if (!read().users.includes(user)) await host.saveUser(user);
     await host.saveServer(renewed);
-    return { ...read(), users, servers: put(read().servers, renewed) };
+    const isTwin = ({ id, publicAddress }: SavedServer) => id !== renewed.id && publicAddress === renewed.publicAddress;
+    const twin = read().servers.find(isTwin);
+    if (twin) await host.deleteServer(twin.id);
+    const servers = put(read().servers, renewed).filter(each => each !== twin);
+    const serverId = twin && read().serverId === twin.id ? renewed.id : read().serverId;
+    return { ...read(), users, servers, serverId };
   }
 
   function describeCurrentUser({ id, name = '', primaryImageTag: tag }: SavedUser, server: SavedServer): CurrentUser {
@@ -309,7 +318,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     const keep = (key: string, entries: readonly unknown[], current: unknown) =>
       preferences.store(key, current ? entries.indexOf(current) : undefined);
     await Promise.all([
-      keep(SERVER_INDEX, accounts.servers, currentServerOf(accounts)),
+      keep(CURRENT_SERVER, accounts.servers, currentServerOf(accounts)),
       keep(USER_INDEX, accounts.users, chosenUser),
     ]).catch(() => {}); // the host tells of a full disk
   }

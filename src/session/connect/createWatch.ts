@@ -25,7 +25,7 @@ interface Surroundings {
   store: ReturnType<typeof createStore>;
   mediaServerAtom: Atom<ApiClient | undefined>;
   probe: ProbeAddress;
-  /** The server answers, for the first time, again or elsewhere. The signal ends with its time as the current one. */
+  /** The server answers, for the first time, again or elsewhere, or another one does in its place. The signal ends with its time as the current one. */
   onReached(server: ApiClient, found: FoundServer, signal: AbortSignal): void;
 }
 
@@ -35,6 +35,8 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
   /** Absent between two questions. */
   let asking: AbortController | undefined;
   let nextCheck: ReturnType<typeof setTimeout>;
+  /** Who has answered last. */
+  let metId: string | undefined;
   let patienceMs = FIRST_PATIENCE_MS;
   /** Absent while no answer is missing. */
   let askAgainAt: number | undefined;
@@ -113,7 +115,8 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
 
   /** Whoever got no answer asks again. */
   function welcome(server: ApiClient, found: FoundServer, wasAway: boolean): void {
-    if (wasAway || found.address !== server.address) onReached(server, found, current.signal);
+    if (wasAway || found.address !== server.address || found.id !== metId) onReached(server, found, current.signal);
+    metId = found.id;
     const isPatient = askAgainAt === undefined || performance.now() < askAgainAt;
     if (isPatient && !wasAway) return;
     patienceMs = wasAway ? FIRST_PATIENCE_MS : Math.min(patienceMs * 2, LONGEST_PATIENCE_MS);

@@ -74,7 +74,7 @@ async function openServer() {
 /** The page's end of it and the host's, as they are in the app. */
 async function listen(address: string) {
   const host = new WebSocketServer({ port: 0, host: '127.0.0.1' });
-  host.on('connection', carrySocket);
+  host.on('connection', socket => carrySocket(socket));
   onTestFinished(() => host.close());
   await once(host, 'listening');
   vi.stubGlobal('WebSocket', WebSocket);
