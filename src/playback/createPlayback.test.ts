@@ -132,10 +132,12 @@ it('plays nothing that was closed while the server looked for it, and looks agai
   app.server.delayMs = 1000;
   const askPlace = () => new Promise<number>(resolve => setTimeout(resolve, 500, 60_000));
   for (const id of ['Album', 'One', 'Halves', 'Two']) {
-    void app.play([id], id === 'Two' ? { startPositionMs: askPlace() } : {});
+    const how = id === 'Two' ? { startPositionMs: askPlace() } : {};
+    const playing = app.playback.playItems({ items: [app.server.find(id)], startIndex: 0, ...how });
     await app.pass(100);
     expect(app.look()).toMatch(new RegExp(`^${id}.* Buffering 0$`));
     await app.playback.close();
+    expect(await playing).toBe(false); // at once: its button can be pressed again
     await app.pass(5000);
     expect([app.look(), app.streams.size]).toEqual(['Nothing Stopped 0', 0]);
   }

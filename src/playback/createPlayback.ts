@@ -82,6 +82,8 @@ export function createPlayback(surroundings: Surroundings) {
   const queue = createQueue({ ...surroundings, read, edit, keepTracks: local.keepTracks });
   /** What is being looked up. A second press on the same means nothing else. */
   let choosing: PlayItemsIntent | undefined;
+  /** Whoever has chosen it waits for it no longer. */
+  let letGo = () => {};
   let comingBack: Promise<void> | undefined;
   /** What couldn't be looked up: to try it again means to look again. */
   let failed: PlayItemsIntent | undefined;
@@ -193,9 +195,13 @@ export function createPlayback(surroundings: Surroundings) {
       const account = readAccount();
       if (!account || intent.items.length === 0) return false;
       if (choosing && nameIntent(choosing) === nameIntent(intent)) return false;
+      forgetChoice();
       choosing = intent;
+      const closed = new Promise<false>(resolve => {
+        letGo = () => resolve(false);
+      });
       try {
-        return await choose(account, intent);
+        return await Promise.race([choose(account, intent), closed]);
       } catch (error) {
         log('Nothing could be played', error);
         if (choosing !== intent) return false; // closed meanwhile
@@ -209,7 +215,7 @@ export function createPlayback(surroundings: Surroundings) {
 
     /** For what is ready to play, such as trailers. */
     playEntries(queue: readonly QueueEntry[], seconds = 0, index = 0): Promise<boolean> {
-      choosing = undefined;
+      forgetChoice();
       begin(queue, index);
       return playAt(index, { seconds });
     },
@@ -310,8 +316,13 @@ export function createPlayback(surroundings: Surroundings) {
     return chosenIn(read(), { entry: currentEntryOf(read()), stream: store.get(streamAtom) });
   }
 
-  async function finish(): Promise<void> {
+  function forgetChoice(): void {
     choosing = undefined;
+    letGo();
+  }
+
+  async function finish(): Promise<void> {
+    forgetChoice();
     failed = undefined;
     queue.forget();
     skips.forget();
