@@ -46,3 +46,19 @@ it('waits beside an empty page when the button that has opened it is gone, until
   await rerender(show(true, 'Salt'));
   await expect.element(page.getByRole('button', { name: 'Salt' })).toHaveFocus();
 });
+
+it('keeps what has the focus in sight where something comes up below the page', async () => {
+  const { container } = await render(
+    <div data-scroller="" style={{ height: 300, overflow: 'auto' }}>
+      {['One', 'Two', 'Three', 'Four', 'Five'].map(name => (
+        <button key={name} type="button" style={{ display: 'block', height: 100 }}>
+          {name}
+        </button>
+      ))}
+    </div>,
+  );
+  const view = container.querySelector<HTMLElement>('[data-scroller]')!;
+  page.getByRole('button', { name: 'Three' }).element().focus();
+  view.style.height = '200px';
+  await expect.poll(() => view.scrollTop).toBe(100);
+});

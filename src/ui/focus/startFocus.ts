@@ -1,6 +1,7 @@
 import { areaOf, focusedElement, isInView, isSlider, isTextField } from './elements';
 import { focusInDirection } from './focusInDirection';
 import { followPointer } from './followPointer';
+import { keepInSight } from './keepInSight';
 import { type Direction, directionOf, isBack, isSelect } from './keys';
 import { focusArea, noteTouch, noteWriting, rememberPlace, repairFocus, returnToView, stopWaiting } from './places';
 
@@ -11,6 +12,7 @@ import { focusArea, noteTouch, noteWriting, rememberPlace, repairFocus, returnTo
  */
 export function startFocus(): void {
   followPointer();
+  keepInSight();
   document.addEventListener('focusin', event => {
     endedField = undefined;
     rememberPlace(event.target as HTMLElement);
