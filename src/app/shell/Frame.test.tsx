@@ -240,6 +240,21 @@ it('says why the user is still signed in when the disk has no room for the chang
   await expect.element(page.getByText('The disk has no room for the file db.sqlite').first()).toBeVisible();
 });
 
+it('leads back from the downloads of somebody without a server to the button that has opened them', async () => {
+  const { store, pages } = trial;
+  const session = store.get(sessionAtom);
+  onTestFinished(() => store.set(sessionAtom, session));
+  store.set(sessionAtom, { ...session, isSignedIn: false });
+  await open(DESKTOP);
+  pages.go('/server/login');
+  const downloads = page.getByRole('button', { name: 'Downloads' });
+  await expect.element(downloads).not.toHaveFocus();
+  await downloads.click();
+  await expect.element(page.getByRole('heading', { name: 'Downloads' })).toBeVisible();
+  pages.back();
+  await expect.element(downloads).toHaveFocus();
+});
+
 it('leads to the login whoever leaves, also from a page that needs none', async () => {
   const { store, pages } = trial;
   const session = store.get(sessionAtom);

@@ -1,4 +1,5 @@
 import { useAtomValue } from 'jotai';
+import { useState } from 'react';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { texts } from '../../l10n';
@@ -17,13 +18,19 @@ export function ServerPagesBar() {
   const entries = useAtomValue(pageEntriesAtom);
   const canGoBack = entries.length > 1 && !isTv;
   const isAtDownloads = entries.at(-1)?.page?.name.startsWith('downloads');
+  const [hasOpenedDownloads, setHasOpenedDownloads] = useState(false);
+  const openDownloads = () => {
+    setHasOpenedDownloads(true);
+    pages.push(locationOf('downloads'));
+  };
   return (
     <FocusArea name="serverPagesBar" up="page" down="miniPlayer notices" className={styles.bar}>
       {canGoBack && (
         <IconButton icon="arrow_back" label={texts.back} className={styles.back} onClick={() => pages.back()} />
       )}
       {!isAtDownloads && !requireLoginToViewDownloads && (
-        <IconButton icon="download" label={texts.downloads} onClick={() => pages.push(locationOf('downloads'))} />
+        // Back from there leads to where the user was.
+        <IconButton icon="download" label={texts.downloads} autoFocus={hasOpenedDownloads} onClick={openDownloads} />
       )}
       <LanguageButton />
     </FocusArea>

@@ -1,11 +1,13 @@
 import { mkdir, rename, rm, stat } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { DownloadFailure, explainFailure } from '../downloads/DownloadFailure';
-import { fetchFile } from '../downloads/fetchFile';
+import { fetchFile, SAVED_EVERY_BYTES } from '../downloads/fetchFile';
 import { readRoom } from '../downloads/readRoom';
 import { leaveAnswer } from '../http/leaveAnswer';
 import type { AskServer } from '../http/ServerAnswer';
 
+/** A book is small, and somebody waits for it. */
+const LEFT_FREE_BYTES = 20 * 1024 ** 2;
 const TIMEOUTS = { connectTimeoutMs: 30_000, readTimeoutMs: 30_000 };
 
 interface Request {
@@ -36,8 +38,8 @@ export async function fetchBook(path: string, key: string, { tellProgress, ...re
         if (sizeBytes) tellProgress(bytes / sizeBytes);
       },
       async checkRoom() {
-        const missingBytes = (sizeBytes ?? receivedBytes) - receivedBytes;
-        if ((await readRoom(dirname(path))) < missingBytes) throw new DownloadFailure('full');
+        const nextBytes = sizeBytes === undefined ? SAVED_EVERY_BYTES : sizeBytes - receivedBytes;
+        if ((await readRoom(dirname(path), LEFT_FREE_BYTES)) < nextBytes) throw new DownloadFailure('full');
       },
     });
     await rename(unfinished, path);

@@ -1,15 +1,18 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { statfs } from 'node:fs/promises';
 import { createServer, type RequestListener } from 'node:http';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { pathToFileURL } from 'node:url';
-import { expect, it, onTestFinished } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { ODD_BOOKS } from '../../../sample/library/books/odd/oddBooks';
 import { writeZip } from '../../../sample/library/books/writeZip';
 import { makeTestFolder } from '../../storage/makeTestFolder';
 import { askServer } from '../http/askServer';
 import { listenInTest } from '../http/listenInTest';
 import { openBooks } from './openBooks';
+
+vi.mock('node:fs/promises', { spy: true });
 
 it('fetches a book once, and another edition the time after', async () => {
   const { books, open, server } = await start();
@@ -71,6 +74,15 @@ it('says why a book does not open, and leaves nothing half of it behind', async 
   expect(await books.calls.measureBooks()).toBe(0);
 });
 
+it('opens a small book also where the disk has little room, and no large one', async () => {
+  const { open, server } = await start();
+  vi.mocked(statfs).mockResolvedValue({ bavail: 100, bsize: 1024 ** 2 } as never);
+  onTestFinished(() => void vi.mocked(statfs).mockReset());
+  expect(await open('small')).toMatchObject({ kind: 'epub' });
+  server.sizeBytes = 90 * 1024 ** 2;
+  await expect(open('large', 'anna', 'large')).rejects.toThrow('full');
+});
+
 async function start() {
   const book = await writeBook(ODD_BOOKS['no contents']());
   const server = { book, sizeBytes: undefined as number | undefined, isAway: false, delayMs: 0 };
@@ -90,9 +102,9 @@ async function start() {
     downloads: { findDownload: async itemId => downloads[itemId] },
     tellProgress() {},
   });
-  const open = (key: string, userId = 'anna') => {
+  const open = (key: string, userId = 'anna', edition = '') => {
     onTestFinished(() => books.calls.closeBook(key));
-    return books.calls.openBook(key, { itemId: 'book', userId, url, headers: {} });
+    return books.calls.openBook(key, { itemId: 'book', userId, url: `${url}?${edition}`, headers: {} });
   };
   return { books, open, server, downloads };
 }

@@ -6,8 +6,8 @@ import { DownloadFailure } from './DownloadFailure';
 import { type Delivery, readAnswer, type ServerFile } from './readAnswer';
 
 const TIMEOUTS = { connectTimeoutMs: 30_000, readTimeoutMs: 30_000 };
-/** So much at most is fetched twice after a power cut. */
-const SAVED_EVERY_BYTES = 64 * 1024 ** 2;
+/** So much at most is fetched twice after a power cut, and comes from one look at the disk's room to the next. */
+export const SAVED_EVERY_BYTES = 64 * 1024 ** 2;
 
 export interface FileRequest {
   url: string;

@@ -4,7 +4,7 @@ import { statfs } from 'node:fs/promises';
 const LEFT_FREE_BYTES = 200 * 1024 ** 2;
 
 /** So many bytes may still come to this folder. */
-export async function readRoom(folder: string): Promise<number> {
+export async function readRoom(folder: string, leftFreeBytes = LEFT_FREE_BYTES): Promise<number> {
   const { bavail, bsize } = await statfs(folder);
-  return bavail * bsize - LEFT_FREE_BYTES;
+  return bavail * bsize - leftFreeBytes;
 }

@@ -63,9 +63,10 @@ export function EpubReader({ book, place, turnTo, fail, close }: ReaderProps) {
 
   const opened = useRef(place);
   useEffect(() => {
-    if (place !== opened.current) void reading?.resume(place); // another app leads there
+    if (!reading || place === opened.current) return;
     opened.current = place;
-  }, [reading, place]);
+    reading.resume(place).catch(fail); // another app leads there
+  }, [reading, place, fail]);
 
   return (
     <ReaderFrame

@@ -43,11 +43,14 @@ export async function openPdf(book: Book): Promise<BookPages> {
     void loading.destroy();
     studio.remove();
   };
-  const pdf = await Promise.race([loading.promise, lost]).catch(error => {
+  const begin = async () => {
+    const pdf = await loading.promise;
+    return { pdf, first: (await pdf.getPage(1)).getViewport({ scale: 1 }) };
+  };
+  const { pdf, first } = await Promise.race([begin(), lost]).catch(error => {
     close();
     throw Object.assign(error, { trouble: error.name === 'PasswordException' ? 'encrypted' : 'broken' });
   });
-  const first = (await pdf.getPage(1)).getViewport({ scale: 1 });
 
   /** Pages are drawn one after the other, so that the first one is there soon. */
   let last: Promise<unknown> = Promise.resolve();
