@@ -4,13 +4,12 @@ import { locationOf, pageEntriesAtom } from '../pages';
 import {
   currentServerAtom,
   currentUserAtom,
-  isKeptOutAtom,
   isServerSlowAtom,
   type Reachability,
   serverStateAtom,
   takenAddressAtom,
 } from '../session/session';
-import { failedListsAtom } from '../ui/cards/isServerAwayAtom';
+import { failedListsAtom, isKeptOutAtom } from '../ui/cards/isServerAwayAtom';
 import { Button } from '../ui/controls/Button';
 import { Icon } from '../ui/Icon';
 import { usePageStack } from '../ui/PageStack';
@@ -30,7 +29,7 @@ export function ServerNotice() {
   const isAboutServers = frameOf(page?.name, false, isSignedIn) === 'serverPages'; // these tell it in their own way
   const isKeptOut = useAtomValue(isKeptOutAtom);
   const takenAddress = useAtomValue(takenAddressAtom);
-  const isToldInPage = useAtomValue(failedListsAtom) > 0 && !isKeptOut && !takenAddress;
+  const isToldInPage = useAtomValue(failedListsAtom) > 0 && !takenAddress;
   const pages = usePageStack();
   const isSlow = useAtomValue(isServerSlowAtom);
   const absence = takenAddress ? texts.anotherServerAt(takenAddress) : describeAbsence(state, name);

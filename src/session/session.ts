@@ -23,8 +23,8 @@ export interface CurrentUser {
 }
 export const currentUserAtom = atom<CurrentUser>();
 
-/** The server knows the user, but answers nothing for them now, such as outside the hours that a child has there. */
-export const isKeptOutAtom = atom(false);
+/** Grows with each answer that the server has refused to the user. */
+export const refusalsAtom = atom(0);
 
 /** The name of who was here until the server took their sign-in no more. Whoever signs in there next makes it good. */
 export const endedUserAtom = atom<string>();

@@ -15,11 +15,12 @@ import { askServer } from '../host/http/askServer';
 import { carrySocket } from '../host/http/carrySocket';
 import { createFarewells } from '../host/http/createFarewells';
 import { serveRequests } from '../host/http/serveRequests';
+import { isKeptOutAtom } from '../ui/cards/isServerAwayAtom';
 import { accountAtom } from './accountAtom';
 import { signOut } from './accounts';
 import { keepFresh } from './keepFresh';
 import { renewLibraries } from './libraries';
-import { isKeptOutAtom, librariesAtom, librariesStatusAtom, serverStateAtom } from './session';
+import { librariesAtom, librariesStatusAtom, serverStateAtom } from './session';
 import { startSession } from './startSession';
 import { onUserDataChanged } from './userData';
 
@@ -113,6 +114,15 @@ it('knows whether the server keeps the user out now', async () => {
     window.dispatchEvent(new Event('focus'));
     await expect.poll(() => store.get(isKeptOutAtom)).toBe(status === 403);
   }
+});
+
+it('notices by any refusal that a child’s hours are over', async () => {
+  sample.misbehave({ status: 403, at: '/User' });
+  void renewLibraries();
+  await expect.poll(() => store.get(isKeptOutAtom)).toBe(true);
+  sample.misbehave({});
+  window.dispatchEvent(new Event('focus'));
+  await expect.poll(() => [store.get(isKeptOutAtom), store.get(librariesStatusAtom)]).toEqual([false, 'loaded']);
 });
 
 it('ends with who signs out', async () => {

@@ -22,6 +22,8 @@ interface MediaServerClientOptions {
   onServerMissing(): void;
   /** The server doesn't know the user any more. */
   onSignedOut(): void;
+  /** The server knows the user, but doesn't let them do this, or nothing at this hour. */
+  onRefused?(): void;
   /** The server has given no answer, or none that makes sense. A stored one may have come in its place. */
   onAnswerMissed?(): void;
   /** A question waits for longer than usual, or no longer. */
@@ -42,6 +44,7 @@ export function createMediaServerClient(options: MediaServerClientOptions): ApiC
       refuseWithoutServer(options),
       addHeaders(headers),
       leadToSignIn(options),
+      { onError: ({ answer }) => answer?.response.status === 403 && options.onRefused?.() },
       noticeMissed(options),
       { onAnswer: stripNullCustomPrefs },
       noteMoments,

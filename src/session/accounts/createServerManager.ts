@@ -17,6 +17,7 @@ import {
   endedUserAtom,
   lateQuestionsAtom,
   missedAnswersAtom,
+  refusalsAtom,
   sessionAtom,
 } from '../session';
 import {
@@ -65,6 +66,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       log: appLogger,
       onServerMissing() {},
       onSignedOut: () => token && inOrder(() => forgetToken(token)),
+      onRefused: () => store.set(refusalsAtom, count => count + 1),
       onAnswerMissed: () => store.set(missedAnswersAtom, count => count + 1),
       onLate: noteLate,
     });

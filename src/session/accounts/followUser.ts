@@ -9,10 +9,14 @@ import { appLogger } from '../../core/appLogger';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 import { pickLocale, showLocale, texts } from '../../l10n';
+import { isKeptOutAtom } from '../../ui/cards/isServerAwayAtom';
 import type { Account } from '../Account';
-import { isKeptOutAtom, returnsAtom } from '../session';
+import { refusalsAtom, returnsAtom } from '../session';
 import { readPolicy } from './cachedRecords';
 import { createSettingsShare, type SettingsShare } from './createSettingsShare';
+
+/** A child's hours may begin while the window is open. */
+const KNOCK_AGAIN_MS = 60_000;
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
@@ -31,11 +35,14 @@ export function followUser(surroundings: Surroundings): void {
   /** Another user has another one. */
   let server: ApiClient | undefined;
   let share: SettingsShare | undefined;
+  let isAsking = false;
+  let knock: ReturnType<typeof setTimeout>;
   preferences.onChange(isFromElsewhere => isFromElsewhere || share?.sendChanges().catch(logFailure));
   store.sub(returnsAtom, () => {
     share?.sendRest().catch(logFailure);
     askForRights();
   });
+  store.sub(refusalsAtom, () => isAsking || store.get(isKeptOutAtom) || askForRights());
   window.addEventListener('focus', askForRights); // who comes back may have changed them in another app
   onServerMessage(message => {
     if (message.is === 'UserUpdated' && message.value.data) renew(message.value.data).catch(logFailure);
@@ -58,10 +65,15 @@ export function followUser(surroundings: Surroundings): void {
 
   /** And for what the user wants. Servers don't tell of each change. */
   function askForRights(): void {
+    clearTimeout(knock);
     if (!server) return;
+    isAsking = true;
     ask(server, operations.getCurrentUser, {}, user.signal)
       .then(whileHere(answer => answer && letIn(answer)))
-      .catch(whileHere(noteFailure));
+      .catch(whileHere(noteFailure))
+      .finally(() => {
+        isAsking = false;
+      });
   }
 
   async function letIn(user: UserDto): Promise<void> {
@@ -72,7 +84,11 @@ export function followUser(surroundings: Surroundings): void {
   }
 
   function noteFailure(error: unknown): void {
-    if (statusOf(error) === 403) store.set(isKeptOutAtom, true);
+    if (statusOf(error) === 403) {
+      store.set(isKeptOutAtom, true);
+      clearTimeout(knock);
+      knock = setTimeout(askForRights, KNOCK_AGAIN_MS);
+    }
     logFailure(error);
   }
 
