@@ -23,8 +23,11 @@ export interface Surroundings {
   leaveAt(item: BaseItemDto, positionTicks: number, telling: Promise<unknown>): void;
   /** For a place that the server hasn't heard of. It will once it is back. */
   keepPlace(itemId: string, place: DownloadPlace): void;
-  /** Tells the user's marks each time that they change, here or elsewhere. Gives the way to stop. */
-  watchMarks(item: BaseItemDto, listener: (marks: UserItemDataDto) => void): () => void;
+  /**
+   * Tells the user's marks each time that they change, here or elsewhere, and when the server has told them, by
+   * `performance.now()`. Gives the way to stop.
+   */
+  watchMarks(item: BaseItemDto, listener: (marks: UserItemDataDto, toldAt: number) => void): () => void;
   /** Without codecs the player doesn't tell them. No profile: files come as they are, whatever they are. */
   chooseProfile(codecs: readonly string[] | undefined, mustConvert: boolean): Promise<DeviceProfile | undefined>;
   /** The user's limit in bits per second, until they close the player. */

@@ -80,6 +80,25 @@ it('leaves the place to another device that has gone on with what rests here, un
   expect(list().at(-1)).toBe('Stopped Salt 95');
 });
 
+it('leaves it also to a device on which the film had begun before it did here', async () => {
+  const { reports, begin, play, list, server, hearMarks } = openReports();
+  const lastPlayedDate = new Date().toISOString() as `${string}Z`;
+  const tell = (seconds: number, more: Parameters<typeof hearMarks>[0] = {}, toldAt = performance.now()) =>
+    hearMarks({ playbackPositionTicks: seconds * 10_000_000, lastPlayedDate, ...more }, toldAt);
+  begin('Salt', 40);
+  await play(40, 59.5);
+  await play(59.5, 60, PAUSED);
+  tell(150, {}, 0); // what was known before
+  tell(30); // it was only closed there
+  expect([...server.farewells]).toMatchObject([{ PositionTicks: 600_000_000 }]);
+  tell(90);
+  expect([...server.farewells]).toMatchObject([{ PositionTicks: 900_000_000 }]);
+  tell(0, { played: true });
+  reports.end();
+  await play(0, 0);
+  expect(list().at(-1)).toBe('Stopped Salt 0');
+});
+
 it('takes no place from before for one of another device, however late the server tells of the beginning here', async () => {
   const { reports, begin, play, list, server, hearMarks } = openReports();
   server.delayMs = 900;
@@ -142,7 +161,7 @@ it('keeps where a film was left while the server is away', async () => {
 
 function openReports() {
   const surroundings = { isLent: false };
-  let hearMarks = (_: UserItemDataDto) => {};
+  let hearMarks = (_marks: UserItemDataDto, _toldAt: number) => {};
   const left: string[] = [];
   const untold: string[] = [];
   const items = ['Salt', 'Comet'].map(id => createTestItem(id, { RunTimeTicks: 2_000_000_000 }));
@@ -167,7 +186,7 @@ function openReports() {
     untold,
     reports,
     surroundings,
-    hearMarks: (marks: UserItemDataDto) => hearMarks(marks),
+    hearMarks: (marks: UserItemDataDto, toldAt = performance.now()) => hearMarks(marks, toldAt),
     begin(title: string, seconds = 0): void {
       reports.begin({ entry: entries.find(entry => entry.title === title)!, account, seconds }, PLAYING);
     },

@@ -18,6 +18,8 @@ const BOOK_PROGRESS_EVERY_MS = 5000;
 const PAGE_SECONDS = 0.001;
 /** Further than a film goes by itself from one news of its position to the next. */
 const JUMP_SECONDS = 3;
+/** Seconds or pages. A player that is paused comes to rest a little later, which the server isn't told. */
+const AT_REST = 2;
 /** Until then the user may jump on, or go on turning the volume. */
 const REST_AFTER_MS = 500;
 
@@ -42,6 +44,8 @@ interface Playing {
   movedAtMs: number;
   /** When the server had heard of its beginning, by which it dates the place. */
   begunAtMs?: number;
+  /** What the server was told last, and when it had heard that, by `performance.now()`. */
+  known?: { seconds: number; at: number };
   /** Where the user has gone on with it on another device meanwhile. */
   ticksElsewhere?: number;
   /** The last one that was about it. */
@@ -76,7 +80,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
         reports.end();
         const begun: Playing = { ...playing, state, movedAtMs: Date.now(), isTold: false, isProgressDue: false };
         current = begun;
-        if (begun.entry.item) stopWatching = watchMarks(begun.entry.item, marks => hearPlace(begun, marks));
+        if (begun.entry.item) stopWatching = watchMarks(begun.entry.item, (...told) => hearPlace(begun, ...told));
       }
       reports.follow(playing.seconds, state);
     },
@@ -107,12 +111,16 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   return reports;
 
   /** What rests here for long must not take back the place of another device when it is closed. */
-  function hearPlace(playing: Playing, marks: UserItemDataDto): void {
-    const { seconds, movedAtMs, begunAtMs = Infinity } = playing;
+  function hearPlace(playing: Playing, marks: UserItemDataDto, toldAt = performance.now()): void {
+    const { entry, seconds, movedAtMs, begunAtMs = Infinity, known } = playing;
     if (Date.now() < begunAtMs + ECHO_MS) return;
     const here = { positionTicks: secondsToTicks(seconds), leftAtMs: Math.max(movedAtMs, begunAtMs) };
-    if (comparePlaces(here, marks) !== 'server') return;
-    playing.ticksElsewhere = marks.playbackPositionTicks ?? 0;
+    const { playbackPositionTicks: ticks = 0, played } = marks;
+    // The date is that of a beginning, which may lie before the one here.
+    const wasKnown = known && toldAt > known.at && Math.abs(seconds - known.seconds) < AT_REST * begunFrom(entry.item);
+    const hasGoneOn = wasKnown && (ticks > here.positionTicks || (played && ticks === 0));
+    if (!hasGoneOn && comparePlaces(here, marks) !== 'server') return;
+    playing.ticksElsewhere = ticks;
     if (playing.isTold) prepareFarewell(playing);
   }
 
@@ -169,8 +177,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   function tellProgress(playing: Playing): void {
     if (playing.isProgressDue || isLent()) return;
     playing.isProgressDue = true;
-    void tell(playing, 'progress', itemId => {
-      const { account, stream, state } = playing;
+    void tell(playing, 'progress', async itemId => {
+      const { account, stream, seconds, state } = playing;
       playing.isProgressDue = false;
       const body = {
         itemId,
@@ -183,7 +191,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
         isMuted: state.isMuted,
         positionTicks: findTicksToKeep(playing),
       };
-      return ask(account.server, operations.reportPlaybackProgress, { body });
+      await ask(account.server, operations.reportPlaybackProgress, { body });
+      playing.known = { seconds, at: performance.now() };
     });
   }
 
