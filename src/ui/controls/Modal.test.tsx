@@ -4,8 +4,10 @@ import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { isBack, pressBack, startFocus } from '../focus';
 import '../theme/tokens.css';
+import { Answers } from './Answers';
 import { Button } from './Button';
 import { Modal } from './Modal';
+import { TextField } from './TextField';
 
 beforeAll(startFocus);
 
@@ -81,4 +83,22 @@ it('scrolls the text of a sheet by the arrow keys, also beyond its last control,
   await expect.poll(() => sheet.element().scrollTop).toBe(0);
   await page.getByRole('button', { name: 'Close' }).click();
   await expect.poll(() => onClose.mock.calls.length).toBe(1);
+});
+
+it('leads from a form to the button that sends it, with the way out beside it', async () => {
+  const footer = (
+    <Answers type="submit" onCancel={() => {}}>
+      Save
+    </Answers>
+  );
+  await render(
+    <Modal title="New playlist" footer={footer} onClose={() => {}}>
+      <TextField label="Name" />
+    </Modal>,
+  );
+  await expect.element(page.getByRole('textbox')).toHaveFocus();
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.element(page.getByRole('button', { name: 'Save' })).toHaveFocus();
+  await userEvent.keyboard('{ArrowLeft}');
+  await expect.element(page.getByRole('button', { name: 'Cancel' })).toHaveFocus();
 });

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type ReactNode, type SyntheticEvent, useId, useLayoutEffect, useRef } from 'react';
 import { texts } from '../../l10n';
-import { bookmark, focusInDirection, isBack } from '../focus';
+import { bookmark, enterAt, focusInDirection, isBack } from '../focus';
 import { Announcement } from './Announcement';
 import { IconButton } from './IconButton';
 import styles from './Modal.module.css';
@@ -137,7 +137,12 @@ export function Modal({
         )}
       </header>
       <div className={styles.body}>{fill(children)}</div>
-      {footer && <footer className={styles.footer}>{fill(footer)}</footer>}
+      {footer && (
+        // biome-ignore lint/a11y/noStaticElementInteractions: it only leads whoever has filled in a form past "Cancel"
+        <footer className={styles.footer} onFocus={enterAt('[type=submit]')}>
+          {fill(footer)}
+        </footer>
+      )}
     </dialog>
   );
 }
