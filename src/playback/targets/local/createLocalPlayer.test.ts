@@ -296,10 +296,12 @@ it('gets subtitles that lie beside the film once, and tells when there are none'
   expect(app.told).not.toContain('noSubtitles');
 });
 
-it('gives a channel back to the server, which would keep its tuner for it', async () => {
-  const MediaSources = [{ Id: 'News', LiveStreamId: 'tuner', MediaStreams: [] }];
+it('plays a channel with its sound, and gives it back to the server, which would keep its tuner for it', async () => {
+  const MediaStreams = [{ Type: 'Video', Index: -1 }, sound(-1, 'eng')]; // servers don't know their places
+  const MediaSources = [{ Id: 'News', LiveStreamId: 'tuner', DefaultAudioStreamIndex: -1, MediaStreams }];
   const app = openPlayback([film('News', { Type: 'TvChannel', MediaSources })]);
   await app.play(['News']);
+  expect(app.player.tracks.audio).toBe('auto');
   expect(app.server.listReceived('/LiveStreams/Close')).toEqual([]);
   expect(app.server.farewells.size).toBeGreaterThan(0);
   await app.playback.close();
