@@ -490,8 +490,6 @@ export function createPlayback(surroundings: Surroundings) {
         store.set(farStreamAtom, stream);
         const [entry, account] = [currentEntryOf(read()), readAccount()];
         if (entry && account) reports.begin({ entry, account, stream, seconds: times.read().seconds }, read());
-        // The next episodes go on in the language that was chosen for this one, or that the server remembers.
-        if (entry?.chosen && entry.item?.type === 'episode') local.keepTracks();
         void queue.insertParts().then(() => target.followQueue());
       }),
       movedOn: hear(entry => {

@@ -6,6 +6,7 @@ import { followingOf } from '../../PlaybackState';
 import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
 import { chosenIn } from '../../streams/chosenIn';
+import { createWishes } from '../../streams/createWishes';
 import type { Stream, StreamWishes } from '../../streams/findStream';
 import { type ChosenIndexes, chooseStreams, isMixedIn, planTracks } from '../../streams/planTracks';
 import { type Start, type TargetNews, UNNOTICED_SECONDS } from '../PlaybackTarget';
@@ -45,7 +46,8 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   const news = { changed, entryStarted, entryEnded, arrived, gone };
   const player = createPlayerProcess(surroundings, news, calls => settings.begin(calls));
   const settings = createSettings({ store, readState: queue.read, call: player.call });
-  const streams = createStreams(surroundings, async () => (await player.start()).codecs);
+  const wishes = createWishes();
+  const streams = createStreams(surroundings, wishes, async () => (await player.start()).codecs);
   const jumps = createJumps({
     readGoal: readSeconds,
     seek: (seconds, isExact) => player.call(calls => calls.seek(seconds, isExact)),
@@ -55,7 +57,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   const pulse = createPulse(followStatus);
   const next = createNextEntry({
     open: async entry => createPlaying(entry, await streams.openNew(entry)),
-    insert: playing => player.call(calls => calls.insert(describe(playing, streams.chooseFor(playing)), 1)),
+    insert: playing => player.call(calls => calls.insert(describe(playing, wishes.chooseFor(playing)), 1)),
     remove: () => player.call(calls => calls.remove(1)),
   });
   const tracks = createTracks({ ...surroundings, readCurrent, readChosen: queue.read, call: player.call });
@@ -128,7 +130,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       }
       const { stream } = playing;
       if (current !== playing) return stream.close(); // something else was chosen meanwhile
-      queue.tellStreams(again ? chooseStreams(stream.source, again) : streams.chooseFor(playing));
+      queue.tellStreams(again ? chooseStreams(stream.source, again) : wishes.chooseFor(playing));
       await load(playing);
       if (handedOver) local.keepTracks();
     },
@@ -154,7 +156,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       const { currentAudioStreamIndex, currentSubtitleStreamIndex: before } = queue.read();
       queue.tellStreams(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
       if (!stream) return;
-      streams.wish(type, stream.source, index);
+      wishes.add(type, stream.source, index);
       const needsOther = isMixedIn(stream, index) || (type === 'subtitle' && isMixedIn(stream, before));
       if (needsOther)
         return reloadForUser().catch(error => {
@@ -169,19 +171,15 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       await tracks.follow();
     },
     limitStream: (maxStreamingBitrate: number | undefined) => reloadForUser({ maxStreamingBitrate }),
-    /** What follows gets the sound and the subtitles of this entry, as far as it has them. */
     keepTracks(): void {
-      const { currentAudioStreamIndex, currentSubtitleStreamIndex } = queue.read();
-      const source = store.get(streamAtom)?.source;
-      streams.wish('audio', source, currentAudioStreamIndex);
-      streams.wish('subtitle', source, currentSubtitleStreamIndex);
+      wishes.keep(store.get(streamAtom)?.source, queue.read());
     },
 
     async stop(): Promise<void> {
       const [left, ready] = [current, next.take()];
       replaceCurrent(undefined);
       startHelp.forget();
-      streams.forgetWishes();
+      wishes.forget();
       store.set(streamAtom, undefined);
       queue.tellTimes({ seconds: 0, durationSeconds: undefined, loadedSeconds: undefined });
       if (left) await Promise.all([silence(), left.stream?.close(), ready?.stream?.close()]);
@@ -305,7 +303,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     store.set(streamAtom, playing.stream);
     queue.movedOn(playing.entry);
     showBeginning(playing.entry, 0);
-    queue.tellStreams(streams.chooseFor(playing));
+    queue.tellStreams(wishes.chooseFor(playing));
   }
 
   function waitForArrival(): Promise<void> {

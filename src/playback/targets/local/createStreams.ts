@@ -1,20 +1,19 @@
-import type { MediaSourceInfo, MediaStream } from '../../../api/jellyfin/models';
 import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
 import { buildStreamUrl } from '../../streams/buildStreamUrl';
-import { findAlike } from '../../streams/findAlike';
+import type { createWishes } from '../../streams/createWishes';
 import type { StreamWishes } from '../../streams/findStream';
 import { hasWholeFile } from '../../streams/hasWholeFile';
-import { type ChosenIndexes, chooseStreams, isMixedIn } from '../../streams/planTracks';
+import { isMixedIn } from '../../streams/planTracks';
 import { type OpenStream, openStream } from './openStream';
 import type { Playing } from './Playing';
 
-/** What the user has changed to. It holds for all that follows, as far as that has it. */
-type Wishes = { readonly [type in 'audio' | 'subtitle']?: MediaStream | 'none' };
-
 /** By which stream an entry comes, and with which sound and subtitles. */
-export function createStreams(surroundings: Surroundings, listCodecs: () => Promise<readonly string[] | undefined>) {
-  let wishes: Wishes = {};
+export function createStreams(
+  surroundings: Surroundings,
+  wishes: ReturnType<typeof createWishes>,
+  listCodecs: () => Promise<readonly string[] | undefined>,
+) {
   let ahead: { readonly entry: QueueEntry; readonly stream: Promise<OpenStream> } | undefined;
 
   const streams = {
@@ -37,14 +36,11 @@ export function createStreams(surroundings: Surroundings, listCodecs: () => Prom
       const asking = isAhead ? ahead!.stream : streams.open(entry, entry.chosen);
       if (isAhead) ahead = undefined;
       const stream = await asking;
-      const [usual, wanted] = [chooseStreams(stream.source, entry.chosen), streams.chooseFor({ entry, stream })];
-      const needsOther = (['currentAudioStreamIndex', 'currentSubtitleStreamIndex'] as const).some(
-        type => usual[type] !== wanted[type] && [usual[type], wanted[type]].some(index => isMixedIn(stream, index)),
-      );
-      if (!needsOther) return stream;
+      wishes.follow({ entry, stream });
+      const other = wishes.findOther({ entry, stream }, index => isMixedIn(stream, index));
+      if (!other) return stream;
       await stream.close();
-      const { currentAudioStreamIndex: audioStreamIndex, currentSubtitleStreamIndex: subtitleStreamIndex } = wanted;
-      return streams.open(entry, { ...entry.chosen, audioStreamIndex, subtitleStreamIndex });
+      return streams.open(entry, other);
     },
 
     async open(entry: QueueEntry, wanted: StreamWishes = {}, mustConvert = false): Promise<OpenStream> {
@@ -79,28 +75,6 @@ export function createStreams(surroundings: Surroundings, listCodecs: () => Prom
         const [, fileLength] = /\/(\d+)$/.exec(answer.headers.get('content-range') ?? '') ?? [];
         return { bytes: new DataView(await answer.arrayBuffer()), fileLength: Number(fileLength) };
       });
-    },
-
-    /** What was chosen for an entry before it started, unless the user has changed to something else since. */
-    chooseFor({ entry, stream }: Pick<Playing, 'entry' | 'stream'>): ChosenIndexes {
-      const { chosen } = entry;
-      const source = stream?.source;
-      const indexOf = (stream?: MediaStream | 'none') =>
-        stream === 'none' ? -1 : stream && findAlike(source, stream)?.index;
-      return chooseStreams(source, {
-        ...chosen,
-        audioStreamIndex: indexOf(wishes.audio) ?? chosen?.audioStreamIndex,
-        subtitleStreamIndex: indexOf(wishes.subtitle) ?? chosen?.subtitleStreamIndex,
-      });
-    },
-
-    /** What comes after this source gets the same. */
-    wish(type: 'audio' | 'subtitle', source: MediaSourceInfo | undefined, index: number | undefined): void {
-      const stream = index === -1 ? 'none' : source?.mediaStreams?.find(each => each.index === index);
-      if (stream) wishes = { ...wishes, [type]: stream };
-    },
-    forgetWishes(): void {
-      wishes = {};
     },
   };
   return streams;

@@ -39,6 +39,20 @@ it('plays what the user wants next, where the player has something else', async 
   expect(orders).toContain('load Four 0 0');
 });
 
+it.each([
+  ['on the page of the episode', { audioStreamIndex: 2 }, undefined],
+  ['while it played here', {}, 2],
+])('goes on to the next episode in the language that was chosen %s', async (_, how, changedTo) => {
+  const sound = (Index: number, Language: string) => ({ Index, Language, Type: 'Audio' });
+  const sounds = [sound(1, 'eng'), sound(2, 'fre')];
+  const episodes = [film('Low', { Type: 'Episode' }, sounds), film('High', {}, [sound(1, 'fre'), sound(2, 'eng')])];
+  const { app, system } = await cast(['Low', 'High'], how, { films: episodes, changedTo });
+  const asked = app.server.received.filter(({ what, itemId }) => what.endsWith('/PlaybackInfo') && itemId === 'High');
+  expect(asked.at(-1)!.body).toMatchObject({ AudioStreamIndex: 1 });
+  await system.tell('onIndexChanged', 1);
+  expect(app.read().currentAudioStreamIndex).toBe(1);
+});
+
 it('answers what it can not understand, and lets nothing change by it', async () => {
   const { app, system } = await cast(['One']);
   const before = app.look();
@@ -61,9 +75,14 @@ it.each([
 });
 
 /** Hands over to a player that does what it is told. */
-async function cast(ids: string[], how = {}) {
-  const app = openPlayback(FILMS);
+async function cast(
+  ids: string[],
+  how = {},
+  { films = FILMS, changedTo }: { films?: typeof FILMS; changedTo?: number } = {},
+) {
+  const app = openPlayback(films);
   await app.play(ids, how);
+  if (changedTo !== undefined) await app.playback.selectStream('audio', changedTo);
   const orders: string[] = [];
   const listeners = new Map<string, (message?: Uint8Array) => Promise<Uint8Array>>();
   const messages = {

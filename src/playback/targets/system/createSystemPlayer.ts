@@ -1,13 +1,10 @@
 import { takeTurns } from '../../../common/takeTurns';
-import type { Account } from '../../../session/Account';
 import { followingOf } from '../../PlaybackState';
 import type { ChosenStreams } from '../../PlayItemsIntent';
 import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
 import { buildCompactProfile } from '../../streams/deviceProfiles/buildCompactProfile';
-import { endStream } from '../../streams/endStream';
-import { findStream, type Stream } from '../../streams/findStream';
-import { chooseStreams } from '../../streams/planTracks';
+import { createFarStreams, type FarStream } from '../createFarStreams';
 import type { CreateTarget } from '../PlaybackTarget';
 import type { System } from './connectSystem';
 import { Entry, Fraction } from './messageBytes';
@@ -16,12 +13,6 @@ const PLAYER = 'HostAVPlayerApi.';
 const NEWS = 'AppAVPlayerApi.';
 /** By their numbers. */
 const REPEAT_MODES = ['RepeatNone', 'RepeatOne', 'RepeatAll'];
-
-interface Item {
-  entry: QueueEntry;
-  account: Account;
-  stream: Stream;
-}
 
 /**
  * Plays the queue with the player that the system brings along, while that shows films on a television. What it has once
@@ -35,13 +26,14 @@ export function createSystemPlayer(
   return news => {
     /** The place in it is the number by which the player knows an entry. */
     let queue: readonly QueueEntry[] = [];
-    let items = new Map<QueueEntry, Item>();
+    let items = new Map<QueueEntry, FarStream>();
     let first = 0;
     let current: QueueEntry | undefined;
     let started: QueueEntry | undefined;
     let isPlaying = false;
     let isBuffering = true;
     const inTurn = takeTurns();
+    const streams = createFarStreams({ readAccount, log });
     const ends = [
       hear(`${NEWS}onIndexChanged`, 'number', moveTo),
       hear(`${NEWS}onPositionChanged`, 'number', (seconds: number) => news.tellTimes({ seconds: cut(seconds) })),
@@ -70,12 +62,12 @@ export function createSystemPlayer(
     return {
       type: 'receiver',
       name,
-      async play(entry, { seconds, isPaused, streams }) {
+      async play(entry, { seconds, isPaused, streams: handedOver }) {
         if (items.has(entry) && isInStep()) {
           begin(items.get(entry)!, seconds);
           await call(`${PLAYER}jumpToIndex`, queue.indexOf(entry));
           if (seconds > 0) await call(`${PLAYER}playbackSeek`, new Fraction(cut(seconds)));
-        } else await load(entry, seconds, streams);
+        } else await load(entry, seconds, handedOver);
         await call(PLAYER + (isPaused ? 'pause' : 'play'));
       },
       followQueue() {
@@ -90,6 +82,7 @@ export function createSystemPlayer(
       followSpeed: () => tell('setPlaybackRate', new Fraction(news.read().playbackRate)),
       async stop() {
         forget();
+        streams.forgetWishes();
         news.tellTimes({ seconds: 0, durationSeconds: undefined, loadedSeconds: undefined });
         await tell('standBy');
       },
@@ -102,15 +95,15 @@ export function createSystemPlayer(
       return call(PLAYER + order, ...values).catch(error => log('The player of the system does not obey', error));
     }
 
-    async function load(entry: QueueEntry, seconds: number, streams?: ChosenStreams): Promise<void> {
+    async function load(entry: QueueEntry, seconds: number, handedOver?: ChosenStreams): Promise<void> {
       forget();
       const loaded = items;
       ({ queue } = news.read());
       first = queue.indexOf(entry);
-      const item = await open(entry, streams);
-      if (loaded !== items) return release(item);
+      const item = await open(entry, handedOver);
+      if (loaded !== items) return streams.release(item);
       items.set(entry, item);
-      begin(item, seconds, streams);
+      begin(item, seconds);
       await call(`${PLAYER}load`, [describe(item)], 0, new Fraction(cut(seconds)));
       sendRest();
     }
@@ -126,7 +119,7 @@ export function createSystemPlayer(
           if (loaded !== items || !isInStep()) return;
           if (items.has(entry)) continue;
           const item = await open(entry);
-          if (loaded !== items) return release(item);
+          if (loaded !== items) return streams.release(item);
           items.set(entry, item);
           await call(`${PLAYER}insertItem`, describe(item), index < first ? index : null);
         }
@@ -149,11 +142,11 @@ export function createSystemPlayer(
       begin(item, 0);
     }
 
-    function begin({ entry, stream }: Item, seconds: number, streams = entry.chosen): void {
+    function begin({ entry, indexes }: FarStream, seconds: number): void {
       current = entry;
       started = undefined;
       news.tellTimes({ seconds, durationSeconds: entry.durationSeconds || undefined, loadedSeconds: undefined });
-      news.tellStreams(chooseStreams(stream.source, streams));
+      news.tellStreams(indexes);
     }
 
     function followStatus(): void {
@@ -165,21 +158,18 @@ export function createSystemPlayer(
     }
 
     function forget(): void {
-      for (const item of items.values()) void release(item);
+      for (const item of items.values()) void streams.release(item);
       items = new Map();
       queue = [];
       current = undefined;
       isBuffering = true;
     }
 
-    async function open(entry: QueueEntry, streams: ChosenStreams = entry.chosen ?? {}): Promise<Item> {
-      const account = readAccount();
-      if (!account) throw new Error('Nobody is signed in');
-      const stream = await findStream(account, entry, { ...streams, deviceProfile: buildCompactProfile() });
-      return { entry, account, stream };
+    function open(entry: QueueEntry, handedOver?: ChosenStreams): Promise<FarStream> {
+      return streams.open(entry, buildCompactProfile(), handedOver);
     }
 
-    function describe({ entry, stream }: Item): Entry {
+    function describe({ entry, stream }: FarStream): Entry {
       const { durationSeconds, title } = entry;
       return new Entry([
         queue.indexOf(entry),
@@ -188,10 +178,6 @@ export function createSystemPlayer(
         null,
         stream.address,
       ]);
-    }
-
-    function release({ account, stream }: Item): Promise<void> {
-      return endStream(account, stream).catch(error => log('The server may go on sending', error));
     }
   };
 }
