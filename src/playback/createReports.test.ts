@@ -111,6 +111,20 @@ it('takes no place from before for one of another device, however late the serve
   expect(list().at(-1)).toBe('Stopped Salt 90');
 });
 
+it('asks where a film is that has rested here for long: this machine may have slept', async () => {
+  const { reports, begin, play, list, server } = openReports();
+  begin('Salt', 40);
+  await play(40, 56);
+  await play(56, 56, PAUSED);
+  vi.setSystemTime(Date.now() + 8 * 3_600_000);
+  const UserData = { PlaybackPositionTicks: 900_000_000, LastPlayedDate: new Date().toISOString() };
+  server.answers = { 'GET /Items': () => ({ Items: [{ Id: 'Salt', UserData }] }) };
+  reports.end();
+  await play(0, 0);
+  expect(list().at(-1)).toBe('Stopped Salt 90');
+  expect(server.farewells.size).toBe(0);
+});
+
 it('tells of a film only when the server knows that the one before has ended', async () => {
   const { begin, play, list, server } = openReports();
   begin('Salt');

@@ -22,6 +22,8 @@ const JUMP_SECONDS = 3;
 const AT_REST = 2;
 /** Until then the user may jump on, or go on turning the volume. */
 const REST_AFTER_MS = 500;
+/** What rests longer may have gone on elsewhere unheard, while this machine slept or had no connection. */
+const HEARD_WITHIN_MS = 60_000;
 
 /** Past this share of a file servers hold it to be seen, and forget the place. */
 export const SEEN_FROM = 0.9;
@@ -124,6 +126,12 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     if (playing.isTold) prepareFarewell(playing);
   }
 
+  async function askPlace(playing: Playing, itemId: string): Promise<void> {
+    const { server, userId } = playing.account;
+    const found = await ask(server, operations.getItems, { userId, ids: [itemId], enableTotalRecordCount: false });
+    hearPlace(playing, found?.items?.[0]?.userData ?? {});
+  }
+
   /** Something that no server has is reported to none. */
   function tell({ entry }: Playing, what: string, report: (itemId: string) => Promise<unknown>): Promise<void> {
     const itemId = entry.item?.id;
@@ -198,13 +206,16 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
 
   /** The last word about an entry, with its own session and position. */
   async function tellEnd(playing: Playing): Promise<void> {
-    const { server } = playing.account;
-    const telling = tell(playing, 'end', itemId =>
-      ask(server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) }).catch(error => {
+    const { account, movedAtMs } = playing;
+    const telling = tell(playing, 'end', async itemId => {
+      try {
+        if (Date.now() - movedAtMs > HEARD_WITHIN_MS) await askPlace(playing, itemId);
+        await ask(account.server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) });
+      } catch (error) {
         keepEnd(playing);
         throw error;
-      }),
-    );
+      }
+    });
     showPlace(playing, telling);
     await telling;
     playing.farewell?.abort(); // not before: the window may close while the server is being told
