@@ -9,6 +9,7 @@ import { accountAtom } from '../session/accountAtom';
 import { serverStateAtom } from '../session/session';
 import { leaveAt, watchMarks } from '../session/userData';
 import { showMessage } from '../ui/controls/showMessage';
+import { createBitrateLimit } from './createBitrateLimit';
 import { createPlayback } from './createPlayback';
 import { readVideoFit } from './PlaybackState';
 import { createMediaEntry } from './queue/QueueEntry';
@@ -16,7 +17,6 @@ import { findDownloadedFile } from './streams/findDownloadedFile';
 import { connectPlayer } from './targets/local/connectPlayer';
 import { keepUntoldPlace } from './untoldPlaces';
 
-const BITRATE_LIMIT = 'settingsVideoMaxStreamingBitrate';
 const FIT_MODE = 'settingsVideoDisplayMode';
 const NEWS = {
   takesLonger: () => texts.takesALittleLonger,
@@ -25,11 +25,7 @@ const NEWS = {
   passedOver: (title = '') => texts.cantBePlayed(title),
 };
 
-/** In bits per second, until the player is closed. */
-export const bitrateLimit = {
-  read: () => readPreferences().read(BITRATE_LIMIT) as number | undefined,
-  store: (limit: number | undefined) => readPreferences().store(BITRATE_LIMIT, limit),
-};
+export const bitrateLimit = createBitrateLimit(() => readPreferences());
 
 /** Until the main window has gone. */
 export const isLentAtom = atom(windowNumber !== 0);

@@ -95,7 +95,9 @@ function obeyOtherApps(): void {
     /** A film whose window is older than this one. It plays on there until then. */
     async initialize(text: string) {
       if (!store.get(accountAtom)) return false;
-      await playback.takeOver(readHandedOver(text));
+      const handedOver = readHandedOver(text);
+      await bitrateLimit.store(handedOver.bitrateLimit).catch(() => {}); // the host tells of a full disk
+      await playback.takeOver(handedOver);
       await waitForPicture();
       return true;
     },

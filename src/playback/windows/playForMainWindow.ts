@@ -2,7 +2,7 @@ import { MediaSourceInfo } from '../../api/jellyfin/models';
 import { answerWindows, host, store } from '../../core/host';
 import { allChoicesOf, type Choices } from '../choicesOf';
 import { currentEntryOf } from '../PlaybackState';
-import { isLentAtom, playback } from '../playback';
+import { bitrateLimit, isLentAtom, playback } from '../playback';
 import type { ToldStream } from '../targets/createWindowPlayer';
 import { readHandedOver } from './playbackStateJson';
 import { playerCalls } from './playerCalls';
@@ -12,6 +12,7 @@ const LONGEST_EMPTY_MS = 30_000;
 
 /** Plays what the main window hands over, does what it says, and tells it how far that is. Without it the film goes on. */
 export function playForMainWindow(): void {
+  bitrateLimit.keep();
   const readState = () => store.get(playback.stateAtom);
   const tell = (topic: string, news?: unknown) => void host.tellWindows(topic, news).catch(() => {});
   /** The main window still plays it. If that goes now, it goes on here. */

@@ -17,6 +17,8 @@ export interface HandedOver extends SharedState {
   mediaSourceId?: string;
   /** It still plays where it comes from, and here once that says so, or has gone. */
   isOnItsWay?: boolean;
+  /** Which the main window doesn't know any more. */
+  bitrateLimit?: number;
 }
 
 const words = <W extends string>(name: string, known: readonly W[]) =>
@@ -76,18 +78,18 @@ export function parsePlaybackStateMessage(text: string): SharedState | undefined
 }
 
 export function readHandedOver(text: string): HandedOver {
-  const { playbackState, mediaSourceId, isOnItsWay } = JSON.parse(text);
-  return { ...readPlaybackState(playbackState), mediaSourceId, isOnItsWay };
+  const { playbackState, mediaSourceId, isOnItsWay, bitrateLimit } = JSON.parse(text);
+  return { ...readPlaybackState(playbackState), mediaSourceId, isOnItsWay, bitrateLimit };
 }
 
-export function writeHandedOver({ state, mediaSourceId, isOnItsWay, ...position }: HandedOver): string {
+export function writeHandedOver({ state, mediaSourceId, isOnItsWay, bitrateLimit, ...position }: HandedOver): string {
   // Where the user has chosen no version, the server does it there too.
   const queue = state.queue.map(entry => {
     const { mediaSourceIndex = -1, ...chosen } = entry.chosen ?? {};
     return { ...entry, chosen: { ...chosen, mediaSourceIndex } };
   });
   const playbackState = writePlaybackState({ state: { ...state, queue }, ...position });
-  return JSON.stringify({ playbackState, mediaSourceId, isOnItsWay });
+  return JSON.stringify({ playbackState, mediaSourceId, isOnItsWay, bitrateLimit });
 }
 
 export function readPlaybackState(json: unknown): SharedState {

@@ -1,5 +1,5 @@
 import { host, store } from '../../../../core/host';
-import { isLentAtom, playback } from '../../../../playback/playback';
+import { bitrateLimit, isLentAtom, playback } from '../../../../playback/playback';
 import { chosenIn } from '../../../../playback/streams/chosenIn';
 import { writeHandedOver } from '../../../../playback/windows/playbackStateJson';
 import type { Place } from '../../../../playback/windows/readWindowPlace';
@@ -36,6 +36,7 @@ function handOver(): Promise<unknown> {
   const state = store.get(playback.stateAtom);
   const shown = { ...state, status: state.isPaused ? 'Paused' : 'Playing' } as const;
   const { mediaSourceId } = chosenIn(state, { stream: store.get(playback.streamAtom) });
-  const handedOver = { state: shown, positionMs: playback.readSeconds() * 1000, mediaSourceId };
+  const positionMs = playback.readSeconds() * 1000;
+  const handedOver = { state: shown, positionMs, mediaSourceId, bitrateLimit: bitrateLimit.read() };
   return host.callWindow(0, 'initialize', writeHandedOver(handedOver));
 }
