@@ -330,6 +330,21 @@ it('keeps the old stream where the server refuses another quality', async () => 
   expect(app.look()).toBe('Salt Playing 5');
 });
 
+it('ticks what is heard where the server refuses another sound, and keeps what was chosen meanwhile', async () => {
+  const app = openPlayback([film('Salt', {}, [sound(1, 'eng'), sound(2, 'fre'), text(3)])]);
+  app.player.unreadable = /stream/;
+  await app.play(['Salt'], { audioStreamIndex: 1 });
+  app.server.delayMs = 1000;
+  app.server.isAway = true;
+  const changing = app.playback.selectStream('audio', 2);
+  await app.playback.selectStream('subtitle', 3);
+  await app.pass(2000);
+  await changing;
+  app.server.delayMs = 0;
+  expect(app.read()).toMatchObject({ currentAudioStreamIndex: 1, currentSubtitleStreamIndex: 3 });
+  expect(app.told).toContain('noOtherStream');
+});
+
 it('is before the beginning of a song until that is heard, as its first line is sung then', async () => {
   const app = openPlayback([song('Tide'), song('Ferry')], { seconds: 4 });
   await app.play(['Tide', 'Ferry']);

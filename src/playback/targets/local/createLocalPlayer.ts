@@ -153,16 +153,17 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
     async selectStream(type: 'audio' | 'subtitle', index: number): Promise<void> {
       const stream = store.get(streamAtom);
-      const { currentAudioStreamIndex, currentSubtitleStreamIndex: before } = queue.read();
-      queue.tellStreams(type === 'audio' ? { currentAudioStreamIndex: index } : { currentSubtitleStreamIndex: index });
+      const key = type === 'audio' ? 'currentAudioStreamIndex' : 'currentSubtitleStreamIndex';
+      const before = queue.read()[key];
+      queue.tellStreams({ [key]: index });
       if (!stream) return;
       wishes.add(type, stream.source, index);
       const needsOther = isMixedIn(stream, index) || (type === 'subtitle' && isMixedIn(stream, before));
       if (needsOther)
         return reloadForUser().catch(error => {
           log('The server does not mix it in', error);
-          if (store.get(streamAtom) !== stream) return;
-          queue.tellStreams({ currentAudioStreamIndex, currentSubtitleStreamIndex: before }); // what is heard and seen
+          if (store.get(streamAtom) !== stream || queue.read()[key] !== index) return; // something else was chosen meanwhile
+          queue.tellStreams({ [key]: before }); // what is heard and seen
           local.keepTracks();
           surroundings.tell('noOtherStream');
         });
