@@ -53,6 +53,31 @@ it('plays long lists from the song that was asked for, and once what some apps a
   expect(played.map(({ startIndex }) => startIndex)).toEqual([332, 2, 2, 332]);
 });
 
+it('plays what was asked for last, also where the server answers sooner about that', async () => {
+  const played: (string | undefined)[] = [];
+  let answer = () => {};
+  const server: ApiClient = {
+    ...SERVER,
+    async send(request) {
+      if (String(request.query!.ids) === 'slow') await new Promise<void>(resolve => (answer = resolve));
+      return SERVER.send(request);
+    },
+  };
+  const play = followPlayRequests({
+    playItems: async ({ items }) => played.push(items[0]!.id) > 0,
+    playNext: () => {},
+    playLast: () => {},
+    isPlaying: () => false,
+    readAccount: () => ({ server, userId: 'anna', deviceId: 'pc', streamHeaders: {}, isAdministrator: false }),
+    log: (_, error) => expect.fail(String(error)),
+  });
+  const first = play({ itemIds: ['slow'] });
+  await play({ itemIds: ['quick'] });
+  answer();
+  await first;
+  expect(played).toEqual(['quick']);
+});
+
 /** Refuses long addresses, and answers in an order of its own. */
 const SERVER: ApiClient = {
   address: 'https://films.example',

@@ -22,15 +22,20 @@ interface Player {
 export function followPlayRequests(player: Player) {
   const { playItems, isPlaying, readAccount, log } = player;
   let last = { asked: '', playedAtMs: 0 };
+  /** What is to play now. An answer about the one before may come later. */
+  let newest: PlayRequest | undefined;
   return async (request: PlayRequest): Promise<void> => {
     const { itemIds = [], startPositionTicks = 0, startIndex = 0, playCommand, ...streams } = request;
     const account = readAccount();
     const askedAtMs = performance.now();
     if (!account || itemIds.length === 0) return;
+    const isForLater = playCommand === 'playNext' || playCommand === 'playLast';
+    if (!isForLater) newest = request;
     try {
       const items = await findItems(account, itemIds);
       const found = items.filter(item => item !== undefined);
-      if ((playCommand === 'playNext' || playCommand === 'playLast') && isPlaying()) return player[playCommand](found);
+      if (isForLater && isPlaying()) return player[playCommand](found);
+      if (!isForLater && newest !== request) return;
       const asked = JSON.stringify(request);
       const isEcho = asked === last.asked && askedAtMs - last.playedAtMs < ECHO_MS;
       if (isEcho) return;
