@@ -243,14 +243,9 @@ export function createPlayback(surroundings: Surroundings) {
       else await playAt(currentItemIndex - 1);
     },
     /** After a failure, from where it was. */
-    retry: () =>
-      failed ? playback.playItems(failed) : playAt(read().currentItemIndex ?? 0, { seconds: times.read().seconds }),
-
+    retry: () => playAgain(),
     /** The same by itself. What the user has paused meanwhile keeps still. */
-    goOn: () =>
-      failed
-        ? playback.playItems(failed)
-        : playAt(read().currentItemIndex ?? 0, { seconds: times.read().seconds, isPaused: read().isPaused }),
+    goOn: () => playAgain(read().isPaused),
 
     async togglePause(): Promise<void> {
       const { status, isPaused } = read();
@@ -299,6 +294,11 @@ export function createPlayback(surroundings: Surroundings) {
     },
   };
   return playback;
+
+  function playAgain(isPaused?: boolean): Promise<boolean> {
+    if (failed) return playback.playItems(failed);
+    return playAt(read().currentItemIndex ?? 0, { seconds: times.read().seconds, isPaused });
+  }
 
   async function bringBack(): Promise<void> {
     const entry = currentEntryOf(read());
