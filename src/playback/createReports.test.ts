@@ -99,6 +99,17 @@ it('leaves it also to a device on which the film had begun before it did here', 
   expect(list().at(-1)).toBe('Stopped Salt 0');
 });
 
+it('tells at which page a reader rests, so that another device opens the book there', async () => {
+  const { reports, begin, server } = openReports();
+  begin('Novel', 0.2);
+  for (const page of [0.2, 0.4, 0.5]) {
+    reports.follow(page, PAUSED);
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(server.listReceived('/Progress').at(-1)).toMatchObject({ PositionTicks: 5_000_000 });
+});
+
 it('takes no place from before for one of another device, however late the server tells of the beginning here', async () => {
   const { reports, begin, play, list, server, hearMarks } = openReports();
   server.delayMs = 900;
@@ -178,7 +189,10 @@ function openReports() {
   let hearMarks = (_marks: UserItemDataDto, _toldAt: number) => {};
   const left: string[] = [];
   const untold: string[] = [];
-  const items = ['Salt', 'Comet'].map(id => createTestItem(id, { RunTimeTicks: 2_000_000_000 }));
+  const items = [
+    ...['Salt', 'Comet'].map(id => createTestItem(id, { RunTimeTicks: 2_000_000_000 })),
+    createTestItem('Novel', { MediaType: 'Book', RunTimeTicks: 10_000_000 }),
+  ];
   const server = new TestServer(items);
   const account = { server, userId: 'anna', isAdministrator: false, deviceId: 'pc', streamHeaders: {} };
   const trailer = { id: 't', title: 'Trailer', durationSeconds: 60, isVideo: true, url: 'file:///t' };

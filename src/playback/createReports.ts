@@ -99,6 +99,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       const hasJumped = Math.abs(seconds - before.seconds) > JUMP_SECONDS;
       if (hasJumped || isLouderOrQuieter(before.state, state)) tellAtRest(current);
       else if (isDue(current) || hasChanged(before.state, state)) tellProgress(current);
+      else if (hasMoved && isBook(current.entry.item)) tellAtRest(current, BOOK_PROGRESS_EVERY_MS);
     },
     end(isPassed = false): void {
       stopWatching();
@@ -176,9 +177,9 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     return running === 0 && isMoving && Date.now() - lastReportMs >= everyMs;
   }
 
-  function tellAtRest(playing: Playing): void {
+  function tellAtRest(playing: Playing, afterMs = REST_AFTER_MS): void {
     clearTimeout(restTimer);
-    restTimer = setTimeout(() => current === playing && tellProgress(playing), REST_AFTER_MS);
+    restTimer = setTimeout(() => current === playing && tellProgress(playing), afterMs);
   }
 
   /** As it is once the server listens. */
