@@ -8,6 +8,8 @@ it('lets an administrator name and delete the server’s devices, and nobody els
   const phone = new SampleClient(server.address, 'phone', 'Old phone');
   await phone.signIn();
   await phone.signIn('ben'); // still one device
+  const radio = new SampleClient(server.address, 'radio', 'Bathroom radio');
+  await radio.signIn();
   const tablet = new SampleClient(server.address, 'tablet', 'Kitchen iPad');
   await tablet.signIn();
   const page = await openSignedIn(server.address);
@@ -45,13 +47,15 @@ it('lets an administrator name and delete the server’s devices, and nobody els
     await dialogClosed();
   };
   await tick('Old phone');
+  await tick('Bathroom radio');
   await tick('Kitchen iPad');
   await tick('Kitchen iPad');
   server.misbehave({ at: '/Devices', status: 500 });
   await deleteSelected();
   await page.getByText('An error happened').first().waitFor();
   server.misbehave({});
-  await page.getByText('1 selected').waitFor();
+  await page.getByText('2 selected').waitFor();
+  await tablet.ask('DELETE /Devices?id=radio'); // by another administrator
   await deleteSelected();
   await device('Old phone').waitFor({ state: 'detached' });
   expect((await phone.ask('GET /Users/Me')).status).toBe(401);

@@ -70,8 +70,9 @@ export function DevicesPage() {
       isDestructive: true,
     });
     if (!isWanted) return;
+    const { server } = requireAccount(); // others may have the same devices
     try {
-      for (const { id } of selected) await ask(requireAccount().server, operations.deleteDevice, { id: [id] });
+      for (const { id } of selected) await ask(server, operations.deleteDevice, { id: [id] }).catch(passMissing);
       setTicked(new Set());
     } catch (failure) {
       appLogger.error('A device was not deleted', failure);
@@ -121,6 +122,11 @@ export function DevicesPage() {
       </BesideParts>
     </>
   );
+}
+
+/** Another administrator may have been faster. */
+function passMissing(error: unknown): void {
+  if (!isMissing(error)) throw error;
 }
 
 /** A server has nothing to tell of a device that was never renamed. */
