@@ -6,7 +6,7 @@ const REST_MS = 60 * 60_000;
 
 interface Moment {
   isPlaying: boolean;
-  /** Something lies over the page: another question, a film, a book or a tour. */
+  /** Something lies over the page: another question, a menu, a film, a book or a tour. */
   isPageCovered: boolean;
   /** A line beside the page asks something. */
   isAsking: boolean;
@@ -25,7 +25,7 @@ let lastQuestionAt = Number.NEGATIVE_INFINITY;
 export const askInGoodMoment = async <Answer>(ask: () => Promise<Answer>): Promise<Answer | undefined> => {
   const moment = {
     isPlaying: /Playing|Buffering/.test(store.get(playback.stateAtom).status),
-    isPageCovered: document.querySelector(':modal') !== null,
+    isPageCovered: document.querySelector(':modal, [popover=auto]:popover-open') !== null,
     isAsking: store.get(isOfferingNoticesAtom),
     msSinceLastQuestion: performance.now() - lastQuestionAt,
   };
