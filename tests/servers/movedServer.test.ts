@@ -1,9 +1,10 @@
 import { writeFileSync } from 'node:fs';
-import { createServer, type RequestListener, request } from 'node:http';
+import { createServer } from 'node:http';
 import { createServer as createSafeServer } from 'node:https';
 import { join } from 'node:path';
 import { expect, it, onTestFinished } from 'vitest';
 import { listenInTest } from '../../src/host/http/listenInTest';
+import { passOnInTest } from '../../src/host/http/passOnInTest';
 import { testCertificate } from '../../src/host/http/testCertificate';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { runApp } from '../runApp';
@@ -13,13 +14,7 @@ import { waitForHome } from './waitForHome';
 
 it('stays signed in when the server moves to a safe address while the app runs', async () => {
   const server = await startTestServer();
-  const passOn: RequestListener = (asked, response) => {
-    const { method, headers, url } = asked;
-    const passed = request(server.address + url, { method, headers }, answer =>
-      answer.pipe(response.writeHead(answer.statusCode!, answer.headers)),
-    );
-    asked.pipe(passed);
-  };
+  const passOn = passOnInTest(server.address);
   let answer = passOn;
   const address = `http://127.0.0.1:${await listenInTest(createServer((...exchange) => answer(...exchange)))}`;
   const safeAddress = `https://127.0.0.1:${await listenInTest(createSafeServer(testCertificate, passOn))}`;

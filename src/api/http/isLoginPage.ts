@@ -5,6 +5,8 @@ import type { ApiAnswer } from './ApiRequest';
  * JSON what is not for a user, and has no words for one whom it doesn't know.
  */
 export function isLoginPage({ response: { status, headers }, data }: ApiAnswer): boolean {
-  const isPage = typeof data === 'string' && !headers.get('content-type')?.includes('json');
+  const type = headers.get('content-type') ?? '';
+  if (status === 403) return type.includes('html');
+  const isPage = typeof data === 'string' && !type.includes('json');
   return status === 401 && (isPage || headers.has('www-authenticate'));
 }

@@ -1,9 +1,10 @@
 import type { SendRequest } from '../../platform/Requests';
 import { ApiError } from '../http/ApiError';
-import type { ApiAnswer, ApiRequest } from '../http/ApiRequest';
+import type { ApiRequest } from '../http/ApiRequest';
 import { addHeaders } from '../http/addHeaders';
 import { type ApiClient, type ApiHook, createApiClient } from '../http/createApiClient';
 import { isLoginPage } from '../http/isLoginPage';
+import { isFromElsewhere } from '../http/isRefused';
 import { storeAnswers } from '../http/storeAnswers';
 import { noteMoments } from './operations/askedAt';
 import { stripNullCustomPrefs } from './stripNullCustomPrefs';
@@ -72,9 +73,10 @@ function noticeMissed({ address, onAnswerMissed }: MediaServerClientOptions): Ap
       if (isStored && answer.request.extra?.cache?.policy === 'refresh') onAnswerMissed?.();
       return answer;
     },
-    onError({ kind, request, answer }) {
+    onError(error) {
+      const { kind, answer } = error;
       const isServersFault = answer
-        ? answer.response.ok || answer.response.status >= 500 || isKeptFromServer(address, request, answer)
+        ? answer.response.ok || answer.response.status >= 500 || isKeptFromServer(address, error)
         : !['cancelled', 'invalidAddress', 'unknown'].includes(kind);
       if (isServersFault) onAnswerMissed?.();
     },
@@ -108,7 +110,7 @@ function leadToSignIn({ address, log, onSignedOut }: MediaServerClientOptions): 
       // Signing in itself and questions to a new server need no user: whoever asked shows that failure.
       const { request, answer } = error;
       if (answer?.response.status !== 401 || request.extra?.isPublic) return;
-      if (isKeptFromServer(address, request, answer)) return;
+      if (isKeptFromServer(address, error)) return;
       if (answer.response.headers.get('content-type')?.includes('json')) return; // a known user, who may not do this
       log.warning(error.message);
       onSignedOut();
@@ -120,9 +122,8 @@ function leadToSignIn({ address, log, onSignedOut }: MediaServerClientOptions): 
  * Whether a 401 says nothing of the sign-in: the server has sent the question on to another address, which doesn't hear
  * who asks, or something before it wants a sign-in of its own.
  */
-function isKeptFromServer(address: string, { extra }: ApiRequest, answer: ApiAnswer): boolean {
-  const { status, url } = answer.response;
-  if (status !== 401 || extra?.isPublic) return false;
-  const isElsewhere = url !== '' && new URL(url).origin !== new URL(address).origin;
-  return isElsewhere || isLoginPage(answer);
+function isKeptFromServer(address: string, error: ApiError): boolean {
+  const { request, answer } = error;
+  if (answer?.response.status !== 401 || request.extra?.isPublic) return false;
+  return isFromElsewhere({ address }, error) || isLoginPage(answer);
 }

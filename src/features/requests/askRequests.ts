@@ -1,7 +1,7 @@
 import { ask } from '../../api/ask';
-import { statusOf } from '../../api/http/statusOf';
+import { isRefused } from '../../api/http/isRefused';
 import { requestOperations } from '../../api/seerr/requestOperations';
-import { reopenRequests } from '../../session/requests/reopenRequests';
+import { followRequests, reopenRequests } from '../../session/requests/reopenRequests';
 import type { Requests } from '../../session/requests/requestsAtom';
 import { openRequestsLink } from './link/openRequestsLink';
 
@@ -12,7 +12,9 @@ export async function askRequests<Result>(work: (requests: Requests) => Promise<
   try {
     return await work(requests);
   } catch (error) {
-    const isSignedOut = isRefusal(error) && (await hasEnded(requests));
+    const moved = await followRequests(requests, error);
+    if (moved) return work(moved);
+    const isSignedOut = isRefused(requests.client, error) && (await hasEnded(requests));
     if (!isSignedOut || !(await openRequestsLink())) throw error;
     return work((await reopenRequests()) ?? requests);
   }
@@ -20,6 +22,7 @@ export async function askRequests<Result>(work: (requests: Requests) => Promise<
 
 /** The service refuses in the same way what this user has no right to. */
 const hasEnded = ({ client }: Requests): Promise<boolean> =>
-  ask(client, requestOperations.getCurrentUser).then(() => false, isRefusal);
-
-const isRefusal = (error: unknown): boolean => [401, 403].includes(statusOf(error));
+  ask(client, requestOperations.getCurrentUser).then(
+    () => false,
+    error => isRefused(client, error),
+  );

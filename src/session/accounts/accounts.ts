@@ -75,8 +75,12 @@ export function followServer(user: SavedUser, before: SavedServer, now?: SavedSe
   return addresses.size > 0 ? { ...user, signIn: { ...signIn, addresses: [...addresses] } } : signedOut;
 }
 
-function isSaferPlace(before: SavedServer, now: SavedServer): boolean {
-  const [from, to] = [new URL(before.publicAddress!), new URL(now.publicAddress!)];
-  const isSame = before.reference === now.reference && from.hostname === to.hostname;
-  return isSame && from.protocol === 'http:' && to.protocol === 'https:';
+const isSaferPlace = (before: SavedServer, now: SavedServer): boolean =>
+  before.reference === now.reference && isSaferAddress(before.publicAddress, now.publicAddress);
+
+/** Whether it is the safe one of the same machine: what signs somebody in may go along. */
+export function isSaferAddress(before = '', now = ''): boolean {
+  if (!URL.canParse(before) || !URL.canParse(now)) return false;
+  const [from, to] = [new URL(before), new URL(now)];
+  return from.hostname === to.hostname && from.protocol === 'http:' && to.protocol === 'https:';
 }

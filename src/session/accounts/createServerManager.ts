@@ -26,6 +26,7 @@ import {
   currentServerOf,
   currentUserOf,
   followServer,
+  isSaferAddress,
   put,
   restoreAccounts,
   signedInUsersOf,
@@ -214,7 +215,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     /**
      * Saves what signs a user in at a request service, or forgets it. It has one address for all users of the server, also
      * where that has several: where it changes, the others have to link themselves again, as no other service may see
-     * their cookies. Who forgets their own link leaves it to them.
+     * their cookies, unless it has only become safer. Who forgets their own link leaves it to them.
      */
     saveRequestsLink: (userId: string, link: { address: string; cookie: string } | undefined) =>
       inOrder(async () => {
@@ -222,7 +223,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
         if (!server || currentUserOf(read())?.id !== userId) throw new Error('Another user was chosen meanwhile');
         const isLinked = (user: SavedUser) => user.id !== userId && user.jellyseerrCookie && belongsTo(user, server);
         const address = link?.address ?? (read().users.some(isLinked) ? server.jellyseerrAddress : undefined);
-        const hasMoved = server.jellyseerrAddress !== address;
+        const hasMoved = server.jellyseerrAddress !== address && !isSaferAddress(server.jellyseerrAddress, address);
         const linked = read()
           .servers.filter(({ reference }) => reference === server.reference)
           .map(each => ({ ...each, jellyseerrAddress: address }));

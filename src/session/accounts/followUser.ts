@@ -1,6 +1,7 @@
 import type { Atom, createStore } from 'jotai';
 import { ask } from '../../api/ask';
 import type { ApiClient } from '../../api/http/createApiClient';
+import { isRefused } from '../../api/http/isRefused';
 import { statusOf } from '../../api/http/statusOf';
 import type { OutboundWebSocketMessage, UserDto } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
@@ -84,7 +85,7 @@ export function followUser(surroundings: Surroundings): void {
   }
 
   function noteFailure(error: unknown): void {
-    if (statusOf(error) === 403) {
+    if (server && isRefused(server, error) && statusOf(error) === 403) {
       store.set(isKeptOutAtom, true);
       clearTimeout(knock);
       knock = setTimeout(askForRights, KNOCK_AGAIN_MS);

@@ -1,14 +1,22 @@
+import { writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
+import { createServer as createSafeServer } from 'node:https';
+import { join } from 'node:path';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { startRequestService } from '../../../sample/requests/startRequestService';
+import { ask } from '../../api/ask';
+import { requestOperations } from '../../api/seerr/requestOperations';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { store } from '../../core/host';
 import { Preferences } from '../../core/Preferences';
 import { listenInTest } from '../../host/http/listenInTest';
+import { passOnInTest } from '../../host/http/passOnInTest';
+import { testCertificate } from '../../host/http/testCertificate';
 import type { SavedServer, SavedUser } from '../../platform/Accounts';
+import { makeTestFolder } from '../../storage/makeTestFolder';
 import { openSession, selectUser } from '../accounts';
 import { type LinkValues, linkRequests, unlinkRequests } from './linkRequests';
-import { reopenRequests } from './reopenRequests';
+import { followRequests, reopenRequests } from './reopenRequests';
 import { hasRequestsLinkAtom, requestsAtom, signedInAtom } from './requestsAtom';
 
 const disk = vi.hoisted(() => ({ servers: [] as SavedServer[], users: [] as SavedUser[] }));
@@ -122,6 +130,26 @@ it('links the service that an address leads on to, unless it is on another machi
   location = other.address.replace('127.0.0.1', 'localhost');
   await expect(link({ url })).rejects.toThrow('no request service');
   expect(other.received).toEqual([{ name: 'GET /status', cookie: undefined }]);
+});
+
+it('follows a service to the safe address of its machine, with all who are linked', async () => {
+  let answer = passOnInTest(service.address);
+  const safeAddress = `https://127.0.0.1:${await listenInTest(createSafeServer(testCertificate, answer))}`;
+  const authorities = join(makeTestFolder(), 'authorities.pem');
+  writeFileSync(authorities, testCertificate.cert);
+  vi.stubEnv('SSL_CERT_FILE', authorities);
+  const url = `http://127.0.0.1:${await listenInTest(createServer((...exchange) => answer(...exchange)))}`;
+  await link({ url });
+  await selectUser('ben');
+  await link({ url, username: 'ben' });
+
+  answer = ({ url }, response) => response.writeHead(301, { location: safeAddress + url }).end();
+  const requests = store.get(requestsAtom)!;
+  const error = await ask(requests.client, requestOperations.getCurrentUser).catch(error => error);
+  expect(await followRequests(requests, error)).toMatchObject({ user: { jellyfinUsername: 'ben' } });
+  expect(disk.servers[0]!.jellyseerrAddress).toBe(`${safeAddress}/api/v1`);
+  await selectUser('anna');
+  expect(await reopenRequests()).toMatchObject({ user: { jellyfinUsername: 'anna' } });
 });
 
 it.each([

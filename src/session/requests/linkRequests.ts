@@ -1,10 +1,12 @@
 import { ask } from '../../api/ask';
+import { isFromElsewhere } from '../../api/http/isRefused';
 import { createRequestsClient } from '../../api/seerr/createRequestsClient';
 import { requestOperations } from '../../api/seerr/requestOperations';
 import { store } from '../../core/host';
 import { sendRequest } from '../../core/sendRequest';
 import { requireAccount } from '../accountAtom';
 import { saveRequestsLink } from '../accounts';
+import { isSaferAddress } from '../accounts/accounts';
 import { listServiceAddresses } from './listServiceAddresses';
 import { ownerOf, savedLinkAtom, signedInAtom } from './requestsAtom';
 
@@ -60,13 +62,20 @@ export async function unlinkRequests(): Promise<void> {
   store.set(signedInAtom, undefined);
 }
 
-/** With the session of an earlier start. */
+/** With the session of an earlier start. It goes along where the service is now at the safe address of its machine. */
 export async function signInAgain({ address, cookie, owner }: { address: string; cookie: string; owner: string }) {
   const client = createRequestsClient({ address, sendRequest, cookie, owner });
-  const user = await ask(client, requestOperations.getCurrentUser);
-  if (user?.id === undefined) throw new Error('The request service has signed nobody in');
-  const isStillSaved = store.get(savedLinkAtom)?.cookie === cookie;
-  if (isStillSaved) store.set(signedInAtom, { client, user, owner });
+  const isStillSaved = () => store.get(savedLinkAtom)?.cookie === cookie;
+  try {
+    const user = await ask(client, requestOperations.getCurrentUser);
+    if (user?.id === undefined) throw new Error('The request service has signed nobody in');
+    if (isStillSaved()) store.set(signedInAtom, { client, user, owner });
+  } catch (error) {
+    const movedTo = isFromElsewhere(client, error) ? await findAnswering(address) : undefined;
+    if (!isSaferAddress(address, movedTo) || !isStillSaved()) throw error;
+    await saveRequestsLink(requireAccount().userId, { address: movedTo!, cookie });
+    await signInAgain(store.get(savedLinkAtom)!);
+  }
 }
 
 /** The first address at which there is a request service. No other program gets to see the password. */

@@ -1,6 +1,7 @@
+import { isFromElsewhere } from '../../api/http/isRefused';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
-import { type Requests, requestsAtom, savedLinkAtom } from './requestsAtom';
+import { type Requests, requestsAtom, savedLinkAtom, signedInAtom } from './requestsAtom';
 
 /** By the owner, so that nobody waits for the service of another. */
 const opening = new Map<string, Promise<void>>();
@@ -14,6 +15,13 @@ export async function reopenRequests(): Promise<Requests | undefined> {
     await opened;
   }
   return store.get(requestsAtom);
+}
+
+/** Follows a service that has moved, where a question has failed for that. */
+export async function followRequests({ client }: Requests, error: unknown): Promise<Requests | undefined> {
+  if (!isFromElsewhere(client, error)) return undefined;
+  store.set(signedInAtom, undefined);
+  return reopenRequests();
 }
 
 async function open(link: { address: string; cookie: string; owner: string }): Promise<void> {

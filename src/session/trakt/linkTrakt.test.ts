@@ -1,3 +1,4 @@
+import { createServer } from 'node:http';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { startBackend } from '../../../sample/backend/startBackend';
 import { ask } from '../../api/ask';
@@ -5,6 +6,8 @@ import { backendOperations } from '../../api/backend/backendOperations';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { store } from '../../core/host';
 import { Preferences } from '../../core/Preferences';
+import { listenInTest } from '../../host/http/listenInTest';
+import { passOnInTest } from '../../host/http/passOnInTest';
 import type { SavedUser } from '../../platform/Accounts';
 import { openSession, selectUser, signOut } from '../accounts';
 import { askForTrakt, linkTrakt, noteFailure, rememberCode, renewTrakt, unlinkTrakt } from './linkTrakt';
@@ -129,6 +132,16 @@ it('is unlinked by the user or by Trakt, not by a backend that fails', async () 
   const month = { startDate: '2026-03-01', days: 31 };
   await ask(store.get(traktClientAtom)!, backendOperations.getCalendarShows, month).catch(noteFailure);
   await expect.poll(nameOfAccount).toBeUndefined();
+});
+
+it('stays linked while a login page stands before the backend', async () => {
+  let answer = passOnInTest(maker.address);
+  await restart(`http://127.0.0.1:${await listenInTest(createServer((...exchange) => answer(...exchange)))}`);
+  await link();
+  answer = (_, response) => response.writeHead(401, { 'content-type': 'text/html' }).end('<form>');
+  await renewTrakt();
+  await expect(unlinkTrakt()).rejects.toThrow();
+  expect(nameOfAccount()).toBe('Anna Sample');
 });
 
 it('is unlinked for whoever has asked, though another user is there by the answer', async () => {

@@ -1,6 +1,7 @@
 import { ask } from '../../api/ask';
 import { backendOperations } from '../../api/backend/backendOperations';
 import type { TraktUser } from '../../api/backend/models';
+import { isRefused } from '../../api/http/isRefused';
 import { statusOf } from '../../api/http/statusOf';
 import { makeToken } from '../../common/makeToken';
 import { takeTurns } from '../../common/takeTurns';
@@ -16,8 +17,6 @@ import { type TraktLink, traktAtom, traktClientAtom, traktLinkAtom } from './tra
 /** Whoever asks while another asks would hear of the same answer twice. */
 const inOrder = takeTurns();
 
-/** The backend's way to say that it reads no account for this token. */
-const UNLINKED = [204, 401, 403];
 /** Trakt's way to say that nobody will answer a code any more: unknown, used, too old, refused. */
 const CODE_IS_OVER = [404, 409, 410, 418];
 
@@ -49,7 +48,8 @@ export async function forgetQuestion(): Promise<void> {
 
 /** A request as the Trakt user has failed. Where it was refused, the link may have been ended elsewhere. */
 export function noteFailure(error: unknown): void {
-  if (!UNLINKED.includes(statusOf(error))) return;
+  const client = store.get(traktClientAtom);
+  if (!client || !isRefused(client, error)) return;
   renewTrakt().catch(failure => appLogger.warning('The Trakt account could not be kept', failure));
 }
 
@@ -68,7 +68,7 @@ export async function unlinkTrakt(): Promise<void> {
   try {
     if (client) await ask(client, backendOperations.signOutOfTrakt);
   } catch (error) {
-    if (!UNLINKED.includes(statusOf(error))) throw error;
+    if (!isRefused(client!, error)) throw error;
   }
   await saveTraktLink(userId, undefined);
 }
@@ -94,8 +94,9 @@ async function renew(): Promise<boolean> {
       if (link.name === undefined) void showInfo(texts.traktLinked);
     } else if (link.name !== undefined) await save(undefined);
   } catch (error) {
-    const ends = link.deviceCode ? CODE_IS_OVER : link.name === undefined ? [] : UNLINKED;
-    const isOver = ends.includes(statusOf(error));
+    const isOver = link.deviceCode
+      ? CODE_IS_OVER.includes(statusOf(error))
+      : link.name !== undefined && isRefused(client, error);
     if (isOver && isStillMeant()) await save(undefined);
     else if (link.name !== undefined) appLogger.warning('The Trakt account could not be renewed', error);
   }
