@@ -11,6 +11,7 @@ import { usePageStack } from '../../ui/PageStack';
 import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { ItemPlayButton, posterShapeForItemKind } from '../items';
 import styles from './FeaturedBanner.module.css';
+import { useMeant } from './useMeant';
 import { useTurns } from './useTurns';
 
 const NEXT_AFTER_MS = 20_000;
@@ -21,7 +22,8 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
   const [shown, show] = useState(items[0]!);
   const item = items.find(({ id }) => id === shown.id) ?? items[0]!;
   const pages = usePageStack();
-  const to = buildItemRoute(item);
+  const meant = useMeant(item);
+  const to = buildItemRoute(meant);
   const picture = posterOf(item);
   usePageBackdrop(picture?.blurHash);
   const aspectRatio = aspectRatioOf(item);
@@ -54,7 +56,7 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
             onClick={() => pages.navigateToRoute(to)}
           />
           <div className={styles.play} data-first="">
-            <ItemPlayButton item={item} />
+            <ItemPlayButton item={meant} />
           </div>
         </div>
       </div>

@@ -10,6 +10,7 @@ import { ItemFacts, ItemPlayButton, pictureOf } from '../items';
 import styles from './FeaturedCarousel.module.css';
 import { FeaturedPictures, itemAt, type Place } from './FeaturedPictures';
 import { FeaturedTitle } from './FeaturedTitle';
+import { useMeant } from './useMeant';
 import { useSwipe } from './useSwipe';
 import { useTurns } from './useTurns';
 
@@ -22,6 +23,7 @@ export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDt
   const { turn } = place;
   const items = useSteady(latest, turn);
   const item = itemAt(items, turn);
+  const meant = useMeant(item, place.isQuick);
   const pages = usePageStack();
   usePageBackdrop(pictureOf(item, 'backdrop')?.blurHash);
 
@@ -62,12 +64,12 @@ export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDt
       </div>
       {/* Stays in its place while the words change, so that the focus isn't lost. */}
       <div className={styles.buttons} data-first="">
-        <ItemPlayButton item={item} />
+        <ItemPlayButton item={meant} />
         <Button
           kind="tonal"
           data-key="featured"
           onKeyDown={turnByKey}
-          onClick={() => pages.navigateToRoute(buildItemRoute(item))}
+          onClick={() => pages.navigateToRoute(buildItemRoute(meant))}
         >
           {capitalize(texts.moreInfo)}
         </Button>
