@@ -23,7 +23,8 @@ export function keepPlaces(): void {
     const { itemId, userId, seconds, movedAtMs } = playing;
     keptAtMs = Date.now();
     // What rests here until it is closed may have gone on elsewhere meanwhile.
-    const place = { userId, positionTicks: secondsToTicks(seconds), leftAtMs: movedAtMs };
+    const isTold = playback.isPlaceKnown(itemId);
+    const place = { userId, positionTicks: secondsToTicks(seconds), leftAtMs: movedAtMs, isTold };
     host.keepDownloadPlace(itemId, place).catch(error => appLogger.warning('A place was not kept', error));
   };
   store.sub(playback.stateAtom, () => {

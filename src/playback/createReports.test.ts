@@ -175,13 +175,19 @@ it('keeps where a film was left while the server is away', async () => {
   const { reports, begin, play, server, untold } = openReports();
   begin('Salt', 40);
   await play(40, 45);
+  await play(45, 45, PAUSED);
   server.isAway = true;
+  reports.leave(); // the server has it, and may hear of a newer one meanwhile
+  expect(reports.isPlaceKnown('Salt')).toBe(true);
   await play(45, 50);
   reports.leave();
   await play(50, 55);
   reports.end();
   await play(0, 0);
   expect(untold).toEqual(['Salt 50', 'Salt 55']);
+  begin('Salt', 55);
+  await play(55, 75);
+  expect(reports.isPlaceKnown('Salt')).toBe(false);
 });
 
 function openReports() {

@@ -71,6 +71,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   let running = 0;
   let lastReportMs = 0;
   let current: Playing | undefined;
+  /** The same, also when it has ended. */
+  let latest: Playing | undefined;
   let restTimer: ReturnType<typeof setTimeout> | undefined;
   let stopWatching = (): void => {};
 
@@ -81,7 +83,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       else {
         reports.end();
         const begun: Playing = { ...playing, state, movedAtMs: Date.now(), isTold: false, isProgressDue: false };
-        current = begun;
+        current = latest = begun;
         if (begun.entry.item) stopWatching = watchMarks(begun.entry.item, (...told) => hearPlace(begun, ...told));
       }
       reports.follow(playing.seconds, state);
@@ -106,6 +108,12 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       if (current?.isTold) void tellEnd({ ...current, isPassed });
       current = undefined;
     },
+    /** Whether the server has the latest place in it, but for what it hears next. */
+    isPlaceKnown(itemId: string): boolean {
+      const item = latest?.entry.item;
+      const mostApart = isBook(item) ? 1 : JUMP_SECONDS + PROGRESS_EVERY_MS / 1000;
+      return item?.id === itemId && isKnown(latest!, mostApart);
+    },
     /** The window is about to go, with what the server can't hear now. */
     leave(): void {
       if (current?.isTold && !isServerReachable()) keepEnd(current);
@@ -115,13 +123,13 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
 
   /** What rests here for long must not take back the place of another device when it is closed. */
   function hearPlace(playing: Playing, marks: UserItemDataDto, toldAt = performance.now()): void {
-    const { entry, seconds, movedAtMs, begunAtMs = Infinity, known } = playing;
+    const { seconds, movedAtMs, begunAtMs = Infinity, known } = playing;
     if (Date.now() < begunAtMs + ECHO_MS) return;
     const here = { positionTicks: secondsToTicks(seconds), leftAtMs: Math.max(movedAtMs, begunAtMs) };
     const { playbackPositionTicks: ticks = 0, played } = marks;
     // The date is that of a beginning, which may lie before the one here.
-    const wasKnown = known && toldAt > known.at && Math.abs(seconds - known.seconds) < AT_REST * begunFrom(entry.item);
-    const hasGoneOn = wasKnown && (ticks > here.positionTicks || (played && ticks === 0));
+    const isNewer = isKnown(playing) && toldAt > known!.at;
+    const hasGoneOn = isNewer && (ticks > here.positionTicks || (played && ticks === 0));
     if (!hasGoneOn && comparePlaces(here, marks) !== 'server') return;
     playing.ticksElsewhere = ticks;
     if (playing.isTold) prepareFarewell(playing);
@@ -222,10 +230,10 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     playing.farewell?.abort(); // not before: the window may close while the server is being told
   }
 
-  /** Until the server is back. A song has no place. */
+  /** Until the server is back. What it has already it may have from another device by then. A song has no place. */
   function keepEnd(playing: Playing): void {
     const { entry, account, movedAtMs: leftAtMs } = playing;
-    if (!entry.item?.id || entry.item.type === 'audio' || isLent()) return;
+    if (!entry.item?.id || entry.item.type === 'audio' || isLent() || isKnown(playing)) return;
     keepPlace(entry.item.id, { userId: account.userId, positionTicks: findTicksToKeep(playing), leftAtMs });
   }
 
@@ -250,6 +258,10 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     ask(server, operations.reportPlaybackStopped, values, playing.farewell.signal).catch(() => {}); // taken back
   }
 }
+
+/** Whether the server has been told of the place, but for so many seconds or pages. */
+const isKnown = ({ entry, seconds, known }: Playing, mostApart = AT_REST): boolean =>
+  known !== undefined && Math.abs(seconds - known.seconds) < mostApart * begunFrom(entry.item);
 
 const isRunning = ({ status }: PlaybackState) => status === 'Playing' || status === 'Paused';
 
