@@ -16,6 +16,6 @@ export const Answers = ({ onCancel, cancelText = texts.cancel, ...action }: Answ
         {cancelText}
       </Button>
     )}
-    <Button kind="filled" {...action} />
+    <Button kind="filled" data-answer={action.isDanger ? undefined : ''} {...action} />
   </>
 );

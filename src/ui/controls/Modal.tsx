@@ -41,7 +41,10 @@ export interface ModalProps {
   children?: Part;
 }
 
-/** Lies over the page, which can't be reached until it is gone. What has "data-first" gets the focus. */
+/**
+ * Lies over the page, which can't be reached until it is gone. What has "data-first" gets the focus, and whoever comes to the
+ * footer by keys stands first on what has "data-answer".
+ */
 export function Modal({
   title,
   subtitle,
@@ -138,8 +141,8 @@ export function Modal({
       </header>
       <div className={styles.body}>{fill(children)}</div>
       {footer && (
-        // biome-ignore lint/a11y/noStaticElementInteractions: it only leads whoever has filled in a form past "Cancel"
-        <footer className={styles.footer} onFocus={enterAt('[type=submit]')}>
+        // biome-ignore lint/a11y/noStaticElementInteractions: it only leads whoever has made their choices past "Cancel"
+        <footer className={styles.footer} onFocus={enterAt('[data-answer]')}>
           {fill(footer)}
         </footer>
       )}

@@ -72,7 +72,7 @@ export function LinkSheet({ onClose }: { onClose(isLinked?: boolean): void }) {
             <Button kind="text" onClick={() => close(false)}>
               {texts.cancel}
             </Button>
-            <Button kind="filled" type="submit" form={formId} isBusy={isBusy}>
+            <Button kind="filled" type="submit" form={formId} isBusy={isBusy} data-answer="">
               {texts.login}
             </Button>
           </>

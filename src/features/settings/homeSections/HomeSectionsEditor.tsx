@@ -29,7 +29,7 @@ export function HomeSectionsEditor({ onClose }: { onClose(): void }) {
           <Button kind="text" isDanger onClick={() => void reset(close)}>
             {texts.reset}
           </Button>
-          <Button kind="filled" onClick={close}>
+          <Button kind="filled" data-answer="" onClick={close}>
             {texts.close}
           </Button>
         </>
