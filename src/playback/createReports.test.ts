@@ -106,7 +106,6 @@ it('tells at which page a reader rests, so that another device opens the book th
     reports.follow(page, PAUSED);
     await vi.advanceTimersByTimeAsync(1000);
   }
-  await vi.advanceTimersByTimeAsync(5000);
   expect(server.listReceived('/Progress').at(-1)).toMatchObject({ PositionTicks: 5_000_000 });
 });
 

@@ -20,7 +20,7 @@ const PAGE_SECONDS = 0.001;
 const JUMP_SECONDS = 3;
 /** Seconds or pages. A player that is paused comes to rest a little later, which the server isn't told. */
 const AT_REST = 2;
-/** Until then the user may jump on, or go on turning the volume. */
+/** Until then the user may jump on, or go on turning pages or the volume. */
 const REST_AFTER_MS = 500;
 /** What rests longer may have gone on elsewhere unheard, while this machine slept or had no connection. */
 const HEARD_WITHIN_MS = 60_000;
@@ -101,7 +101,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       const hasJumped = Math.abs(seconds - before.seconds) > JUMP_SECONDS;
       if (hasJumped || isLouderOrQuieter(before.state, state)) tellAtRest(current);
       else if (isDue(current) || hasChanged(before.state, state)) tellProgress(current);
-      else if (hasMoved && isBook(current.entry.item)) tellAtRest(current, BOOK_PROGRESS_EVERY_MS);
+      else if (hasMoved && isBook(current.entry.item)) tellAtRest(current);
     },
     end(isPassed = false): void {
       stopWatching();
@@ -185,9 +185,9 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     return running === 0 && isMoving && Date.now() - lastReportMs >= everyMs;
   }
 
-  function tellAtRest(playing: Playing, afterMs = REST_AFTER_MS): void {
+  function tellAtRest(playing: Playing): void {
     clearTimeout(restTimer);
-    restTimer = setTimeout(() => current === playing && tellProgress(playing), afterMs);
+    restTimer = setTimeout(() => current === playing && tellProgress(playing), REST_AFTER_MS);
   }
 
   /** As it is once the server listens. */
