@@ -18,7 +18,8 @@ beforeAll(startFocus);
 beforeEach(async () => {
   await page.viewport(500, 800);
   await render(<Queue />);
-  await expect.element(song(3004)).toBeInViewport({ ratio: 1 }); // the panel has come to rest
+  await expect.element(song(3004)).toBeInViewport({ ratio: 1 });
+  await expect.poll(() => document.querySelector('dialog')!.getAnimations()).toEqual([]); // the panel has come to rest
 });
 
 it('opens a long queue at the song that plays, with few rows in the page', async () => {
@@ -31,6 +32,14 @@ it('opens a long queue at the song that plays, with few rows in the page', async
 it('moves a song by mouse', async () => {
   await userEvent.dragAndDrop(handle(3001), handle(3004), { force: true });
   await expect.poll(listOrder).toEqual([3000, 3002, 3003, 3004, 3001, 3005]);
+});
+
+it('moves nothing by a press alone, not even at the edge, where a song in hand makes the list scroll', async () => {
+  const row = rowOf(3006).element();
+  row.scrollIntoView({ block: 'nearest' });
+  const { top } = row.getBoundingClientRect();
+  await userEvent.click(handle(3006), { delay: 200, position: { x: 20, y: 42 } });
+  expect(row.getBoundingClientRect().top).toBeCloseTo(top, -1);
 });
 
 it('moves a song by keys alone, and leaves all as it was after Back', async () => {

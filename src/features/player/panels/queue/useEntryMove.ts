@@ -14,6 +14,8 @@ import type { Move } from './entryAt';
 /** So near the view's edges a held entry makes the list scroll, the faster the further out it is. */
 const EDGE_PX = 48;
 const SCROLL_SHARE = 0.25;
+/** A press alone moves nothing, wherever the list goes meanwhile. */
+const BEGINS_AFTER_PX = 4;
 const STEPS: Record<string, number> = { ArrowUp: -1, ArrowDown: 1 };
 
 /**
@@ -26,7 +28,7 @@ export function useEntryMove(
   onMove: (from: number, to: number) => void,
 ) {
   const [move, setMove] = useState<Move>();
-  const pointer = useRef({ y: 0, frame: 0 });
+  const pointer = useRef({ y: 0, frame: 0, isDrawn: false });
   useEffect(() => () => cancelAnimationFrame(pointer.current.frame), []);
 
   const withinList = (place: number) => Math.min(length - 1, Math.max(0, place));
@@ -39,11 +41,17 @@ export function useEntryMove(
     const y = Math.min(view.bottom, Math.max(view.top, pointer.current.y));
     return withinList(Math.floor(((y - entries.top) / entries.height) * length));
   };
+  const drawTo = (y: number) => {
+    pointer.current.isDrawn ||= Math.abs(y - pointer.current.y) >= BEGINS_AFTER_PX;
+    if (pointer.current.isDrawn) pointer.current.y = y;
+  };
   const followPointer = (from: number) => {
-    const { y } = pointer.current;
-    const { scroller, top, bottom } = viewOf(list.current!);
-    scroller.scrollTop += (Math.min(0, y - top - EDGE_PX) + Math.max(0, y - bottom + EDGE_PX)) * SCROLL_SHARE;
-    moveTo(from, placeOfPointer());
+    const { y, isDrawn } = pointer.current;
+    if (isDrawn) {
+      const { scroller, top, bottom } = viewOf(list.current!);
+      scroller.scrollTop += (Math.min(0, y - top - EDGE_PX) + Math.max(0, y - bottom + EDGE_PX)) * SCROLL_SHARE;
+    }
+    moveTo(from, isDrawn ? placeOfPointer() : from);
     pointer.current.frame = requestAnimationFrame(() => followPointer(from));
   };
   const end = (last?: Move) => {
@@ -58,16 +66,14 @@ export function useEntryMove(
       if (event.button !== 0) return;
       event.stopPropagation(); // the mouse would draw the whole list along
       event.currentTarget.setPointerCapture(event.pointerId);
-      pointer.current.y = event.clientY;
+      Object.assign(pointer.current, { y: event.clientY, isDrawn: false });
       followPointer(index);
     },
-    onPointerMove(event: PointerEvent) {
-      pointer.current.y = event.clientY;
-    },
+    onPointerMove: ({ clientY }: PointerEvent) => drawTo(clientY),
     onPointerUp({ clientY }: PointerEvent) {
       if (pointer.current.frame === 0) return; // Back has ended it
-      pointer.current.y = clientY; // it may be quicker than the window
-      end({ from: index, to: placeOfPointer() });
+      drawTo(clientY); // it may be quicker than the window
+      end(pointer.current.isDrawn ? { from: index, to: placeOfPointer() } : undefined);
     },
     onPointerCancel: () => end(),
     onClick({ detail }: MouseEvent) {
