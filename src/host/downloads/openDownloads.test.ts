@@ -109,6 +109,18 @@ it.each<[string, string, RequestListener]>([
   await expect.poll(() => closed).toHaveBeenCalled();
 });
 
+it('says of none that the server is away once something comes from it', async () => {
+  const server = await startServer((_, response) => response.writeHead(503).end());
+  const downloads = open(makeTestFolder(), server.address);
+  for (const id of [FILM, OTHER]) {
+    await downloads.start(id);
+    await expect.poll(() => downloads.read(id)).toMatchObject({ status: 'waiting', trouble: 'unreachable' });
+  }
+  server.answer = (_, response) => response.writeHead(200, { 'content-length': film.length }).write('a');
+  await downloads.calls.resumeDownload(FILM);
+  await expect.poll(() => downloads.read(OTHER)).toMatchObject({ status: 'waiting', trouble: undefined });
+});
+
 it('tells the sign-in to its own server only', async () => {
   const other = await startServer(send(film));
   const server = await startServer((_, response) => response.writeHead(302, { location: other.address }).end());

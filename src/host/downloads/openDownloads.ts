@@ -259,8 +259,8 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
           keep(entry, file);
         },
         onReceived(receivedBytes) {
-          const isBack = entry.trouble === 'unreachable' && receivedBytes > startedWith;
-          change(entry, isBack ? { receivedBytes, trouble: undefined } : { receivedBytes });
+          if (receivedBytes > startedWith && entry.receivedBytes <= startedWith) noteAnswer();
+          change(entry, { receivedBytes });
         },
         checkRoom: () => checkRoom(entry),
       });
@@ -277,6 +277,11 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     running.delete(entry);
     Object.assign(entry, { run: undefined, measured: undefined, bytesPerSecond: undefined });
     void startNext();
+  }
+
+  /** The server is there for those that wait, too. */
+  function noteAnswer(): void {
+    for (const entry of entries.values()) if (entry.trouble === 'unreachable') change(entry, { trouble: undefined });
   }
 
   function noteFailure(entry: Entry, { trouble }: DownloadFailure, startedWith: number): void {
