@@ -16,17 +16,26 @@ it('leads to the servers when there is none, and asks nobody', async () => {
 });
 
 it.each([
-  ['leads to the sign-in', 'a user is known no more', false, {}, '', [1, 0]],
-  ['leaves the failure to the caller', 'signing in fails', true, {}, 'Error processing request.', [0, 0]],
-  ['keeps the sign-in', 'a library is not for the user', false, { 'content-type': 'application/json' }, '"No"', [0, 0]],
-  ['misses the server', 'a proxy before it wants a password', false, { 'www-authenticate': 'Basic' }, '', [0, 1]],
-  ['misses the server', 'a login page stands before it', false, { 'content-type': 'text/html' }, '<form>', [0, 1]],
-])('%s when %s', async (_, __, isPublic, headers, body, [signedOut, missed]) => {
-  const onAnswerMissed = vi.fn();
-  const { client, onSignedOut } = openClient({ onAnswerMissed }, () => new Response(body, { status: 401, headers }));
+  ['leads to the sign-in', 'a user is known no more', false, {}, '', [1, 0, 0]],
+  ['leaves the failure to the caller', 'signing in fails', true, {}, 'Error processing request.', [0, 0, 0]],
+  [
+    'keeps the sign-in',
+    'a library is not for the user',
+    false,
+    { 'content-type': 'application/json' },
+    '"No"',
+    [0, 0, 1],
+  ],
+  ['misses the server', 'a proxy before it wants a password', false, { 'www-authenticate': 'Basic' }, '', [0, 1, 0]],
+  ['misses the server', 'a login page stands before it', false, { 'content-type': 'text/html' }, '<form>', [0, 1, 0]],
+])('%s when %s', async (_, __, isPublic, headers, body, [signedOut, missed, refused]) => {
+  const [onAnswerMissed, onRefused] = [vi.fn(), vi.fn()];
+  const answer = () => new Response(body, { status: 401, headers });
+  const { client, onSignedOut } = openClient({ onAnswerMissed, onRefused }, answer);
   await expect(client.send({ ...GET, extra: { isPublic } })).rejects.toMatchObject({ kind: 'status' });
   expect(onSignedOut).toHaveBeenCalledTimes(signedOut!);
   expect(onAnswerMissed).toHaveBeenCalledTimes(missed!);
+  expect(onRefused).toHaveBeenCalledTimes(refused!); // then it asks for the user's rights
 });
 
 it('sends the headers of the moment', async () => {

@@ -104,14 +104,14 @@ function noticeLate({ onLate }: MediaServerClientOptions): ApiHook {
   };
 }
 
-function leadToSignIn({ address, log, onSignedOut }: MediaServerClientOptions): ApiHook {
+function leadToSignIn({ address, log, onSignedOut, onRefused }: MediaServerClientOptions): ApiHook {
   return {
     onError(error) {
       // Signing in itself and questions to a new server need no user: whoever asked shows that failure.
       const { request, answer } = error;
       if (answer?.response.status !== 401 || request.extra?.isPublic) return;
       if (isKeptFromServer(address, error)) return;
-      if (answer.response.headers.get('content-type')?.includes('json')) return; // a known user, who may not do this
+      if (answer.response.headers.get('content-type')?.includes('json')) return onRefused?.(); // a known user, who may not do this
       log.warning(error.message);
       onSignedOut();
     },

@@ -30,6 +30,7 @@ interface LibraryScreenProps {
 export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScreenProps) {
   const { list, show } = library;
   const view = useAtomValue(library.viewAtom);
+  const gone = useAtomValue(library.goneAtom);
   const { name = '', type, mediaType, collectionType } = useKnownLibrary(itemId, library);
   const isTv = useAtomValue(clientInfoAtom)?.isTv;
   const [filter, setFilter] = useState(NO_FILTER);
@@ -98,8 +99,8 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
         shape={shape}
         empty={
           <ListState
-            look={isFiltered ? 'nothingFound' : 'empty'}
-            title={isFiltered ? texts.nothingMeetsYourSearchCriteria : texts.nothingToSeeHere}
+            look={isFiltered || gone ? 'nothingFound' : 'empty'}
+            title={gone ?? (isFiltered ? texts.nothingMeetsYourSearchCriteria : texts.nothingToSeeHere)}
             onRetry={apply}
           />
         }

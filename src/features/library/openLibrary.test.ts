@@ -56,6 +56,20 @@ it('shows the songs of a library that has no albums', async () => {
   expect(await readNames('music', [createTitle('Tides', 'MusicAlbum'), ...songs])).toEqual(['Tides']);
 });
 
+it('shows nothing of a playlist or library that was deleted, or taken away from the user, until it is back', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { library, sample } = await open('movies', listFilms(2));
+  await library.list.refresh();
+  sample.misbehave({ status: 404 });
+  await library.renew();
+  expect(namesIn(library)).toEqual([]);
+  expect(store.get(library.goneAtom)).toBe('This is no longer on the server');
+  sample.misbehave({});
+  await library.renew();
+  expect(namesIn(library)).toHaveLength(2);
+  expect(store.get(library.goneAtom)).toBeUndefined();
+});
+
 it('offers the genres of albums', async () => {
   const GenreItems = [{ Name: 'Ambient', Id: 'a'.repeat(32) }];
   const { library } = await open('music', [{ ...createTitle('Tides', 'MusicAlbum'), GenreItems }]);
@@ -87,6 +101,7 @@ async function open(CollectionType: string, items: Item[]) {
   await anna.signIn();
   vi.mocked(requireAccount).mockReturnValue(createTestAccount(anna, sendFromTest));
   return {
+    sample,
     library: openLibrary(view.Id),
     /** Where the parts began that the page has asked for. */
     readAsked: () =>

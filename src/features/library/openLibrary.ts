@@ -1,6 +1,9 @@
 import { atom } from 'jotai';
 import { ask } from '../../api/ask';
 import { ApiError } from '../../api/http/ApiError';
+import { isMissing } from '../../api/http/isMissing';
+import { isRefused } from '../../api/http/isRefused';
+import { statusOf } from '../../api/http/statusOf';
 import type { BaseItemDto, BaseItemKind, NameGuidPair } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import { SEARCH_LIMIT } from '../../api/jellyfin/SEARCH_LIMIT';
@@ -24,14 +27,23 @@ export type OpenLibrary = ReturnType<typeof openLibrary>;
 export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]) {
   const libraryAtom = atom<BaseItemDto | undefined>(store.get(librariesAtom).find(({ id }) => id === itemId));
   const countAtom = atom<number>();
+  /** Why it has nothing to show any more: it was deleted, or is for others now. */
+  const goneAtom = atom<string>();
   const genresAtom = atom<readonly NameGuidPair[]>([]);
   const viewAtom = atom<LibraryView>({ sortBy: 'sortName', isAscending: true, filter: NO_FILTER });
   const list: LongList<BaseItemDto> = new LongList(async (startIndex, limit, signal) => {
     try {
-      return await loadPart(startIndex, limit, signal);
+      const part = await loadPart(startIndex, limit, signal);
+      if (!signal.aborted) store.set(goneAtom, undefined);
+      return part;
     } catch (error) {
       if (signal.aborted) throw error;
       appLogger.error(`Error fetching library ${itemId}`, error);
+      if (isMissing(error) || (statusOf(error) === 401 && isRefused(requireAccount().server, error))) {
+        store.set(goneAtom, describeFailure(error));
+        store.set(countAtom, 0);
+        return { items: [], total: 0 };
+      }
       // A list without titles says it itself, and the whole app when there is no connection.
       const isServersFault = error instanceof ApiError && error.kind === 'status';
       if (isServersFault && list.getState().items.length > 0)
@@ -80,6 +92,7 @@ export function openLibrary(itemId: string, genreTypes?: readonly BaseItemKind[]
   return {
     libraryAtom,
     countAtom,
+    goneAtom,
     genresAtom,
     viewAtom,
     list,
