@@ -12,6 +12,7 @@ it('shows no token to another server at the address, says so, and knows its user
   const page = await openSignedIn(own.address);
   await waitForHome(page);
   await own.stop();
+  await page.getByText('Could not connect to the server').waitFor();
 
   const other = await startTestServer({ name: 'Cellar', port });
   await page.getByText(`Another server is at ${own.address} now.`).waitFor();

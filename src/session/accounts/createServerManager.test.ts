@@ -134,6 +134,12 @@ it('keeps the sign-in for the own server while another one is used at its addres
   expect(app.whoIsHere()).toBeUndefined();
   await app.manager().renewServer(own!);
   expect([app.whoIsHere(), (await app.readSaved()).servers.length]).toEqual(['anna', 1]);
+
+  // Where the address leads to another server's own, both are there to choose from.
+  await app.manager().selectServer(id!, { ...other!, address: 'http://elsewhere' });
+  expect([app.whoIsHere(), (await app.readSaved()).servers.length]).toEqual([undefined, 2]);
+  await app.manager().selectServer(id!);
+  expect(app.whoIsHere()).toBe('anna');
 });
 
 it('has one server where one of its addresses begins to lead to the other', async () => {
