@@ -55,7 +55,7 @@ export function SettingRow({
     [description && `${id}-more`, value !== undefined && `${id}-value`].filter(Boolean).join(' ') || undefined;
   const opens = to !== undefined || onOpen !== undefined;
   const leadsOn = opens && isOn === undefined && isChosen === undefined && !isDanger;
-  const looks = [styles.row, isDanger && styles.danger, isDisabled && rowStyles.disabled];
+  const looks = [styles.row, isDanger && styles.danger, isDisabled && styles.disabled];
   return (
     <div className={looks.filter(Boolean).join(' ')} {...others}>
       {icon && <Icon name={icon} className={`${styles.icon} ${isIconLit ? styles.lit : ''}`} />}
