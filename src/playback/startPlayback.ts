@@ -10,6 +10,7 @@ import { onServerReachable } from '../session/onServerReachable';
 import { currentUserAtom } from '../session/session';
 import { createMediaSession } from './orders/createMediaSession';
 import { followCommands } from './orders/followCommands';
+import { followOrders } from './orders/followOrders';
 import { followPlayRequests } from './orders/followPlayRequests';
 import { listenToMediaKeys } from './orders/listenToMediaKeys';
 import { currentEntryOf } from './PlaybackState';
@@ -79,17 +80,13 @@ function waitForPicture(): Promise<void> {
 }
 
 function obeyOtherApps(): void {
-  const play = followPlayRequests({
+  const requests = followPlayRequests({
     ...playback,
     isPlaying: () => currentEntryOf(readState()) !== undefined,
     readAccount: () => store.get(accountAtom),
     log: (message, error) => appLogger.warning(message, error),
   });
-  const followCommand = followCommands(playback, readState);
-  const obey = (message: OutboundWebSocketMessage) => {
-    if (message.is === 'Play' && message.value.data) void play(message.value.data);
-    followCommand(message);
-  };
+  const obey = followOrders({ ...requests, followCommand: followCommands(playback, readState) });
   answerWindows({
     obey: (json: unknown) => obey(OutboundWebSocketMessage.read(json)),
     /** A film whose window is older than this one. It plays on there until then. */

@@ -14,7 +14,7 @@ it('plays long lists from the song that was asked for, and once what some apps a
   const failures: unknown[] = [];
   let isBusy = false;
   let isActive = false;
-  const play = followPlayRequests({
+  const { play } = followPlayRequests({
     async playItems(intent) {
       if (!isBusy) played.push(intent);
       return !isBusy;
@@ -63,7 +63,7 @@ it('plays what was asked for last, also where the server answers sooner about th
       return SERVER.send(request);
     },
   };
-  const play = followPlayRequests({
+  const { play } = followPlayRequests({
     playItems: async ({ items }) => played.push(items[0]!.id) > 0,
     playNext: () => {},
     playLast: () => {},

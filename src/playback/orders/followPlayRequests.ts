@@ -18,13 +18,20 @@ interface Player {
   log(message: string, error: unknown): void;
 }
 
-/** Plays what another app of the user asks for. The answer takes the requests, in their order. */
+/** Plays what another app of the user asks for. `play` takes the requests, in their order. */
 export function followPlayRequests(player: Player) {
   const { playItems, isPlaying, readAccount, log } = player;
   let last = { asked: '', playedAtMs: 0 };
   /** What is to play now. An answer about the one before may come later. */
   let newest: PlayRequest | undefined;
-  return async (request: PlayRequest): Promise<void> => {
+  return { play, forget };
+
+  /** What was asked for and hasn't begun isn't wanted any more. */
+  function forget(): void {
+    newest = undefined;
+  }
+
+  async function play(request: PlayRequest): Promise<void> {
     const { itemIds = [], startPositionTicks = 0, startIndex = 0, playCommand, ...streams } = request;
     const account = readAccount();
     const askedAtMs = performance.now();
@@ -50,5 +57,5 @@ export function followPlayRequests(player: Player) {
     } catch (error) {
       log('What another app has asked for was not played', error);
     }
-  };
+  }
 }
