@@ -69,7 +69,7 @@ it('asks for those seasons that are missing and chosen, as far as the quota goes
   await page.getByRole('button', { name: 'Request' }).click();
   await expect.element(page.getByText('Are you sure')).toBeVisible();
 
-  answers['POST /request'] = 500;
+  answers['POST /request'] = { message: 'No seasons available to request' }; // no failure by its status, 202
   await page.getByRole('button', { name: 'Submit' }).click();
   await expect.element(page.getByText('Could not request these seasons at this time.').first()).toBeVisible();
   answers['POST /request'] = { id: 1, status: 1 };
