@@ -62,3 +62,23 @@ it('keeps what has the focus in sight where something comes up below the page', 
   view.style.height = '200px';
   await expect.poll(() => view.scrollTop).toBe(100);
 });
+
+it('stays in its row when a film leaves it that stands in another one too', async () => {
+  const rows = (begun: string[]) => (
+    <FocusArea name="page">
+      {[begun, ['Harbour', 'Salt']].map((names, row) => (
+        <section key={row === 0 ? 'begun' : 'latest'}>
+          {names.map(name => (
+            <button key={name} type="button" data-key={name}>
+              {name}
+            </button>
+          ))}
+        </section>
+      ))}
+    </FocusArea>
+  );
+  const { rerender } = await render(rows(['Salt', 'Fathom Line']));
+  page.getByRole('button', { name: 'Salt' }).first().element().focus();
+  await rerender(rows(['Fathom Line']));
+  await expect.element(page.getByRole('button', { name: 'Fathom Line' })).toHaveFocus();
+});

@@ -17,6 +17,8 @@ interface Place {
   key?: string;
   left: number;
   top: number;
+  /** The same thing may also stand in others, such as a film among the begun and the latest ones. */
+  section?: HTMLElement;
   area?: HTMLElement;
 }
 
@@ -42,7 +44,8 @@ export function noteWriting(isWriting: boolean): void {
 export function rememberPlace(element: HTMLElement): void {
   const area = areaOf(element);
   const { left, top } = element.getBoundingClientRect();
-  last = { element, key: element.dataset.key, left, top, area };
+  const section = element.closest('section') ?? undefined;
+  last = { element, key: element.dataset.key, left, top, section, area };
   if (area) lastOfArea.set(area, last);
 }
 
@@ -113,11 +116,12 @@ function takeAwaited(): boolean {
   return isThere;
 }
 
-function returnTo({ element, key, left, top, area }: Place, root: ParentNode): boolean {
+function returnTo({ element, key, left, top, section, area }: Place, root: ParentNode): boolean {
   if (root.contains(element) && take(element)) return true;
   const selector = key && `[data-key="${CSS.escape(key)}"]`;
-  if (selector && take(root.querySelector<HTMLElement>(selector))) return true;
-  if (selector && area) awaited = { area, selector };
+  const own = section && root.contains(section) && isVisible(section) ? section : undefined;
+  if (selector && take((own ?? root).querySelector<HTMLElement>(selector))) return true;
+  if (selector && area) awaited = { area: own ?? area, selector };
   return focusNearest(root, left, top);
 }
 
