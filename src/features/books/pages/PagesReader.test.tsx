@@ -18,6 +18,12 @@ it('turns the pages by keys, tells each, and stops at the last', async () => {
   expect(turnTo.mock.calls).toEqual([[{ progress: 0.75 }], [{ progress: 1 }], [{ progress: 0.75 }]]);
 });
 
+it('does not break when it is closed while its pages come, nor tells any of them', async () => {
+  const { turnTo } = await open({ count: 3, progress: 1, isClosed: true });
+  await expect.poll(findPages).toHaveLength(3);
+  expect(turnTo).not.toHaveBeenCalled();
+});
+
 it('shows two pages side by side where there is room, the cover alone', async () => {
   await page.viewport(1000, 700);
   const { turnTo } = await open({ count: 5 });
@@ -78,13 +84,14 @@ it('says why a PDF does not open', async () => {
 });
 
 /** A comic whose pages are drawings, opened at this share. */
-async function open({ count, progress = 0 }: { count: number; progress?: number }) {
+async function open({ count, progress = 0, isClosed }: { count: number; progress?: number; isClosed?: boolean }) {
   const name = '<svg xmlns="http://www.w3.org/2000/svg" width="200" height="300"/>';
   const files = Array.from({ length: count }, () => ({ name, bytes: 1 }));
   const turnTo = vi.fn();
   const fail = (error: unknown) => expect.unreachable(`${error}`);
   const book = { kind: 'comic', files, folder: 'data:image/svg+xml,', ...BOOK } as const;
-  await render(<PagesReader {...{ book, turnTo, fail }} place={{ progress }} close={() => {}} />);
+  const reader = <PagesReader {...{ book, turnTo, fail }} place={{ progress }} close={() => {}} />;
+  await render(isClosed ? <dialog>{reader}</dialog> : reader);
   return { turnTo };
 }
 

@@ -55,7 +55,11 @@ export function PagesScreen({ book, place, turnTo, close, pages }: ReaderProps &
   }, [pages, leaves, isList]);
 
   const goTo = useEffectEvent((next: number) => steering.current!.goTo(findLeaf(next)));
-  useEffect(() => goTo(findPage(place.progress, count)), [place, count]);
+  const opened = useRef(place);
+  useEffect(() => {
+    if (place !== opened.current) goTo(findPage(place.progress, count)); // another app leads there
+    opened.current = place;
+  }, [place, count]);
 
   const reader: OpenReader = {
     bookId: book.itemId,

@@ -44,9 +44,7 @@ export function steerPages({ scroller, leaves, isList, leaf: start, moved }: Sta
 
   const hearing = new AbortController();
   const { signal } = hearing;
-  const ownSize = new ResizeObserver(() => {
-    if (scroller.clientWidth > 0) restore(); // once its window is closed, it shows no page that could be told
-  });
+  const ownSize = new ResizeObserver(restore);
   ownSize.observe(scroller);
   scroller.addEventListener('scroll', look, { signal });
   scroller.addEventListener('dblclick', ({ clientX, clientY }) => zoomTo(scale === 1 ? 2 : 1, clientX, clientY), {
@@ -72,6 +70,7 @@ export function steerPages({ scroller, leaves, isList, leaf: start, moved }: Sta
   };
 
   function restore(): void {
+    if (scroller.clientWidth === 0) return; // its window is closed, and shows no page that could be told
     const { offsetLeft, offsetTop, offsetHeight } = leaves[anchor.leaf]!;
     if (isList) scroller.scrollTop = offsetTop + anchor.share * offsetHeight;
     else scroller.scrollLeft = offsetLeft;
