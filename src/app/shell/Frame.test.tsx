@@ -282,7 +282,7 @@ it('colours the window after the picture of a page that lets it through', async 
   onTestFinished(() => store.set(pageBackdropAtom, undefined));
   await open(DESKTOP);
   store.set(pageBackdropAtom, 'TEE{qV-o-o0iM}D+00RkWB}kxt^%');
-  const colours = () => document.querySelectorAll('[style*="data:image"]:not(header *)').length;
+  const colours = () => document.querySelectorAll('[style*="data:image"]:not([aria-hidden] *)').length;
   await expect.poll(colours).toBe(1);
   store.set(clientSettingsAtom, { enableBackdrop: false });
   await expect.poll(colours).toBe(0);
@@ -290,6 +290,21 @@ it('colours the window after the picture of a page that lets it through', async 
   await expect.poll(colours).toBe(1);
   pages.push('/calendar');
   await expect.poll(colours).toBe(0);
+});
+
+it.each(['docked', 'floating'])('lets words that were scrolled away dissolve, beside a %s drawer', async form => {
+  await open(DESKTOP, form === 'floating');
+  trial.pages.push('/calendar');
+  await expect.element(page.getByRole('heading', { name: 'Calendar' })).toBeVisible();
+  const main = page.getByRole('main').element() as HTMLElement;
+  main.style.paddingBlockEnd = '200dvh';
+  const fade = [...document.querySelectorAll('[aria-hidden]')].find(
+    it => getComputedStyle(it).getPropertyValue('animation-timeline') === '--head',
+  )!;
+  const readStrength = () => Number(getComputedStyle(fade).opacity);
+  await expect.poll(readStrength).toBeLessThan(0.1);
+  main.scrollTop = 500;
+  await expect.poll(readStrength).toBe(1);
 });
 
 it('opens the search page with the first letter, and leaves the focus to whoever writes', async () => {

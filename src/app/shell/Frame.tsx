@@ -9,6 +9,7 @@ import { DockedDrawer } from './DockedDrawer';
 import { FloatingDrawer } from './FloatingDrawer';
 import styles from './Frame.module.css';
 import { frameOf } from './frameOf';
+import { PageFade } from './PageFade';
 import { SearchBar } from './SearchBar';
 import { ServerPagesBar } from './ServerPagesBar';
 
@@ -27,6 +28,7 @@ export function Frame({ screens }: { screens: Screens }) {
   const hasBar = kind === 'serverPages';
   return (
     <div className={`${styles.frame} ${styles[kind]} ${isDrawerNarrow ? styles.narrow : ''}`}>
+      {(kind === 'floating' || kind === 'docked') && <PageFade page={page} />}
       {kind === 'floating' && <FloatingDrawer location={location} />}
       {kind === 'docked' && (
         <>

@@ -6,7 +6,6 @@ import { IconButton } from '../../ui/controls/IconButton';
 import { FocusArea } from '../../ui/focus';
 import { usePageStack } from '../../ui/PageStack';
 import { AccountMenu } from './AccountMenu';
-import { BackdropLayer } from './BackdropLayer';
 import styles from './SearchBar.module.css';
 import { SearchField } from './SearchField';
 
@@ -21,11 +20,6 @@ export function SearchBar({ page, onOpenDrawer }: SearchBarProps) {
   const canGoBack = useAtomValue(pageEntriesAtom).length > 1;
   return (
     <header className={styles.head}>
-      <div className={styles.fade} aria-hidden>
-        <div className={styles.window}>
-          <BackdropLayer page={page} />
-        </div>
-      </div>
       <FocusArea name="searchBar" left="drawer" down="page" className={styles.controls}>
         <div className={`${styles.bar} ${canGoBack ? '' : styles.first}`}>
           {canGoBack ? (
