@@ -4,6 +4,7 @@ import {
   type ReactNode,
   type RefObject,
   startTransition,
+  useEffect,
   useEffectEvent,
   useLayoutEffect,
   useState,
@@ -26,15 +27,18 @@ interface LongRowsProps extends Omit<ComponentProps<'ol'>, 'children'> {
   start?: number;
   /** Stays in the page wherever the user scrolls, with its neighbours: what has the focus, or moves. */
   kept?: number;
-  /** The titles have two lines. */
+  /** The titles have two lines. "--high-row" is for rows that need another height then. */
   isHigh?: boolean;
+  /** Tells which rows are in view, for lists that load them there. */
+  onLook?(first: number, last: number): void;
   /** Draws the rows that belong in the page, each with `placeRow`. */
   children(places: readonly number[]): ReactNode;
 }
 
 /** A list of any length, whose rows are in the page only where the user looks. */
-export function LongRows({ length, start, kept = -1, isHigh, children, ...list }: LongRowsProps) {
+export function LongRows({ length, start, kept = -1, isHigh, onLook, children, ...list }: LongRowsProps) {
   const [first, last] = useRowsInView(list.ref, length, start);
+  useEffect(() => onLook?.(first, last), [onLook, first, last]);
   const places = new Set<number>();
   for (let place = first - SPARE_ROWS; place <= last + SPARE_ROWS; place++) places.add(place);
   if (kept >= 0) for (const place of [kept - 1, kept, kept + 1]) places.add(place);

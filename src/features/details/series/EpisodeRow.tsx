@@ -4,6 +4,7 @@ import { texts } from '../../../l10n';
 import { useUserData } from '../../../session/userData';
 import { usePageStack } from '../../../ui/PageStack';
 import { MediaRow } from '../../../ui/rows/MediaRow';
+import { placeRow } from '../../../ui/rows/placeRow';
 import { cardOf, DownloadSign, listItemActions, rememberItem } from '../../items';
 import styles from './EpisodeRow.module.css';
 
@@ -13,10 +14,13 @@ interface EpisodeRowProps {
   hasSeason?: boolean;
   /** The one that the page was opened for: it has the focus and is in view. */
   isFirst?: boolean;
+  /** Where it stands in `LongRows` of this length. */
+  place?: number;
+  length?: number;
 }
 
 /** An episode with its picture, its plot and how far it was seen. */
-export const EpisodeRow = memo(({ episode, hasSeason, isFirst }: EpisodeRowProps) => {
+export const EpisodeRow = memo(({ episode, hasSeason, isFirst, place, length = 0 }: EpisodeRowProps) => {
   const { indexNumber, parentIndexNumber, name = '', overview } = episode;
   const userData = useUserData(episode);
   const pages = usePageStack();
@@ -29,13 +33,14 @@ export const EpisodeRow = memo(({ episode, hasSeason, isFirst }: EpisodeRowProps
     wasShown.current = true;
     currentTarget.scrollIntoView({ block: 'nearest', behavior: 'instant' });
   };
-  const place = hasSeason && indexNumber !== undefined && parentIndexNumber !== undefined;
+  const isAlone = hasSeason && indexNumber !== undefined && parentIndexNumber !== undefined;
+  const inList = place === undefined ? undefined : placeRow(place, length);
   return (
     <MediaRow
       {...{ id, to, picture, icon, isUnwatched }}
-      title={place || indexNumber === undefined ? name : `${indexNumber}. ${name}`}
+      title={isAlone || indexNumber === undefined ? name : `${indexNumber}. ${name}`}
       subtitle={
-        place ? (
+        isAlone ? (
           <>
             {texts.seasonEpisode(indexNumber, parentIndexNumber)}
             <br />
@@ -48,7 +53,8 @@ export const EpisodeRow = memo(({ episode, hasSeason, isFirst }: EpisodeRowProps
       shape="thumb"
       playedPercent={progress}
       listMenu={() => listItemActions(episode, { userData, pages })}
-      className={styles.episode}
+      {...inList}
+      className={`${styles.episode} ${inList?.className ?? ''}`}
       data-first={isFirst || undefined}
       onFocus={showOnce}
     >

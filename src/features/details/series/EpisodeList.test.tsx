@@ -1,0 +1,63 @@
+import { Provider } from 'jotai';
+import { beforeAll, expect, it } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { store } from '../../../core/host';
+import { LongList } from '../../../core/LongList';
+import { focusArea, startFocus } from '../../../ui/focus';
+import { PageStackContext } from '../../../ui/PageStack';
+import '../../../ui/theme/base.css';
+import '../../../ui/theme/tokens.css';
+import { EpisodeList } from './EpisodeList';
+
+const LENGTH = 2000;
+
+beforeAll(startFocus);
+
+it('opens a season of thousands at the wanted episode, and has only what is in view in the page', async () => {
+  const { asked } = await open(1500);
+  await expect.element(episode(1500)).toHaveFocus();
+  await expect.element(episode(1500)).toBeInViewport();
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.element(episode(1501)).toHaveFocus();
+  expect(page.getByRole('listitem').all().length).toBeLessThan(40);
+  expect(asked).not.toContain(800);
+});
+
+it('goes on below the first episodes when somebody wants all, and keeps the focus in its place', async () => {
+  await open();
+  await page.getByRole('button', { name: 'Show More Episodes' }).click();
+  await expect.element(episode(11)).toHaveFocus();
+  const scroller = document.querySelector('main')!;
+  scroller.scrollTop = scroller.scrollHeight;
+  await expect.element(episode(LENGTH)).toBeInViewport();
+  await expect.element(episode(11)).toHaveFocus();
+});
+
+async function open(wantedNumber?: number) {
+  const episodes = Array.from({ length: LENGTH }, (_, index) => ({
+    id: `episode ${index + 1}`,
+    type: 'episode' as const,
+    name: `Part ${index + 1}`,
+    indexNumber: index + 1,
+  }));
+  const asked: number[] = [];
+  const list = new LongList(async (start, limit) => {
+    asked.push(start);
+    return { items: episodes.slice(start, start + limit), total: LENGTH };
+  });
+  await page.viewport(1200, 800);
+  await render(
+    <Provider store={store}>
+      <PageStackContext value={{ navigateToRoute() {} } as never}>
+        <main data-scroller="" data-area="page" style={{ position: 'relative', height: '100dvh', overflow: 'auto' }}>
+          <EpisodeList list={list} wantedNumber={wantedNumber} />
+        </main>
+      </PageStackContext>
+    </Provider>,
+  );
+  if (wantedNumber) focusArea('page');
+  return { asked };
+}
+
+const episode = (number: number) => page.getByRole('link', { name: `${number}. Part ${number}`, exact: true });
