@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { finishStyles } from './scripts/finishStyles.ts';
@@ -21,13 +22,24 @@ const inNode = {
   expect,
 };
 
+/** Tests that put nothing in the place of anything, which `vi` does: they can share the modules that they read. */
+const plain = ['src', 'sample'].flatMap(folder =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter(file => file.endsWith('.test.ts'))
+    .map(file => `${folder}/${file}`)
+    .filter(file => !/\bvi\./.test(readFileSync(file, 'utf8'))),
+);
+
 export default defineConfig({
   test: {
     maxWorkers: '50%',
     silent: 'passed-only', // what was printed matters where something fails
     projects: [
       {
-        test: { ...inNode, name: 'app', include: ['src/**/*.test.ts', 'sample/**/*.test.ts'] },
+        test: { ...inNode, name: 'app', include: ['src/**/*.test.ts', 'sample/**/*.test.ts'], exclude: plain },
+      },
+      {
+        test: { ...inNode, name: 'plain', include: plain, isolate: false },
       },
       {
         test: {

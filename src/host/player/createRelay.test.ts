@@ -42,9 +42,9 @@ it('gives up a playlist without end', async () => {
 });
 
 it('reads a playlist of nothing but digits at once', () => {
-  const begun = performance.now();
+  const begun = process.cpuUsage(); // others may keep the machine busy
   createOpening(30).learn(`#EXTM3U\n#EXTINF:${'1'.repeat(200_000)}`, '/list');
-  expect(performance.now() - begun).toBeLessThan(1000);
+  expect(process.cpuUsage(begun).user).toBeLessThan(1_000_000);
 });
 
 it('opens a converted film that begins in the middle by what is to be seen, so that the server converts nothing else', async () => {

@@ -24,9 +24,9 @@ it.each([
 });
 
 it('is done at once with a file that was made to keep it busy', () => {
-  const begun = performance.now();
+  const begun = process.cpuUsage(); // others may keep the machine busy
   expect(
     parseLrcLyrics(`${'[ti:'.repeat(500_000)}\n${'\r\n'.repeat(500_000)}[00:01.00]${'<00:01.0'.repeat(100_000)}`),
   ).toBeUndefined();
-  expect(performance.now() - begun).toBeLessThan(1000);
+  expect(process.cpuUsage(begun).user).toBeLessThan(1_000_000);
 });
