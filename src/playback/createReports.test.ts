@@ -83,17 +83,17 @@ it('leaves the place to another device that has gone on with what rests here, un
 it('leaves it also to a device on which the film had begun before it did here', async () => {
   const { reports, begin, play, list, server, hearMarks } = openReports();
   const lastPlayedDate = new Date().toISOString() as `${string}Z`;
-  const tell = (seconds: number, more: Parameters<typeof hearMarks>[0] = {}, toldAt = performance.now()) =>
-    hearMarks({ playbackPositionTicks: seconds * 10_000_000, lastPlayedDate, ...more }, toldAt);
+  const tell = (seconds: number, toldAt?: number) =>
+    hearMarks({ playbackPositionTicks: seconds * 10_000_000, lastPlayedDate }, toldAt);
   begin('Salt', 40);
   await play(40, 59.5);
   await play(59.5, 60, PAUSED);
-  tell(150, {}, 0); // what was known before
+  tell(150, 0); // what was known before
   tell(30); // it was only closed there
   expect([...server.farewells]).toMatchObject([{ PositionTicks: 600_000_000 }]);
   tell(90);
   expect([...server.farewells]).toMatchObject([{ PositionTicks: 900_000_000 }]);
-  tell(0, { played: true });
+  tell(0); // marked there as seen, or as unseen
   reports.end();
   await play(0, 0);
   expect(list().at(-1)).toBe('Stopped Salt 0');

@@ -126,10 +126,10 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     const { seconds, movedAtMs, begunAtMs = Infinity, known } = playing;
     if (Date.now() < begunAtMs + ECHO_MS) return;
     const here = { positionTicks: secondsToTicks(seconds), leftAtMs: Math.max(movedAtMs, begunAtMs) };
-    const { playbackPositionTicks: ticks = 0, played } = marks;
+    const { playbackPositionTicks: ticks = 0 } = marks;
     // The date is that of a beginning, which may lie before the one here.
     const isNewer = isKnown(playing) && toldAt > known!.at;
-    const hasGoneOn = isNewer && (ticks > here.positionTicks || (played && ticks === 0));
+    const hasGoneOn = isNewer && (ticks > here.positionTicks || ticks === 0); // seen, or marked
     if (!hasGoneOn && comparePlaces(here, marks) !== 'server') return;
     playing.ticksElsewhere = ticks;
     if (playing.isTold) prepareFarewell(playing);
