@@ -93,6 +93,15 @@ it('shows where a film was left until the server says what it makes of it', asyn
   expect(userData.read(film)).toMatchObject({ playbackPositionTicks: 0 });
 });
 
+it('shows a film as seen that was marked so while the server had not yet heard where it was left', async () => {
+  const { userData, film } = await open();
+  const marking = Promise.resolve().then(() => userData.togglePlayed(film));
+  userData.leaveAt(film, 250_000_000, marking);
+  await marking;
+  await Promise.resolve();
+  expect(userData.read(film)).toMatchObject({ played: true, playbackPositionTicks: 0 });
+});
+
 it('finds where another device is in a film, but trusts what was just left here', async () => {
   const { userData, film, client } = await open();
   const play = (PositionTicks: number) =>

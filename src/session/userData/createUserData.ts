@@ -80,8 +80,10 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       const entry = entries.get(id) ?? createEntry(id);
       const [known, toldAt] = [userData.read(item), performance.now()];
       change(id, entry, { known, toldAt, wishes: [...entry.wishes, place] });
+      const { lastRequest } = entry;
       const settle = () => {
         const wishes = entry.wishes.filter(other => other !== place);
+        if (entry.lastRequest !== lastRequest) return change(id, entry, { wishes }); // the user has marked it since
         change(id, entry, { known: { ...entry.known, ...place }, toldAt: performance.now(), wishes });
       };
       telling.then(settle, settle);
