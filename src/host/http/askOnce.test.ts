@@ -4,7 +4,6 @@ import { createServer as createSecureServer } from 'node:https';
 import { createServer as createPlainServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { performance as timing } from 'node:perf_hooks';
 import { Readable } from 'node:stream';
 import { text } from 'node:stream/consumers';
 import { gzipSync } from 'node:zlib';
@@ -70,9 +69,10 @@ it('keeps time for others while an answer comes in pieces of one byte', async ()
       socket => void socket.on('error', () => {}).end(`${head}${'1\r\nx\r\n'.repeat(200_000)}0\r\n\r\n`),
     ),
   );
-  const before = timing.eventLoopUtilization();
+  const [begun, before] = [performance.now(), process.cpuUsage()];
   expect(await ask(`http://127.0.0.1:${port}`)).toBe('x'.repeat(200_000));
-  expect(timing.eventLoopUtilization(before).utilization).toBeLessThan(0.7);
+  const { user, system } = process.cpuUsage(before);
+  expect((user + system) / 1000).toBeLessThan(0.7 * (performance.now() - begun));
 });
 
 it('takes an empty answer for one, though a proxy calls it packed', async () => {
