@@ -184,8 +184,6 @@ it('keeps where a film was left while the server is away', async () => {
   reports.end();
   await play(0, 0);
   expect(untold).toEqual(['Salt 50', 'Salt 55']);
-  begin('Salt', 55);
-  await play(55, 75);
   expect(reports.isPlaceKnown('Salt')).toBe(false);
 });
 

@@ -18,8 +18,8 @@ const BOOK_PROGRESS_EVERY_MS = 5000;
 const PAGE_SECONDS = 0.001;
 /** Further than a film goes by itself from one news of its position to the next. */
 const JUMP_SECONDS = 3;
-/** Seconds or pages. A player that is paused comes to rest a little later, which the server isn't told. */
-const AT_REST = 2;
+/** A player that is paused comes to rest a little later, which the server isn't told. */
+const REST_WITHIN_SECONDS = 2;
 /** Until then the user may jump on, or go on turning pages or the volume. */
 const REST_AFTER_MS = 500;
 /** What rests longer may have gone on elsewhere unheard, while this machine slept or had no connection. */
@@ -108,12 +108,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       if (current?.isTold) void tellEnd({ ...current, isPassed });
       current = undefined;
     },
-    /** Whether the server has the latest place in it, but for what it hears next. */
-    isPlaceKnown(itemId: string): boolean {
-      const item = latest?.entry.item;
-      const mostApart = isBook(item) ? 1 : JUMP_SECONDS + PROGRESS_EVERY_MS / 1000;
-      return item?.id === itemId && isKnown(latest!, mostApart);
-    },
+    /** Whether the server has the latest place in it. */
+    isPlaceKnown: (itemId: string): boolean => latest?.entry.item?.id === itemId && isKnown(latest),
     /** The window is about to go, with what the server can't hear now. */
     leave(): void {
       if (current?.isTold && !isServerReachable()) keepEnd(current);
@@ -259,9 +255,10 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   }
 }
 
-/** Whether the server has been told of the place, but for so many seconds or pages. */
-const isKnown = ({ entry, seconds, known }: Playing, mostApart = AT_REST): boolean =>
-  known !== undefined && Math.abs(seconds - known.seconds) < mostApart * begunFrom(entry.item);
+/** Whether the server has been told of the place. */
+const isKnown = ({ entry, seconds, known }: Playing): boolean =>
+  known !== undefined &&
+  Math.abs(seconds - known.seconds) < (isBook(entry.item) ? PAGE_SECONDS / 2 : REST_WITHIN_SECONDS);
 
 const isRunning = ({ status }: PlaybackState) => status === 'Playing' || status === 'Paused';
 
