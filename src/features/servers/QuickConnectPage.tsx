@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
+import { ask } from '../../api/ask';
 import { ApiError } from '../../api/http/ApiError';
 import { statusOf } from '../../api/http/statusOf';
 import { operations } from '../../api/jellyfin/operations';
@@ -42,10 +43,9 @@ export function QuickConnectPage() {
     const leaving = new AbortController();
     const { signal } = leaving;
     const connect = async () => {
-      const result = await waitForApproval(server, (step, code) => setState({ step, code }), signal);
-      signal.throwIfAborted();
-      await storeSignIn(result!);
-      pages.go('/');
+      const secret = await waitForApproval(server, (step, code) => setState({ step, code }), signal);
+      await storeSignIn(ask(server, operations.authenticateWithQuickConnect, { body: { secret } }), { signal });
+      if (!signal.aborted) pages.go('/');
     };
     connect().catch(failure => {
       if (signal.aborted) return;

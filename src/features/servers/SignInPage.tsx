@@ -123,9 +123,8 @@ async function signIn(server: ApiClient, values: FormData, signal: AbortSignal):
   if (!username) return { field: 'username', text: () => texts.thisFieldIsRequired };
   try {
     const body = { username, pw: String(values.get('password')) };
-    const result = await ask(server, operations.authenticateUserByName, { body }, signal);
-    signal.throwIfAborted();
-    await storeSignIn(result!, body.pw !== '');
+    const answer = ask(server, operations.authenticateUserByName, { body });
+    await storeSignIn(answer, { signal, hasPassword: body.pw !== '' });
   } catch (error) {
     if (signal.aborted) return undefined;
     appLogger.warning('Nobody was signed in', error);

@@ -1,7 +1,6 @@
 import { ask } from '../../api/ask';
 import type { ApiClient } from '../../api/http/createApiClient';
 import { statusOf } from '../../api/http/statusOf';
-import type { AuthenticationResult } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 
 const ASK_AGAIN_AFTER_MS = 5000;
@@ -11,13 +10,13 @@ export type QuickConnectStep = 'asksForCode' | 'waits' | 'signsIn';
 
 /**
  * Asks the server for a code, shows it, and waits until the user has approved it elsewhere. Asks again only once the
- * answer before has come.
+ * answer before has come. Gives the secret that then signs the user in.
  */
 export async function waitForApproval(
   server: ApiClient,
   show: (step: QuickConnectStep, code?: string) => void,
   signal: AbortSignal,
-): Promise<AuthenticationResult | undefined> {
+): Promise<string> {
   show('asksForCode');
   const request = await ask(server, operations.initiateQuickConnect, {}, signal);
   const secret = request?.secret ?? '';
@@ -33,5 +32,5 @@ export async function waitForApproval(
   }
   signal.throwIfAborted();
   show('signsIn');
-  return ask(server, operations.authenticateWithQuickConnect, { body: { secret } }, signal);
+  return secret;
 }

@@ -112,7 +112,7 @@ it('knows a user at all addresses at which they have signed in to a server, and 
   await app.manager().saveRequestsLink((await app.readSaved()).users[0]!.id, requests);
   await app.manager().addServer({ address: away, info: { id, serverName: 'away' } });
   expect(app.whoIsHere()).toBeUndefined();
-  await app.manager().storeSignIn(await app.signIn('anna'));
+  await app.manager().storeSignIn(app.signIn('anna'));
   expect((await app.readSaved()).servers[1]!.jellyseerrAddress).toBe(requests.address);
   await app.take('use attic');
   expect(await app.whoAsks()).toBe('anna at attic');
@@ -158,11 +158,30 @@ it('has one server where one of its addresses begins to lead to the other', asyn
   expect(app.whoIsHere()).toBe('anna');
 });
 
+it('keeps the user who has signed in once more, though they have gone on before the answer came', async () => {
+  const app = await openApp();
+  await app.take('add attic');
+  await app.take('sign in anna');
+  const leaving = new AbortController();
+  const late = app.signIn('anna').then(async result => {
+    await app.knock().catch(() => {}); // with the sign-in that the server has ended
+    return result;
+  });
+  const stored = app.manager().storeSignIn(late, { signal: leaving.signal });
+  leaving.abort();
+  await stored;
+  expect(await app.whoAsks()).toBe('anna at attic');
+
+  await app.manager().storeSignIn(app.signIn('ben'), { signal: leaving.signal });
+  expect(await app.whoAsks()).toBe('anna at attic');
+});
+
 it('signs nobody in with the answer of a server that is no longer the current one', async () => {
   const app = await openApp();
   await app.take('add cellar');
   await app.take('add attic');
-  const result = await app.signIn('anna');
+  const result = app.signIn('anna');
+  await result;
   await app.take('use cellar');
   await expect(app.manager().storeSignIn(result)).rejects.toThrow('Another server was chosen meanwhile');
   expect(await app.whoAsks()).toBe('nobody at cellar');
@@ -180,11 +199,13 @@ async function openApp() {
   let app = await start(folder);
   onTestFinished(() => app.close());
   const server = () => app.store.get(app.manager.mediaServerAtom)!;
+  const knock = async () => server()?.send({ method: 'GET', path: '/Users/Me' });
   const idOf = (name: string) => app.store.get(app.manager.savedServersAtom).find(it => it.serverName === name)?.id;
 
   return {
     take,
     whoAsks,
+    knock,
     signIn,
     manager: () => app.manager,
     whoIsHere: () => app.store.get(currentUserAtom)?.name,
@@ -205,7 +226,7 @@ async function openApp() {
       const user = app.store.get(manager.savedUsersAtom).find(user => user.name === name);
       if (user) await manager.selectUser(user.id);
     } else if (step === 'sign out') await manager.signOut();
-    else if (verb === 'sign' && server()) await manager.storeSignIn(await signIn(name));
+    else if (verb === 'sign' && server()) await manager.storeSignIn(signIn(name));
     else if (verb === 'expire') {
       for (const sample of samples) sample.misbehave({ signsOut: true });
       await whoAsks();
@@ -231,9 +252,8 @@ async function openApp() {
 
   /** Whom the server takes the app for. */
   async function whoAsks(): Promise<string> {
-    const who = await server()
-      ?.send({ method: 'GET', path: '/Users/Me' })
-      .then(({ data }) => (data as { Name: string }).Name)
+    const who = await knock()
+      .then(answer => (answer!.data as { Name: string }).Name)
       .catch(() => undefined);
     const current = app.store.get(app.manager.savedServersAtom).find(it => it.publicAddress === server()?.address);
     if (current) await app.manager.selectServer(current.id); // by then a token that was refused is forgotten

@@ -66,7 +66,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       owner: userId && `${address} ${userId}`,
       log: appLogger,
       onServerMissing() {},
-      onSignedOut: () => token && inOrder(() => forgetToken(token)),
+      onSignedOut: () => token && signingIn === 0 && inOrder(() => forgetToken(token)),
       onRefused: () => store.set(refusalsAtom, count => count + 1),
       onAnswerMissed: () => store.set(missedAnswersAtom, count => count + 1),
       onLate: noteLate,
@@ -110,6 +110,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
   let preferences: Preferences;
   /** The next start will have others, of which none was chosen now. */
   let arePassing: boolean;
+  /** How many sign-ins wait for their answer. With it may come the token that has just ended the one in use. */
+  let signingIn = 0;
   /** One change after the other, however quickly they are asked for. */
   const inOrder = takeTurns();
 
@@ -181,25 +183,23 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       }),
 
     /**
-     * Saves who has just signed in at the current server, and makes them the current user. Newer servers say of everybody
-     * that they have a password: whoever has signed in without one knows better.
+     * Waits for the answer to whoever signs in at the current server, saves them, and makes them the current user. Where
+     * they have gone on meanwhile, it only takes the place of their earlier sign-in, which the server has ended with it.
+     * Newer servers say of everybody that they have a password: whoever has signed in without one knows better.
      */
-    storeSignIn: ({ user, accessToken: token }: AuthenticationResult, hasPassword = user?.hasPassword) =>
-      inOrder(async () => {
-        const server = currentServerOf(read());
-        if (!user?.id || !token || !server?.publicAddress) throw new Error('The server has signed nobody in');
-        if (isOther(server, { info: { id: user.serverId } })) throw new Error('Another server was chosen meanwhile');
-
-        const known = read().users.find(({ id }) => id === user.id);
-        const isSameServer = user.serverId !== undefined && known?.serverId === user.serverId;
-        // With this token the server has ended the one that was good at its other addresses.
-        const others = (isSameServer && known.signIn?.addresses) || [];
-        const addresses = [...new Set([...others, server.publicAddress])];
-        const saved = { ...describeUser(user.id, user), hasPassword, signIn: { addresses, token } };
-        await host.saveUser(saved);
-        await storeRecords(preferences, user.id, user).catch(() => {}); // the host tells of a full disk
-        await change({ ...read(), users: put(read().users, { ...known, ...saved }), userId: user.id });
-      }),
+    async storeSignIn(
+      asked: Promise<AuthenticationResult | undefined>,
+      { signal, hasPassword }: { signal?: AbortSignal; hasPassword?: boolean } = {},
+    ): Promise<void> {
+      const { users } = read();
+      signingIn++;
+      try {
+        const result = (await asked) ?? {};
+        await inOrder(() => (signal?.aborted ? renewToken(result, users) : enterAs(result, hasPassword)));
+      } finally {
+        signingIn--;
+      }
+    },
 
     /** Saves what the server tells of a user now, such as new rights. */
     renewUser: (user: UserDto) =>
@@ -268,6 +268,32 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     const server = { ...known, ...describeServer(found), jellyseerrAddress };
     const id = await host.saveServer(server);
     await change(switchServer({ ...read(), servers: put(read().servers, { ...server, id }) }, id, read()));
+  }
+
+  async function enterAs({ user, accessToken: token }: AuthenticationResult, hasPassword = user?.hasPassword) {
+    const server = currentServerOf(read());
+    if (!user?.id || !token || !server?.publicAddress) throw new Error('The server has signed nobody in');
+    if (isOther(server, { info: { id: user.serverId } })) throw new Error('Another server was chosen meanwhile');
+
+    const known = read().users.find(({ id }) => id === user.id);
+    const isSameServer = user.serverId !== undefined && known?.serverId === user.serverId;
+    // With this token the server has ended the one that was good at its other addresses.
+    const others = (isSameServer && known.signIn?.addresses) || [];
+    const addresses = [...new Set([...others, server.publicAddress])];
+    const saved = { ...describeUser(user.id, user), hasPassword, signIn: { addresses, token } };
+    await host.saveUser(saved);
+    await storeRecords(preferences, user.id, user).catch(() => {}); // the host tells of a full disk
+    await change({ ...read(), users: put(read().users, { ...known, ...saved }), userId: user.id });
+  }
+
+  /** Leaves a sign-in that came after the `earlier` ones. */
+  async function renewToken({ user, accessToken: token }: AuthenticationResult, earlier: readonly SavedUser[]) {
+    const isSame = ({ id, serverId }: SavedUser) => id === user?.id && serverId === user.serverId;
+    const [before, known] = [earlier, read().users].map(users => users.find(isSame));
+    if (!token || !known?.signIn || known.signIn.token !== before?.signIn?.token) return;
+    const renewed = { ...known, signIn: { ...known.signIn, token } };
+    await host.saveUser(renewed);
+    await change({ ...read(), users: put(read().users, renewed) });
   }
 
   /** Two addresses may have become one, as where one of them begins to lead to the other. */
