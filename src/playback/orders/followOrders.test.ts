@@ -19,11 +19,13 @@ it('does what another device says to the film that it has just chosen, not to th
   };
   const choose = (id: string) => hear('Play', { ItemIds: [id.repeat(32)], PlayCommand: 'PlayNow' });
   const say = (Command: string) => hear('Playstate', { Command });
+  const show = () => hear('GeneralCommand', { Name: 'DisplayMessage', Arguments: { Text: 'Dinner' } });
 
   await choose('a');
   await say('Seek');
   await say('Pause');
-  expect(done).toEqual([]);
+  await show();
+  expect(done.splice(0)).toEqual(['GeneralCommand']);
   begin();
   await say('Unpause');
   expect(done).toEqual([`play ${'a'.repeat(32)}`, 'seek', 'pause', 'unpause']);

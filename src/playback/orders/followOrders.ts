@@ -18,9 +18,9 @@ export function followOrders({ play, forget, followCommand }: Player) {
       chosen = Promise.resolve();
       forget();
       followCommand(message);
-    } else {
+    } else if (message.is === 'Playstate') {
       const about = chosen;
       void about.then(() => about === chosen && followCommand(message));
-    }
+    } else followCommand(message); // the volume, or words for the user
   };
 }
