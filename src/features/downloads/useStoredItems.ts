@@ -12,9 +12,11 @@ type StoredItems = ReadonlyMap<string, StoredItem | undefined>;
 /** More of them at once would hold up the window. */
 const MOST_AT_ONCE = 100;
 
+const userIdAtom = atom(get => get(accountAtom)?.userId);
+
 /** A page that opens again has them at once, but not with the marks of another user. */
 const storedItemsAtom = atom(get => {
-  get(accountAtom);
+  get(userIdAtom);
   return atom<StoredItems>(new Map());
 });
 
