@@ -15,6 +15,11 @@ it('finds what was meant also where a list is longer than what is asked for at o
   expect(unseen[0]?.id).toBe('0');
   const halfSeen = await expandItem(listenTo({ nextUp: '170' }), SERIES);
   expect(halfSeen[0]?.id).toBe('170');
+  const begun = await expandItem(listenTo({ nextUp: '0', begun: '200' }), SERIES);
+  expect(begun[0]?.id).toBe('200');
+  const season: BaseItemDto = { id: 'season', type: 'season', seriesId: 'series', isFolder: true };
+  const begunSeason = await expandItem(listenTo({ nextUp: '0', begun: '200' }), season);
+  expect(begunSeason[0]?.id).toBe('200');
 });
 
 it('plays a collection in the order of its page, with all that its series hold', async () => {
@@ -48,10 +53,11 @@ it('plays a playlist as its owner has arranged it', async () => {
 const film = (Id: string) => ({ Id, Type: 'Movie', MediaType: 'Video' });
 
 /** A user whose albums have 300 songs, and whose series have 300 episodes. */
-function listenTo({ nextUp }: { nextUp?: string }) {
+function listenTo({ nextUp, begun }: { nextUp?: string; begun?: string }) {
   const all = Array.from({ length: 300 }, (_, index) => ({ Id: String(index) }));
   return openServer(({ path, query }) => {
-    const { startItemId = 0, limit } = query!;
+    const { startItemId = 0, limit, sortBy } = query!;
+    if (String(sortBy) === 'DatePlayed') return begun ? [{ Id: begun, UserData: { PlaybackPositionTicks: 9 } }] : [];
     const first = Number(startItemId);
     const special: Record<string, typeof all> = {
       '/Shows/NextUp': all.filter(({ Id }) => Id === nextUp),

@@ -3,6 +3,7 @@ import type { BaseItemDto } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
 import { mix } from './editQueue';
+import { findBegunEpisode } from './findNextEpisode';
 
 const MOST_ENTRIES = 150;
 
@@ -27,7 +28,7 @@ export async function expandItem(
   const { id, type, collectionType, seriesId } = item;
   if (!id) return [];
   let found: readonly BaseItemDto[] = [];
-  if (type === 'series' && !shuffle) found = await listSeries(account, id);
+  if ((type === 'series' || type === 'season') && !shuffle) found = await listShow(account, item);
   else if (type === 'playlist' && !shuffle) found = await listPlaylist(account, id, startIndex);
   else if (collectionType === 'boxsets') found = await listCollections(account, id, shuffle);
   else if (type === 'boxSet' && !shuffle) found = await listCollection(account, id, startIndex);
@@ -93,19 +94,39 @@ function placeOf({ id = '', type, channelId }: BaseItemDto) {
   return { parentId: id };
 }
 
-/** Of a long series, what follows for the user: they may be further than the first of its episodes reach. */
-async function listSeries(account: Account, seriesId: string) {
-  const episodes = await listEpisodes(account, seriesId);
-  if (episodes.length < MOST_ENTRIES) return episodes;
-  const { server, userId } = account;
-  const answer = await ask(server, operations.getNextUp, { seriesId, userId, limit: 1, fields: [] });
-  const nextId = answer?.items?.[0]?.id;
-  return nextId ? listEpisodes(account, seriesId, nextId) : episodes;
+/** Of a long series or season, what follows for the user: they may be further than the first of its episodes reach. */
+async function listShow(account: Account, item: BaseItemDto) {
+  const { id = '', type } = item;
+  const [seriesId, seasonId] = type === 'season' ? [item.seriesId, id] : [id];
+  const episodes = await (seasonId ? listHeld(account, item, false, 0) : listEpisodes(account, id));
+  if (episodes.length < MOST_ENTRIES || !seriesId) return episodes;
+  const [begun, next] = await Promise.all([findLastBegun(account, id), findNextUp(account, seriesId)]);
+  const start = begun ?? (seasonId && next?.seasonId !== seasonId ? undefined : next);
+  return start ? listEpisodes(account, seriesId, start.id, seasonId) : episodes;
 }
 
-async function listEpisodes({ server, userId }: Account, seriesId: string, startItemId?: string) {
+async function findLastBegun({ server, userId }: Account, parentId: string) {
+  const answer = await ask(server, operations.getItems, {
+    userId,
+    parentId,
+    recursive: true,
+    includeItemTypes: ['episode'],
+    sortBy: ['datePlayed'],
+    sortOrder: ['descending'],
+    limit: 20, // some were only looked into
+  });
+  return findBegunEpisode(answer?.items ?? []);
+}
+
+async function findNextUp({ server, userId }: Account, seriesId: string) {
+  const answer = await ask(server, operations.getNextUp, { seriesId, userId, limit: 1, fields: [] });
+  return answer?.items?.[0];
+}
+
+async function listEpisodes({ server, userId }: Account, seriesId: string, startItemId?: string, seasonId?: string) {
   const answer = await ask(server, operations.getEpisodes, {
     seriesId,
+    seasonId,
     userId,
     fields: ['trickplay', 'overview'],
     startItemId,

@@ -286,6 +286,7 @@ export const operations = {
     query: {
       userId: text,
       fields: required(list(ItemFields)),
+      seasonId: text,
       isMissing: false,
       startItemId: text,
       limit: 150,
