@@ -42,6 +42,7 @@ it.each<[BaseItemDto, boolean]>([
   [{ type: 'series', userData: { played: true, unplayedItemCount: 3 } }, true],
   [{ type: 'musicAlbum', userData: { played: false } }, false],
   [{ type: 'movie', mediaType: 'video' }, false],
+  [{ type: 'tvChannel', mediaType: 'video', userData: { played: false } }, false],
 ])('marks what the user has not watched: %o', (item, isUnwatched) => {
   expect(cardOf(item).isUnwatched).toBe(isUnwatched);
 });

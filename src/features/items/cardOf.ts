@@ -4,6 +4,7 @@ import { buildItemRoute } from '../../pages/buildItemRoute';
 import { pictureOf } from '../../session/pictureOf';
 import { posterOf } from '../../session/posterOf';
 import type { CardProps, CardShape } from '../../ui/cards';
+import { isChannel } from './canBeMarkedPlayed';
 import { iconOf } from './iconOf';
 import { posterShapeForItemKind } from './posterShapeForItemKind';
 
@@ -60,7 +61,8 @@ function wordLinksOf(item: BaseItemDto): Pick<CardProps, 'titleTo' | 'subtitleTo
   return artist ? { subtitleTo: buildItemRoute(artist, 'musicArtist') } : {};
 }
 
-function isUnwatched({ type, mediaType }: BaseItemDto, { played, unplayedItemCount }: UserItemDataDto = {}): boolean {
-  if (played === undefined || (played && !unplayedItemCount)) return false;
+function isUnwatched(item: BaseItemDto, { played, unplayedItemCount }: UserItemDataDto = {}): boolean {
+  const { type, mediaType } = item;
+  if (isChannel(item) || played === undefined || (played && !unplayedItemCount)) return false;
   return mediaType === 'video' || type === 'series' || type === 'season';
 }

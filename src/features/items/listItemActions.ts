@@ -9,7 +9,7 @@ import { listDownloadActions } from './actions/listDownloadActions';
 import { listQueueActions } from './actions/listQueueActions';
 import { listServerActions } from './actions/listServerActions';
 import type { ShownPlaylist } from './actions/ShownPlaylist';
-import { isPlayableItem } from './isPlayableItem';
+import { canBeMarkedPlayed } from './canBeMarkedPlayed';
 import { waysToPlay } from './waysToPlay';
 
 interface Surroundings {
@@ -29,14 +29,12 @@ interface Surroundings {
 export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
   const { userData, pages, files, downloads, streams, playlist } = surroundings;
   const { resume, start, shuffle, trailer } = waysToPlay(item, userData, streams) ?? {};
-  // A slip on a whole library would change the marks of all its titles, and nothing could bring them back.
-  const canBeMarked = isPlayableItem(item) && item.type !== 'collectionFolder';
   const groups = [
     [resume, start, shuffle, trailer],
     listQueueActions(item),
     [
       favouriteAction(item, userData),
-      canBeMarked ? playedAction(item, userData, files) : undefined,
+      canBeMarkedPlayed(item) ? playedAction(item, userData, files) : undefined,
       ...listDownloadActions(item, downloads),
     ],
     listServerActions(item, pages, playlist).filter(({ isAvailable }) => isAvailable?.() ?? true),

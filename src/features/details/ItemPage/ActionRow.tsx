@@ -4,11 +4,11 @@ import { enterAt } from '../../../ui/focus';
 import { useLayout } from '../../../ui/useLayout';
 import {
   type ChosenStreams,
+  canBeMarkedPlayed,
   DownloadButton,
   FavouriteButton,
   ItemMenuButton,
   ItemPlayButton,
-  isPlayableItem,
   PlayedButton,
 } from '../../items';
 import styles from './ActionRow.module.css';
@@ -39,7 +39,7 @@ export function ActionRow({ item, streams, canPlay, isFirst, children }: ActionR
       {children}
       <span className={styles.icons}>
         <FavouriteButton item={item} />
-        {isPlayableItem(item) && <PlayedButton item={item} />}
+        {canBeMarkedPlayed(item) && <PlayedButton item={item} />}
         <DownloadButton item={item} />
         <ItemMenuButton item={item} streams={streams} />
       </span>

@@ -4,7 +4,7 @@ import { texts } from '../../../../l10n';
 import { playback } from '../../../../playback/playback';
 import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
 import type { MenuEntry } from '../../../../ui/controls/MenuAction';
-import { addToPlaylistAction, favouriteAction, moveNextAction, playedAction } from '../../../items';
+import { addToPlaylistAction, canBeMarkedPlayed, favouriteAction, moveNextAction, playedAction } from '../../../items';
 
 /** What can be done with an entry of the queue. */
 export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): MenuEntry[] {
@@ -30,7 +30,12 @@ export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): 
       run: () => playback.removeEntry(index),
     },
     ...(item
-      ? (['line', favouriteAction(item, userData), playedAction(item, userData), addToPlaylistAction(item)] as const)
+      ? ([
+          'line',
+          favouriteAction(item, userData),
+          ...(canBeMarkedPlayed(item) ? [playedAction(item, userData)] : []),
+          addToPlaylistAction(item),
+        ] as const)
       : []),
   ];
 }
