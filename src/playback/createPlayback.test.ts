@@ -126,6 +126,17 @@ it('begins where whoever presses twice has said last', async () => {
   expect(app.look()).toMatch(/^Harbour Playing [0-3]$/);
 });
 
+it('shows a film that the server is slow to find, and not anew once it is found', async () => {
+  const app = openPlayback(FILMS);
+  const readKey = () => app.read().queue[0]?.key;
+  const startPositionMs = new Promise<number>(resolve => setTimeout(resolve, 500, 60_000));
+  void app.play(['One'], { startPositionMs });
+  await app.pass(100);
+  const key = readKey();
+  await app.pass(900);
+  expect([app.look(), readKey()]).toEqual(['One Playing 60', key]);
+});
+
 it('plays nothing that was closed while the server looked for it, and looks again for what it didn’t find', async () => {
   const halves = film('Halves', { ...LONG, PartCount: 2 });
   const app = openPlayback([film('Album', { Type: 'MusicAlbum', IsFolder: true }), halves, ...FILMS]);

@@ -347,8 +347,10 @@ export function createPlayback(surroundings: Surroundings) {
     // The user sees at once what was chosen, and can close it.
     if (isList) begin([{ ...createItemEntry(only, { chosen }), isVideo: !holdsSongs(only) }], 0, intent);
     if (isSlow) begin([createItemEntry(only, { chosen })], 0, intent);
-    const { entries, index, seconds } = await finding;
+    const { entries: found, index, seconds } = await finding;
     if (choosing !== intent) return false; // closed meanwhile
+    const key = isSlow && currentEntryOf(read())?.key; // else the screen would begin anew
+    const entries = key ? found.with(index, { ...found[index]!, key }) : found;
     const entry = entries[index]!;
     const isFromTheBeginning = index === 0 && seconds === 0;
     const introsToCome =
