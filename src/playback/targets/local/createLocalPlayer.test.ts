@@ -331,7 +331,8 @@ it('keeps the old stream where the server refuses another quality', async () => 
 });
 
 it('ticks what is heard where the server refuses another sound, and keeps what was chosen meanwhile', async () => {
-  const app = openPlayback([film('Salt', {}, [sound(1, 'eng'), sound(2, 'fre'), text(3)])]);
+  const drawn = text(4, { DeliveryMethod: 'Encode' });
+  const app = openPlayback([film('Salt', {}, [sound(1, 'eng'), sound(2, 'fre'), text(3), drawn])]);
   app.player.unreadable = /stream/;
   await app.play(['Salt'], { audioStreamIndex: 1 });
   app.server.delayMs = 1000;
@@ -343,6 +344,9 @@ it('ticks what is heard where the server refuses another sound, and keeps what w
   app.server.delayMs = 0;
   expect(app.read()).toMatchObject({ currentAudioStreamIndex: 1, currentSubtitleStreamIndex: 3 });
   expect(app.told).toContain('noOtherStream');
+  await app.playback.selectStream('subtitle', 4);
+  expect(app.read()).toMatchObject({ currentSubtitleStreamIndex: 3 });
+  expect(app.told).toContain('noSubtitles');
 });
 
 it('is before the beginning of a song until that is heard, as its first line is sung then', async () => {

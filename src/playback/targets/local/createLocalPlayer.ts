@@ -165,7 +165,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
           if (store.get(streamAtom) !== stream || queue.read()[key] !== index) return; // something else was chosen meanwhile
           queue.tellStreams({ [key]: before }); // what is heard and seen
           local.keepTracks();
-          surroundings.tell('noOtherStream');
+          surroundings.tell(type === 'subtitle' && index >= 0 ? 'noSubtitles' : 'noOtherStream');
         });
       void followInTurn(() => next.keep(undefined)); // it was made ready with others
       local.followQueue();
