@@ -1,6 +1,9 @@
 import type { AccountCalls, SavedServer } from '../../platform/Accounts';
 
-/** Finds the saved server that an address leads to, as the calls of the accounts tell of them. */
+/**
+ * Finds the saved server that an address leads to, as the calls of the accounts tell of them. Another one may stand below
+ * its path.
+ */
 export function noteServers(accounts: AccountCalls) {
   const servers = new Map<number, SavedServer>();
   const calls: AccountCalls = {
@@ -21,6 +24,9 @@ export function noteServers(accounts: AccountCalls) {
     },
   };
   const findServer = (url: string) =>
-    [...servers.values()].find(({ publicAddress }) => publicAddress && url.startsWith(`${publicAddress}/`));
+    [...servers.values()]
+      .filter(({ publicAddress }) => publicAddress && url.startsWith(`${publicAddress}/`))
+      .toSorted((one, other) => other.publicAddress!.length - one.publicAddress!.length)
+      .at(0);
   return { calls, findServer };
 }
