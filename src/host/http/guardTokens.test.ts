@@ -44,8 +44,9 @@ it('tells another server at the address nothing, and goes on once the own one is
   leaveHome('friend');
   await expect(ask('/Items')).rejects.toMatchObject({ trouble: 'refused' });
   await expect(guard.approach(`${address}/socket?ApiKey=secret`)).rejects.toThrow();
+  await expect(ask('/Users/AuthenticateByName', {}, '{"Pw":"secret"}')).rejects.toMatchObject({ trouble: 'refused' });
   expect(await ask('/Items/1/Images/Primary', {})).toBe('401 ');
-  expect(received.filter(each => each.includes('token'))).toEqual([]);
+  expect(received.filter(each => !each.startsWith('/System'))).toEqual(['/Items/1/Images/Primary']);
   answer = server('own');
   expect(await ask('/Items')).toBe('200 own');
 });
@@ -84,8 +85,9 @@ function server(id: string): RequestListener {
 
 const hasToken = ({ headers }: IncomingMessage) => headers.authorization?.includes('secret') ?? false;
 
-async function ask(path: string, headers: Record<string, string> = HEADERS): Promise<string> {
-  const request = { method: 'GET', url: address + path, headers, connectTimeoutMs: 1000, readTimeoutMs: 1000 };
+async function ask(path: string, headers: Record<string, string> = HEADERS, sent?: string): Promise<string> {
+  const timeouts = { connectTimeoutMs: 1000, readTimeoutMs: 1000 };
+  const request = { method: sent ? 'POST' : 'GET', url: address + path, headers, body: sent, ...timeouts };
   const { status, body } = await guard.ask(request, new AbortController().signal);
   return `${status} ${await text(Readable.from(body))}`;
 }

@@ -7,7 +7,8 @@ import { limitBody } from './limitBody';
 import type { AskServer, ServerAnswer } from './ServerAnswer';
 
 const INTRODUCTION = '/System/Info/Public';
-const LONGEST_INTRODUCTION_BYTES = 64 * 1024;
+/** Of an introduction or a refusal, also where a login page gives it. */
+const MOST_BYTES = 1024 * 1024;
 /** The page asks the server for it every 30 seconds, or every minute while its window is hidden. */
 const KNOWN_FOR_MS = 150_000;
 const TIMEOUTS = { connectTimeoutMs: 20_000, readTimeoutMs: 30_000 };
@@ -20,8 +21,8 @@ interface Meeting {
 }
 
 /**
- * In another network, another server may be at the address of the user's own. It shall neither see their token nor end
- * their sign-in: a token goes only to a server that has told who it is. Mostly it has, as others ask for that too.
+ * In another network, another server may be at the address of the user's own. It shall neither see their token or password
+ * nor end their sign-in: these go only to a server that has told who it is. Mostly it has, as others ask for that too.
  */
 export function guardTokens(ask: AskServer, findServer: (url: string) => SavedServer | undefined) {
   const meetings = new Map<string, Meeting>();
@@ -33,14 +34,15 @@ export function guardTokens(ask: AskServer, findServer: (url: string) => SavedSe
     const server = findServer(request.url);
     const introduction = server?.publicAddress + INTRODUCTION;
     if (request.url === introduction) return hear(request, signal);
-    if (!server || !hasToken(request)) return ask(request, signal);
+    if (!server || !holdsSecret(request)) return ask(request, signal);
 
     const instead = await meet(server, request, signal);
     if (instead) return instead;
     const answer = await ask(request, signal);
     if (answer.status !== 401) return answer;
+    const refusal = await readWhole(answer);
     meetings.delete(introduction); // it may be another one by now
-    return (await meet(server, request, signal)) ?? answer;
+    return (await meet(server, request, signal)) ?? refusal;
   }
 
   /** Fails where the server of an address isn't there. For a socket, and to know it before the first question. */
@@ -80,22 +82,26 @@ export function guardTokens(ask: AskServer, findServer: (url: string) => SavedSe
       if (!signal.aborted) meetings.delete(request.url); // whoever comes next may be another one
       throw error;
     });
-    const parts: Uint8Array[] = [];
-    for await (const part of limitBody(answer.body, LONGEST_INTRODUCTION_BYTES)) parts.push(part);
-    const body = Buffer.concat(parts);
-    const heard = { ...answer, body: [body] };
-    meetings.set(request.url, { id: readId(body), at: Date.now(), ownAddresses: listOwnAddresses() });
+    const heard = await readWhole(answer);
+    meetings.set(request.url, { id: readId(heard.body[0]), at: Date.now(), ownAddresses: listOwnAddresses() });
     introductions.emit(request.url, heard);
     return heard;
   }
 }
 
-const hasToken = ({ headers = {} }: ServerRequest) => Object.values(headers).some(value => /\bToken="./.test(value));
+const holdsSecret = ({ headers = {}, body }: ServerRequest) =>
+  body !== undefined || Object.values(headers).some(value => /\bToken="./.test(value));
 
 const listOwnAddresses = () =>
   Object.values(networkInterfaces())
     .flatMap(each => each?.map(({ address }) => address))
     .join();
+
+async function readWhole(answer: ServerAnswer) {
+  const parts: Uint8Array[] = [];
+  for await (const part of limitBody(answer.body, MOST_BYTES)) parts.push(part);
+  return { ...answer, body: [Buffer.concat(parts)] as const };
+}
 
 /** A server that is starting writes it in small letters. */
 function readId(body: Buffer): unknown {
