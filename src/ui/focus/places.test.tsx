@@ -66,19 +66,26 @@ it('keeps what has the focus in sight where something comes up below the page', 
 it('stays in its row when a film leaves it that stands in another one too', async () => {
   const rows = (begun: string[]) => (
     <FocusArea name="page">
-      {[begun, ['Harbour', 'Salt']].map((names, row) => (
-        <section key={row === 0 ? 'begun' : 'latest'}>
-          {names.map(name => (
-            <button key={name} type="button" data-key={name}>
-              {name}
-            </button>
-          ))}
-        </section>
-      ))}
+      {Object.entries({ begun, latest: ['Harbour', 'Salt'] })
+        .filter(([, names]) => names.length > 0)
+        .map(([row, names]) => (
+          <section key={row} aria-label={row}>
+            {names.map(name => (
+              <button key={name} type="button" data-key={name}>
+                {name}
+              </button>
+            ))}
+          </section>
+        ))}
     </FocusArea>
   );
   const { rerender } = await render(rows(['Salt', 'Fathom Line']));
   page.getByRole('button', { name: 'Salt' }).first().element().focus();
   await rerender(rows(['Fathom Line']));
   await expect.element(page.getByRole('button', { name: 'Fathom Line' })).toHaveFocus();
+
+  await rerender(rows(['Salt']));
+  page.getByRole('button', { name: 'Salt' }).first().element().focus();
+  await rerender(rows([])); // the row goes with its last film
+  await expect.element(page.getByRole('button', { name: 'Harbour' })).toHaveFocus();
 });

@@ -17,8 +17,8 @@ interface Place {
   key?: string;
   left: number;
   top: number;
-  /** The same thing may also stand in others, such as a film among the begun and the latest ones. */
-  section?: HTMLElement;
+  /** The name of its section: the same thing may also stand in others, such as a film among the begun and the latest ones. */
+  section?: string | null;
   area?: HTMLElement;
 }
 
@@ -44,7 +44,7 @@ export function noteWriting(isWriting: boolean): void {
 export function rememberPlace(element: HTMLElement): void {
   const area = areaOf(element);
   const { left, top } = element.getBoundingClientRect();
-  const section = element.closest('section') ?? undefined;
+  const section = element.closest('section')?.ariaLabel;
   last = { element, key: element.dataset.key, left, top, section, area };
   if (area) lastOfArea.set(area, last);
 }
@@ -118,10 +118,10 @@ function takeAwaited(): boolean {
 
 function returnTo({ element, key, left, top, section, area }: Place, root: ParentNode): boolean {
   if (root.contains(element) && take(element)) return true;
-  const selector = key && `[data-key="${CSS.escape(key)}"]`;
-  const own = section && root.contains(section) && isVisible(section) ? section : undefined;
-  if (selector && take((own ?? root).querySelector<HTMLElement>(selector))) return true;
-  if (selector && area) awaited = { area: own ?? area, selector };
+  const within = section ? `section[aria-label="${CSS.escape(section)}"] ` : '';
+  const selector = key && `${within}[data-key="${CSS.escape(key)}"]`;
+  if (selector && take(root.querySelector<HTMLElement>(selector))) return true;
+  if (selector && area) awaited = { area, selector };
   return focusNearest(root, left, top);
 }
 
