@@ -4,6 +4,7 @@ import { LoadedValue, useLoaded } from '../../core/LoadedValue';
 import { listDownloads } from '../../downloads/listDownloads';
 import { texts } from '../../l10n';
 import { ListState, PageHeading } from '../../ui/cards';
+import { BackButton } from '../../ui/controls/BackButton';
 import { PullToRefresh } from '../../ui/PullToRefresh';
 import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { usePageTitle } from '../../ui/usePageTitle';
@@ -51,7 +52,9 @@ export function DownloadsPage() {
           icon="download"
           title={texts.nothingDownloadedYet}
           text={texts.downloadsPlayWithoutServer}
-        />
+        >
+          <BackButton />
+        </ListState>
       )}
       {places.length === 0 && status === 'failed' && (
         <ListState look="failed" title={texts.couldNotLoadDownloads} onRetry={listed.reload} />

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { isMissing } from '../../../api/http/isMissing';
 import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/cards';
+import { BackButton } from '../../../ui/controls/BackButton';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { PullToRefresh } from '../../../ui/PullToRefresh';
 import { usePageBackdrop } from '../../../ui/usePageBackdrop';
@@ -40,7 +41,9 @@ export function ItemPage({
   const failure =
     status === 'failed' &&
     (isMissing(error) ? (
-      <ListState look="nothingFound" title={texts.noLongerOnServer} />
+      <ListState look="nothingFound" title={texts.noLongerOnServer}>
+        <BackButton />
+      </ListState>
     ) : (
       <ListState look="failed" title={texts.couldNotFetchItemDetails} onRetry={renew} />
     ));

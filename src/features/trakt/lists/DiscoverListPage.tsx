@@ -6,6 +6,7 @@ import { locationOf } from '../../../pages';
 import { traktAtom } from '../../../session/trakt/traktAtom';
 import { useRenewal } from '../../../session/useRenewal';
 import { ListState, PageHeading, PosterGrid } from '../../../ui/cards';
+import { BackButton } from '../../../ui/controls/BackButton';
 import { PullToRefresh } from '../../../ui/PullToRefresh';
 import { usePageTitle } from '../../../ui/usePageTitle';
 import { NoBackend } from '../NoBackend';
@@ -58,7 +59,11 @@ function Titles({
         list={list}
         keyOf={keyOfTitle}
         renderCard={renderCard}
-        empty={<ListState look="empty" title={texts.nothingToSeeHere} />}
+        empty={
+          <ListState look="empty" title={texts.nothingToSeeHere}>
+            <BackButton />
+          </ListState>
+        }
       />
     </>
   );
