@@ -41,7 +41,7 @@ export function FilmRequest({ intent: { tmdbId, skipDetails, item }, onRequested
       <SendButton
         request={{ mediaType: 'movie', mediaId: tmdbId }}
         name={details?.title}
-        success={texts.movieWasRequested}
+        success={() => texts.movieWasRequested}
         failure={texts.couldNotRequestMovie}
         onFailed={reload}
         onSent={() => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ask } from '../../api/ask';
-import type { RequestPostRequest } from '../../api/seerr/models';
+import type { MediaRequest, RequestPostRequest } from '../../api/seerr/models';
 import { requestOperations } from '../../api/seerr/requestOperations';
 import { appLogger } from '../../core/appLogger';
 import { Button } from '../../ui/controls/Button';
@@ -11,8 +11,8 @@ interface SendButtonProps {
   request: RequestPostRequest;
   /** What is asked for. */
   name?: string;
-  /** What the user hears when the service has it, or hasn't. */
-  success: string;
+  /** What the user hears when the service has it, or hasn't. It leaves out the seasons that somebody else has asked for. */
+  success(made?: MediaRequest): string;
   failure: string;
   onSent(): void;
   onFailed(): unknown;
@@ -33,15 +33,18 @@ export function SendButton({ request, name, success, failure, onSent, onFailed, 
   const send = async () => {
     const { mediaType, seasons } = request;
     appLogger.info(`Requesting for ${seasons ? `${seasons.length} seasons of` : mediaType} ${name}`);
+    let made: MediaRequest | undefined;
     try {
-      await askRequests(({ client }) => ask(client, requestOperations.requestTitle, { body: request }));
+      // Unless told that it isn't for 4K, the service takes each title as often as it is asked for.
+      const body = { ...request, is4k: false };
+      made = await askRequests(({ client }) => ask(client, requestOperations.requestTitle, { body }));
     } catch (error) {
       appLogger.error(failure, error);
       showMessage(failure, { kind: 'error' });
       return onFailed();
     }
     setIsSent(true);
-    showMessage(success, { kind: 'success' });
+    showMessage(success(made), { kind: 'success' });
     onSent();
   };
   return (

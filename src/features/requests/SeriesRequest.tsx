@@ -58,7 +58,7 @@ export function SeriesRequest({ intent, onRequested, onClose }: RequestProps) {
       <SendButton
         request={{ mediaType: 'tv', mediaId: tmdbId, seasons: chosen }}
         name={details?.name}
-        success={texts.seasonsWereRequested(chosen.length)}
+        success={made => texts.seasonsWereRequested(made?.seasons?.length ?? chosen.length)}
         failure={texts.couldNotRequestSeasons}
         onFailed={reload}
         onSent={() => {

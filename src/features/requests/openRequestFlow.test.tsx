@@ -56,7 +56,7 @@ it('asks for a film once, however often the button is pressed', async () => {
   expect(await outcome).toBe(true);
   await userEvent.keyboard('{Enter}');
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
-  expect(sent).toEqual(['{"mediaType":"movie","mediaId":7}']);
+  expect(sent).toEqual(['{"mediaType":"movie","mediaId":7,"is4k":false}']);
 });
 
 it('asks for those seasons that are missing and chosen, as far as the quota goes', async () => {
@@ -75,7 +75,7 @@ it('asks for those seasons that are missing and chosen, as far as the quota goes
   answers['POST /request'] = { id: 1, status: 1 };
   await page.getByRole('button', { name: 'Submit' }).click();
   expect(await outcome).toBe(true);
-  expect(sent).toEqual(Array(2).fill('{"mediaType":"tv","mediaId":7,"seasons":[4]}'));
+  expect(sent).toEqual(Array(2).fill('{"mediaType":"tv","mediaId":7,"seasons":[4],"is4k":false}'));
 });
 
 it('knows a right that the user was given since the start', async () => {

@@ -18,7 +18,7 @@ it('asks for a missing season once, says when that fails, and shows how far the 
       answer = resolve;
     });
     isRequested = true;
-    return true;
+    return false; // somebody else was faster
   });
   request.mockRejectedValueOnce(new Error('The service is away'));
   const missingSeasons = new LoadedValue(async () => {

@@ -40,7 +40,7 @@ export function SeasonsGrid({ series, seasons, missing = NONE }: SeasonsGridProp
           {season ? (
             <SeasonCard season={season} />
           ) : (
-            <MissingSeasonCard series={series} season={missingSeason} onRequested={missing.reload} />
+            <MissingSeasonCard series={series} season={missingSeason} onAnswered={missing.renew} />
           )}
         </li>
       ))}
@@ -71,14 +71,16 @@ function SeasonCard({ season }: { season: BaseItemDto }) {
 interface MissingSeasonCardProps {
   series: BaseItemDto;
   season: MissingSeason;
-  onRequested(): Promise<void>;
+  /** The season may have been asked for, by this user or meanwhile by another. */
+  onAnswered(): Promise<void>;
 }
 
-function MissingSeasonCard({ series, season, onRequested }: MissingSeasonCardProps) {
+function MissingSeasonCard({ series, season, onAnswered }: MissingSeasonCardProps) {
   const { number, status, isSettled, request } = season;
   const press = usePress(async () => {
     try {
-      if (await request(series)) await onRequested();
+      await request(series);
+      await onAnswered();
     } catch (error) {
       appLogger.error(`Season ${number} of ${series.id} could not be asked for`, error);
       showMessage(describeFailure(error), { kind: 'error' });
