@@ -1,9 +1,13 @@
+import { setTimeout } from 'node:timers/promises';
 import { type BirpcReturn, createBirpc } from 'birpc';
 import type { WebSocket } from 'ws';
 import { callMessages } from '../common/callMessages';
 import type { HostCalls } from '../platform/HostCalls';
 import type { PageCalls } from '../platform/PageCalls';
 import type { WindowCalls } from '../platform/Windows';
+
+/** A browser may have put a window to sleep. */
+const LONGEST_ANSWER_MS = 1000;
 
 export type Page = BirpcReturn<PageCalls, HostCalls>;
 
@@ -38,6 +42,14 @@ export function connectPages(
         async tellWindows(topic, news) {
           for (const other of connected.keys())
             if (other !== page) other.hearWindow(number, topic, news).catch(() => {}); // it is going, or doesn't care
+        },
+        async offerToWindows(topic, news) {
+          for (const other of connected.keys()) {
+            if (other === page) continue;
+            const answer = other.hearWindow(number, topic, news).catch(() => false);
+            if ((await Promise.race([answer, setTimeout(LONGEST_ANSWER_MS)])) === true) return true;
+          }
+          return false;
         },
         async callWindow(called, method, argument) {
           const other = findPage(called);

@@ -2,6 +2,8 @@
 export interface WindowCalls {
   /** Tells all other windows. Once a window is gone, they hear "onExit" from it. */
   tellWindows(topic: string, news: unknown): Promise<void>;
+  /** Asks the others one after the other, until one answers with true. */
+  offerToWindows(topic: string, news: unknown): Promise<boolean>;
   /** The answer, or the failure, is that of the window. */
   callWindow(number: number, method: string, argument?: unknown): Promise<unknown>;
 }

@@ -21,6 +21,9 @@ import { readHandedOver } from './windows/playbackStateJson';
 /** Until then the first page needs the machine for itself. */
 const WARM_UP_AFTER_MS = 1000;
 
+/** The server tells them to the window that has spoken last. They are for the one that plays. */
+const ORDERS: readonly string[] = ['Play', 'Playstate', 'GeneralCommand'];
+
 const readState = () => store.get(playback.stateAtom);
 
 /** From now on media keys, the system's panels and the user's other apps can steer what plays, and it ends with its user. */
@@ -86,9 +89,20 @@ function obeyOtherApps(): void {
     readAccount: () => store.get(accountAtom),
     log: (message, error) => appLogger.warning(message, error),
   });
-  const obey = followOrders({ ...requests, followCommand: followCommands(playback, readState) });
+  let startsCount = 0;
+  const play: typeof requests.play = request => {
+    startsCount++;
+    return requests.play(request).finally(() => startsCount--);
+  };
+  const obey = followOrders({ ...requests, play, followCommand: followCommands(playback, readState) });
+  const isPlayingHere = () => !store.get(isLentAtom) && (startsCount > 0 || !!currentEntryOf(readState()));
   answerWindows({
-    obey: (json: unknown) => obey(OutboundWebSocketMessage.read(json)),
+    /** Says whether it did. */
+    obey(json: unknown) {
+      if (!isPlayingHere()) return false;
+      obey(OutboundWebSocketMessage.read(json));
+      return true;
+    },
     /** A film whose window is older than this one. It plays on there until then. */
     async initialize(text: string) {
       if (!store.get(accountAtom)) return false;
@@ -99,10 +113,9 @@ function obeyOtherApps(): void {
       return true;
     },
   });
-  onServerMessage(message => {
-    const isForOwner = store.get(isLentAtom) && ['Play', 'Playstate'].includes(message.is);
-    if (!isForOwner) return obey(message);
-    const telling = host.callWindow(0, 'obey', OutboundWebSocketMessage.write(message));
-    telling.catch(error => appLogger.warning('The main window did not obey', error));
+  onServerMessage(async message => {
+    if (!ORDERS.includes(message.is)) return;
+    const offer = () => host.offerToWindows('obey', OutboundWebSocketMessage.write(message)).catch(() => false);
+    if (isPlayingHere() || !(await offer())) obey(message);
   });
 }
