@@ -34,7 +34,7 @@ export function ListState({ look, title, text, icon, onRetry, children }: ListSt
   const [failure, reason] = describeFailure(isServerAway, isKeptOut);
   const shownIcon = icon ?? ({ empty: 'image', nothingFound: 'search', failed: failure } as const)[look];
   return (
-    <div className={styles.blank} role={hasFailed ? 'alert' : 'status'} data-empty="">
+    <div className={styles.blank} role={hasFailed ? 'alert' : 'status'}>
       <Icon name={shownIcon} className={styles.icon} />
       <h3 className={styles.title}>{title ?? (hasFailed && reason)}</h3>
       {text && <p className={styles.text}>{text}</p>}

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { beforeAll, expect, it } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -46,37 +45,6 @@ it('waits beside an empty page when the button that has opened it is gone, until
   await expect.element(page.getByRole('button', { name: 'Language' })).toHaveFocus();
   await rerender(show(true, 'Salt'));
   await expect.element(page.getByRole('button', { name: 'Salt' })).toHaveFocus();
-});
-
-it('waits in the menu when a link from outside opens a page that has nothing', async () => {
-  const show = (...pages: ReactNode[]) => (
-    <>
-      {pages.map((content, index) => (
-        <div key={index} hidden={index < pages.length - 1}>
-          <FocusArea name="page" left="drawer">
-            {content}
-          </FocusArea>
-        </div>
-      ))}
-      <FocusArea name="drawer" right="page">
-        <button type="button">Home</button>
-      </FocusArea>
-    </>
-  );
-  const film = (name: string) => (
-    <button type="button" data-first="">
-      {name}
-    </button>
-  );
-  const { rerender } = await render(show(film('Salt')));
-  page.getByRole('button', { name: 'Salt' }).element().focus();
-  await rerender(show(film('Salt'), 'Loading'));
-  focusArea('page');
-  await expect.poll(() => document.activeElement).toBe(document.body);
-  await rerender(show(film('Salt'), <p data-empty="">Nothing</p>));
-  await expect.element(page.getByRole('button', { name: 'Home' })).toHaveFocus();
-  await rerender(show(film('Salt'), film('Harbour')));
-  await expect.element(page.getByRole('button', { name: 'Harbour' })).toHaveFocus();
 });
 
 it('keeps what has the focus in sight where something comes up below the page', async () => {

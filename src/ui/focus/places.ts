@@ -97,13 +97,9 @@ export function returnToView(): boolean {
 export function repairFocus(): void {
   if (takeAwaited() || focusedElement()) return;
   if (awaited && isVisible(awaited.area)) {
-    const waiting = awaited;
-    if (focusNearest(waiting.area, 0, 0)) return;
-    // A page may stay empty: until it has something, the focus waits beside what has opened it, or beside the page.
-    if (!last?.area || !isVisible(last.area)) {
-      if (waiting.area.querySelector('[data-empty]')) returnToView();
-      awaited = waiting;
-    } else if (last.area !== waiting.area && !isVisible(last.element)) focusNearest(last.area, last.left, last.top);
+    if (focusNearest(awaited.area, 0, 0) || !last?.area || !isVisible(last.area)) return;
+    // A page may stay empty: until it has something, the focus waits beside what has opened it.
+    if (last.area !== awaited.area && !isVisible(last.element)) focusNearest(last.area, last.left, last.top);
     return;
   }
   if (!last) return;
