@@ -40,7 +40,7 @@ export function createPlayback(surroundings: Surroundings) {
     store.set(stateAtom, state => ({ ...state, ...changes }));
     times.run();
   };
-  const reports = createReports(surroundings);
+  const reports = createReports({ ...surroundings, pause: () => playback.setPaused(true) });
   const followReports = () => reports.follow(times.read().seconds, read());
   const local = createLocalPlayer(
     surroundings,

@@ -135,6 +135,33 @@ it('asks where a film is that has rested here for long: this machine may have sl
   expect(server.farewells.size).toBe(0);
 });
 
+it('lets a film rest that played when the machine fell asleep, and leaves the place to whoever has gone on with it', async () => {
+  const { begin, play, list, server, surroundings } = openReports();
+  begin('Salt', 40);
+  await play(40, 56);
+  const told = list();
+  vi.setSystemTime(Date.now() + 70_000);
+  await play(56.2, 58);
+  expect(surroundings.isPaused).toBe(true);
+  await play(58.2, 58.2, PAUSED);
+  expect(list()).toEqual(told);
+  expect([...server.farewells]).toMatchObject([{ Failed: true }]); // the server keeps the place that it has
+  await play(58, 80); // the user goes on here
+  expect(list().slice(told.length)).toEqual(['Progress Salt 71']);
+  expect([...server.farewells]).toMatchObject([{ PositionTicks: 800_000_000 }]);
+});
+
+it('lets a film play on that has done so while the page stood still', async () => {
+  const { reports, begin, play, server, surroundings } = openReports();
+  begin('Salt', 40);
+  await play(40, 56);
+  vi.setSystemTime(Date.now() + 70_000);
+  for (let seconds = 56; seconds < 126; seconds++) reports.follow(seconds, PLAYING);
+  await play(126, 127);
+  expect(surroundings.isPaused).toBe(false);
+  expect([...server.farewells]).toMatchObject([{ PositionTicks: 1_270_000_000 }]);
+});
+
 it('tells of a film only when the server knows that the one before has ended', async () => {
   const { begin, play, list, server } = openReports();
   begin('Salt');
@@ -188,7 +215,7 @@ it('keeps where a film was left while the server is away', async () => {
 });
 
 function openReports() {
-  const surroundings = { isLent: false };
+  const surroundings = { isLent: false, isPaused: false };
   let hearMarks = (_marks: UserItemDataDto, _toldAt: number) => {};
   const left: string[] = [];
   const untold: string[] = [];
@@ -203,6 +230,9 @@ function openReports() {
   const reports = createReports({
     log: message => server.isAway || expect.fail(message),
     isLent: () => surroundings.isLent,
+    async pause() {
+      surroundings.isPaused = true;
+    },
     isServerReachable: () => !server.isAway,
     leaveAt: ({ name }, ticks) => left.push(`${name} ${Math.floor(ticks / 10_000_000)}`),
     keepPlace: (itemId, { positionTicks }) => untold.push(`${itemId} ${positionTicks / 10_000_000}`),

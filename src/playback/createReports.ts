@@ -4,7 +4,7 @@ import { operations } from '../api/jellyfin/operations';
 import { takeTurns } from '../common/takeTurns';
 import { secondsToTicks } from '../common/ticks';
 import type { Account } from '../session/Account';
-import { comparePlaces } from './comparePlaces';
+import { hasGoneOnElsewhere } from './hasGoneOnElsewhere';
 import type { PlaybackState } from './PlaybackState';
 import type { QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
@@ -20,10 +20,14 @@ const PAGE_SECONDS = 0.001;
 const JUMP_SECONDS = 3;
 /** A player that is paused comes to rest a little later, which the server isn't told. */
 const REST_WITHIN_SECONDS = 2;
+/** So far a film may have gone on since the server was told. */
+const UNTOLD_SECONDS = JUMP_SECONDS + PROGRESS_EVERY_MS / 1000;
 /** Until then the user may jump on, or go on turning pages or the volume. */
 const REST_AFTER_MS = 500;
 /** What rests longer may have gone on elsewhere unheard, while this machine slept or had no connection. */
 const HEARD_WITHIN_MS = 60_000;
+/** Who has seen so much after the machine has slept goes on with it here. */
+const GONE_ON_SECONDS = 15;
 
 /** Past this share of a file servers hold it to be seen, and forget the place. */
 export const SEEN_FROM = 0.9;
@@ -31,8 +35,6 @@ export const SEEN_FROM = 0.9;
 const BEGUN_SHARE = 0.05;
 /** Who closes a film sooner has not begun it, and keeps the place from before. */
 export const begunFrom = (item?: BaseItemDto): number => (isBook(item) ? PAGE_SECONDS : 1);
-/** So long after it has heard of a beginning, a server tells of that as if another device had begun. */
-const ECHO_MS = 3000;
 /** The last position that a player tells may lie so far before the end. */
 const END_SECONDS = 2;
 
@@ -44,6 +46,10 @@ interface Playing {
   seconds: number;
   /** Since then it rests there. */
   movedAtMs: number;
+  /** When the player has told something last. */
+  heardAtMs: number;
+  /** Where the machine fell asleep while it played. Nobody has gone on with it here since. */
+  sleptAtSeconds?: number;
   /** When the server had heard of its beginning, by which it dates the place. */
   begunAtMs?: number;
   /** What the server was told last, and when it had heard that, by `performance.now()`. */
@@ -62,10 +68,13 @@ interface Playing {
   farewell?: AbortController;
 }
 
-type Tools = Pick<Surroundings, 'log' | 'isLent' | 'isServerReachable' | 'leaveAt' | 'keepPlace' | 'watchMarks'>;
+interface Tools
+  extends Pick<Surroundings, 'log' | 'isLent' | 'isServerReachable' | 'leaveAt' | 'keepPlace' | 'watchMarks'> {
+  pause(): Promise<void>;
+}
 
 /** Tells the media server what plays and how far, unless another window does. A film goes on without it. */
-export function createReports({ log, isLent, isServerReachable, leaveAt, keepPlace, watchMarks }: Tools) {
+export function createReports({ log, isLent, isServerReachable, leaveAt, keepPlace, watchMarks, pause }: Tools) {
   /** The end of a converted film takes a server longer than the start of the next one, which it would then forget. */
   const inTurn = takeTurns();
   let running = 0;
@@ -82,7 +91,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       if (current?.entry === playing.entry) Object.assign(current, playing);
       else {
         reports.end();
-        const begun: Playing = { ...playing, state, movedAtMs: Date.now(), isTold: false, isProgressDue: false };
+        const [movedAtMs, heardAtMs] = [Date.now(), Date.now()];
+        const begun: Playing = { ...playing, state, movedAtMs, heardAtMs, isTold: false, isProgressDue: false };
         current = latest = begun;
         if (begun.entry.item) stopWatching = watchMarks(begun.entry.item, (...told) => hearPlace(begun, ...told));
       }
@@ -92,10 +102,14 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     follow(seconds: number, state: PlaybackState): void {
       if (!current) return;
       const before = { ...current };
-      Object.assign(current, { seconds, state });
+      Object.assign(current, { seconds, state, heardAtMs: Date.now() });
+      if (hasSlept(before)) wakeUp(current, before.seconds);
+      const { sleptAtSeconds } = current;
+      if (sleptAtSeconds !== undefined && Math.abs(seconds - sleptAtSeconds) < GONE_ON_SECONDS) return;
       const step = begunFrom(current.entry.item);
-      const hasMoved = Math.trunc(seconds / step) !== Math.trunc(before.seconds / step);
-      if (hasMoved) Object.assign(current, { movedAtMs: Date.now(), ticksElsewhere: undefined });
+      const hasMoved = sleptAtSeconds !== undefined || Math.trunc(seconds / step) !== Math.trunc(before.seconds / step);
+      if (hasMoved)
+        Object.assign(current, { movedAtMs: Date.now(), ticksElsewhere: undefined, sleptAtSeconds: undefined });
       if (!current.isTold) return void tellBeginning(current);
       if (hasMoved) prepareFarewell(current);
       const hasJumped = Math.abs(seconds - before.seconds) > JUMP_SECONDS;
@@ -119,16 +133,22 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
 
   /** What rests here for long must not take back the place of another device when it is closed. */
   function hearPlace(playing: Playing, marks: UserItemDataDto, toldAt = performance.now()): void {
-    const { seconds, movedAtMs, begunAtMs = Infinity, known } = playing;
-    if (Date.now() < begunAtMs + ECHO_MS) return;
-    const here = { positionTicks: secondsToTicks(seconds), leftAtMs: Math.max(movedAtMs, begunAtMs) };
-    const { playbackPositionTicks: ticks = 0 } = marks;
-    // The date is that of a beginning, which may lie before the one here.
-    const isNewer = isKnown(playing) && toldAt > known!.at;
-    const hasGoneOn = isNewer && (ticks > here.positionTicks || ticks === 0); // seen, or marked
-    if (!hasGoneOn && comparePlaces(here, marks) !== 'server') return;
-    playing.ticksElsewhere = ticks;
+    const knownAt = isKnown(playing) ? playing.known?.at : undefined;
+    const here = { ...playing, positionTicks: secondsToTicks(playing.seconds), knownAt };
+    if (!hasGoneOnElsewhere(here, marks, toldAt)) return;
+    playing.ticksElsewhere = marks.playbackPositionTicks ?? 0;
     if (playing.isTold) prepareFarewell(playing);
+  }
+
+  /** Nobody was watching. The film rests, unless it has played on without this page. */
+  function wakeUp(playing: Playing, seconds: number): void {
+    playing.sleptAtSeconds = seconds;
+    prepareFarewell(playing);
+    clearTimeout(restTimer);
+    restTimer = setTimeout(() => {
+      if (current !== playing || playing.sleptAtSeconds === undefined) return;
+      pause().catch(error => log('It plays on after the machine has slept', error));
+    }, REST_AFTER_MS);
   }
 
   async function askPlace(playing: Playing, itemId: string): Promise<void> {
@@ -249,16 +269,29 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     playing.farewell?.abort();
     if (!itemId || isLent()) return;
     playing.farewell = new AbortController();
-    const values = { body: describeEnd(playing, itemId) };
+    // The server may know a newer place by now, and keeps it where it hears of a failure.
+    const failed = (playing.sleptAtSeconds !== undefined && isKnown(playing)) || undefined;
+    const values = { body: { ...describeEnd(playing, itemId), failed } };
     const server = whenPageGoes(playing.account.server);
     ask(server, operations.reportPlaybackStopped, values, playing.farewell.signal).catch(() => {}); // taken back
   }
 }
 
-/** Whether the server has been told of the place. */
-const isKnown = ({ entry, seconds, known }: Playing): boolean =>
-  known !== undefined &&
-  Math.abs(seconds - known.seconds) < (isBook(entry.item) ? PAGE_SECONDS / 2 : REST_WITHIN_SECONDS);
+/** Whether the server has been told of the place, but for the little that played before the machine fell asleep. */
+function isKnown({ entry, sleptAtSeconds, seconds, known }: Playing): boolean {
+  if (!known) return false;
+  if (sleptAtSeconds !== undefined) return Math.abs(sleptAtSeconds - known.seconds) < UNTOLD_SECONDS;
+  return Math.abs(seconds - known.seconds) < (isBook(entry.item) ? PAGE_SECONDS / 2 : REST_WITHIN_SECONDS);
+}
+
+/** While something plays, only a machine that sleeps is silent for so long. Songs and live channels have no place to lose. */
+const hasSlept = ({ entry, state, heardAtMs, isTold }: Playing): boolean =>
+  isTold &&
+  state.status === 'Playing' &&
+  Date.now() - heardAtMs > HEARD_WITHIN_MS &&
+  entry.durationSeconds > 0 &&
+  entry.item !== undefined &&
+  entry.item.type !== 'audio';
 
 const isRunning = ({ status }: PlaybackState) => status === 'Playing' || status === 'Paused';
 

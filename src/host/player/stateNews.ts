@@ -49,6 +49,8 @@ export class StateNews {
     const { 'time-pos': seconds } = this.changes;
     const { pause, speed, 'paused-for-cache': isStarving } = this.state;
     if (typeof seconds !== 'number' || pause || isStarving) return undefined;
-    return { 'time-pos': seconds + ((performance.now() - this.positionIsFrom) / 1000) * speed };
+    // This process may have stood still, and the film with it.
+    const waitedMs = Math.min(performance.now() - this.positionIsFrom, LONGEST_WAIT_MS);
+    return { 'time-pos': seconds + (waitedMs / 1000) * speed };
   }
 }
