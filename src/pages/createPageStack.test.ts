@@ -88,6 +88,17 @@ it('follows links: home replaces all pages, others open on top, and some take th
   expect(locations()).toEqual(['/?transparent=true']);
 });
 
+it.each([
+  [true, '/'],
+  [false, '/server/select'],
+])('leads back from a page for servers that stands alone only who is signed in: %s', (isSignedIn, expected) => {
+  const { pages, locations } = openStack({ ...SIGNED_IN, isSignedIn });
+  pages.go('/server/select');
+  expect(pages.back()).toBe(isSignedIn);
+  expect(locations()).toEqual([expected]);
+  expect(pages.back()).toBe(false);
+});
+
 it('takes the pages along of a session that has ended', () => {
   const session = { ...SIGNED_IN };
   const { pages, locations } = openStack(session);

@@ -20,6 +20,8 @@ export function createPageStack(store: ReturnType<typeof createStore>, readSessi
   let lastId = 0;
   const show = (entries: PageEntry[]) => store.set(pageEntriesAtom, entries);
   const isAllowed = (entry: PageEntry) => !findRedirect(entry.page, readSession());
+  /** Whoever is signed in has their home behind a page for servers too, when a new sign-in has closed those below. */
+  const isAtStart = () => !readSession().isSignedIn || pages.isAt(admit('/', readSession()).location);
   /** One that is open already at its place stays as it is. One that is to play does so once, as it opens. */
   const open = ({ location, page }: Admitted, present?: PageEntry): PageEntry => {
     const isToPlay = page?.name === 'item' && page.values.autoplay;
@@ -52,7 +54,7 @@ export function createPageStack(store: ReturnType<typeof createStore>, readSessi
     },
     back() {
       const present = store.get(pageEntriesAtom);
-      if (present.length < 2) return false;
+      if (present.length < 2 && isAtStart()) return false;
       const below = present.slice(0, -1).filter(isAllowed);
       if (below.length > 0) show(below);
       else pages.go('/');

@@ -4,6 +4,7 @@ import { clientInfoAtom } from '../../core/ClientInfo';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { texts } from '../../l10n';
 import { locationOf, pageEntriesAtom } from '../../pages';
+import { currentUserAtom } from '../../session/session';
 import { IconButton } from '../../ui/controls/IconButton';
 import { FocusArea } from '../../ui/focus';
 import { usePageStack } from '../../ui/PageStack';
@@ -16,7 +17,8 @@ export function ServerPagesBar() {
   const { requireLoginToViewDownloads } = useAtomValue(clientSettingsAtom);
   const isTv = useAtomValue(clientInfoAtom)?.isTv; // a remote control has a key for the way back
   const entries = useAtomValue(pageEntriesAtom);
-  const canGoBack = entries.length > 1 && !isTv;
+  const isSignedIn = useAtomValue(currentUserAtom) !== undefined;
+  const canGoBack = (entries.length > 1 || isSignedIn) && !isTv;
   const isAtDownloads = entries.at(-1)?.page?.name.startsWith('downloads');
   const [hasOpenedDownloads, setHasOpenedDownloads] = useState(false);
   const openDownloads = () => {
