@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import type { PlayItemsIntent } from './PlayItemsIntent';
 import type { TargetNews } from './targets/PlaybackTarget';
 import { createTestItem as film } from './testing/createTestItem';
@@ -189,6 +189,17 @@ it('moves what plays to another player and back, with its place, its pause and i
   await app.pass(100);
   expect(app.look()).toBe('One Paused 30');
   expect(app.player.listOrders('open')).toHaveLength(3);
+});
+
+it('lets a receiver play on when this machine wakes, whatever is said to it first', async () => {
+  const app = openPlayback(FILMS);
+  const target = await app.playElsewhere();
+  await app.play(['One']);
+  target.news.tellTimes({ seconds: 30 });
+  vi.setSystemTime(Date.now() + 3_600_000);
+  await app.playback.setVolume(40);
+  await app.pass(2000);
+  expect(app.look()).toBe('One Playing 30');
 });
 
 it('plays elsewhere what is chosen after the last film, until the user closes the player', async () => {

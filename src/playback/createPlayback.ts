@@ -40,7 +40,12 @@ export function createPlayback(surroundings: Surroundings) {
     store.set(stateAtom, state => ({ ...state, ...changes }));
     times.run();
   };
-  const reports = createReports({ ...surroundings, pause: () => playback.setPaused(true) });
+  const reports = createReports({
+    ...surroundings,
+    async pause() {
+      if (target.type !== 'receiver') await playback.setPaused(true); // that doesn't sleep with this machine
+    },
+  });
   const followReports = () => reports.follow(times.read().seconds, read());
   const local = createLocalPlayer(
     surroundings,
