@@ -24,7 +24,7 @@ export function openSockets(server: Server, sample: Sample, keepAliveSeconds: nu
     const isSocket = new URL(request.url!, sample.address).pathname.toLowerCase() === '/socket';
     const isStarting = sample.misbehaviour.isStarting || !sample.isReady;
     if (!session || !isSocket || isStarting) {
-      const status = isStarting ? '503 Service Unavailable' : isSocket ? '401 Unauthorized' : '404 Not Found';
+      const status = isStarting ? '503 Service Unavailable' : isSocket ? '403 Forbidden' : '404 Not Found';
       connection.end(`HTTP/1.1 ${status}\r\nConnection: close\r\nContent-Length: 0\r\n\r\n`);
       return;
     }

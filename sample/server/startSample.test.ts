@@ -63,7 +63,7 @@ it('drops a client that stays silent, and refuses one with a wrong token', async
   expect(talking.readyState).toBe(WebSocket.OPEN);
 
   client.token = 'wrong';
-  await expect(once(client.openSocket(), 'open')).rejects.toThrow('401');
+  await expect(once(client.openSocket(), 'open')).rejects.toThrow('403');
 });
 
 it('tells apps on the network where it is', async () => {

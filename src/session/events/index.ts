@@ -14,7 +14,7 @@ export const { startEvents, onServerMessage, onNews, tellNews, countNews, countC
   onLost(status) {
     const server = store.get(mediaServerAtom)!;
     // Any question makes the client notice that the server doesn't know the user any more.
-    if (status === 401) ask(server, operations.getSessions).catch(() => {});
+    if (status === 401 || status === 403) ask(server, operations.getSessions).catch(() => {});
     else store.set(reachabilityAtom);
   },
 });
