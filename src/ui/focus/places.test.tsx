@@ -1,4 +1,4 @@
-import { beforeAll, expect, it } from 'vitest';
+import { beforeAll, expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FocusArea } from './FocusArea';
@@ -88,4 +88,25 @@ it('stays in its row when a film leaves it that stands in another one too', asyn
   page.getByRole('button', { name: 'Salt' }).first().element().focus();
   await rerender(rows([])); // the row goes with its last film
   await expect.element(page.getByRole('button', { name: 'Harbour' })).toHaveFocus();
+});
+
+it('waits in a page that is empty while it is tried again, and leaves the menu closed', async () => {
+  const menu = vi.fn();
+  const show = (content?: string) => (
+    <>
+      <FocusArea name="menu" onFocus={menu}>
+        <button type="button">Home</button>
+      </FocusArea>
+      <FocusArea name="page" left="menu">
+        {content && <button type="button">{content}</button>}
+      </FocusArea>
+    </>
+  );
+  const { rerender } = await render(show('Retry'));
+  page.getByRole('button', { name: 'Retry' }).element().focus();
+  await rerender(show());
+  await new Promise(requestAnimationFrame);
+  await rerender(show('Salt'));
+  await expect.element(page.getByRole('button', { name: 'Salt' })).toHaveFocus();
+  expect(menu).not.toHaveBeenCalled();
 });

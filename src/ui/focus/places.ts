@@ -107,6 +107,11 @@ export function repairFocus(): void {
   if (isVisible(element) && !element.matches(':disabled, [inert] *')) return; // the user has clicked beside everything
   if (area && isVisible(area) && returnTo(last, area)) return;
   const { area: name, up, left, right, down } = area?.dataset ?? {};
+  if (area && name === 'page' && isVisible(area)) {
+    // It may be on its way again. Beside it, the focus would open the menu: that is left to the arrow keys.
+    if (awaited?.area !== area) awaited = { area, selector: FIRST };
+    return;
+  }
   [name, up, left, right, down, 'page'].some(focusArea);
 }
 
