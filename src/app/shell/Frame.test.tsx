@@ -1,4 +1,5 @@
 import axe from 'axe-core';
+import { Provider } from 'jotai';
 import { beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -8,12 +9,14 @@ import { pageBackdropAtom } from '../../ui/pageBackdropAtom';
 import '../../ui/theme/base.css';
 import '../../ui/theme/tokens.css';
 import { clientSettingsAtom } from '../../core/clientSettings';
+import { hostTroublesAtom } from '../../core/host';
 import { MAKER } from '../../core/MAKER';
 import { STOPPED } from '../../playback/PlaybackState';
 import { playback } from '../../playback/playback';
 import { createItemEntry } from '../../playback/queue/QueueEntry';
 import { signOut } from '../../session/accounts';
 import { currentUserAtom, librariesAtom, sessionAtom } from '../../session/session';
+import { HostNotices } from '../HostNotices';
 import { createTrial } from '../trial/createTrial';
 
 vi.mock('../../session/accounts', { spy: true });
@@ -318,6 +321,29 @@ it('opens the search page with the first letter, and leaves the focus to whoever
   await page.getByRole('button', { name: 'Clear' }).click();
   await expect.element(field).toHaveValue('');
   await expect.element(field).toHaveFocus();
+});
+
+it('ends the page of a television above a notice, so that no title lies below it', async () => {
+  const { store, view } = trial;
+  const { dataset } = document.documentElement;
+  dataset.device = 'tv';
+  store.set(hostTroublesAtom, [{ kind: 'diskError', about: 'notes.json' }]);
+  onTestFinished(() => {
+    dataset.device = 'desktop';
+    store.set(hostTroublesAtom, []);
+  });
+  await page.viewport(...DESKTOP);
+  setFloating(true);
+  await render(
+    <>
+      {view}
+      <Provider store={store}>
+        <HostNotices />
+      </Provider>
+    </>,
+  );
+  const topOfNotice = page.getByText('notes.json').element().parentElement!.getBoundingClientRect().top;
+  expect(page.getByRole('main').element().getBoundingClientRect().bottom).toBeLessThanOrEqual(topOfNotice);
 });
 
 it('scrolls a long list of libraries to the one in focus', async () => {
