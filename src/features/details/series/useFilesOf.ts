@@ -5,17 +5,21 @@ import { downloadNewsAtom } from '../../../core/host';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { listFiles } from '../../../downloads/listFiles';
 import { requireAccount } from '../../../session/accountAtom';
+import { useRenewal } from '../../../session/useRenewal';
 
 const hasDownloadsAtom = atom(get => get(downloadNewsAtom).size > 0);
 const NONE: readonly BaseItemDto[] = [];
+const NOT_ASKED = new LoadedValue(async () => NONE, NONE);
 
 /** All episodes there, in the shape of `MembersContext`. Nobody needs them before something is downloaded. */
 export function useFilesOf(holderId: string, type: 'series' | 'season') {
   const hasDownloads = useAtomValue(hasDownloadsAtom);
-  const loaded = useMemo(() => {
+  const files = useMemo(() => {
     const load = async () => listFiles(requireAccount(), { id: holderId, type });
-    return new LoadedValue(load, hasDownloads ? undefined : NONE);
+    const loaded = hasDownloads ? new LoadedValue(load) : NOT_ASKED;
+    return { loaded, renew: loaded.renew, getState: loaded.getState, isDear: true };
   }, [holderId, type, hasDownloads]);
-  const { value: members = NONE } = useLoaded(loaded);
+  useRenewal(files, ({ itemsAdded = [], itemsRemoved = [] }) => itemsAdded.length + itemsRemoved.length > 0);
+  const { value: members = NONE } = useLoaded(files.loaded);
   return useMemo(() => ({ holderId, members }), [holderId, members]);
 }
