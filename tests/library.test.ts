@@ -83,6 +83,10 @@ it('shows what comes into the library and what goes, also when that happened whi
   await page.keyboard.press('Escape');
   await page.getByText('100', { exact: true }).waitFor();
   await expect.poll(() => page.getByRole('link', { name: 'Arrival' }).count()).toBe(0);
+
+  server.open({ ...library, views: [...library.views, { ...VIEW, Id: 'new', Name: 'Attic' }] });
+  await page.keyboard.press('F5');
+  await page.getByRole('link', { name: 'Attic' }).first().waitFor();
 });
 
 it('shows a playlist as its owner has arranged it, and lets them take a title out', async () => {

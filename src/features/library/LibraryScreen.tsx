@@ -3,6 +3,7 @@ import { type ReactNode, useCallback, useMemo, useState, useSyncExternalStore } 
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { texts } from '../../l10n';
+import { renewLibraries } from '../../session/libraries';
 import { librariesAtom } from '../../session/session';
 import { useRenewal } from '../../session/useRenewal';
 import { ListState, PageHeading, PosterGrid } from '../../ui/cards';
@@ -64,7 +65,7 @@ export function LibraryScreen({ itemId, library, isGenre = false }: LibraryScree
   const isFiltered = isFiltering(view.filter);
   return (
     <>
-      <PullToRefresh onRefresh={library.renew} />
+      <PullToRefresh onRefresh={() => Promise.all([library.renew(), renewLibraries()])} />
       <PageHeading title={name || '\u00a0'} count={useCount(library)}>
         {kind && (
           <SortMenu
