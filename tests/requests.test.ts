@@ -28,13 +28,14 @@ it('asks for a missing season, shows what becomes of it, and leaves a service th
 
   const seasons = page.getByRole('region', { name: 'Seasons' });
   await seasons.getByText('Awaiting review').waitFor();
+  await seasons.getByRole('link', { name: 'Season 1' }).press('Enter');
+  await seasons.waitFor({ state: 'hidden' });
   requests[earlier]!.status = 2;
-  await page.reload(); // it begins at home
-  await openSeries(page);
+  await page.goBack();
   await seasons.getByText('Requested').waitFor();
 
   service.misbehave({ delayMs: 600_000 });
-  await page.reload();
+  await page.reload(); // it begins at home
   await openSeries(page);
   const add = page.getByRole('button', { name: 'Add to library' });
   await add.press('Enter');

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { useMemo } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { ask } from '../../../api/ask';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { requestOperations } from '../../../api/seerr/requestOperations';
@@ -25,6 +25,11 @@ export function useMissingSeasons(series: BaseItemDto = {}): MissingSeasons {
     [owner, tmdbId],
   );
   useRenewal(seasons);
+  const shown = useRef<MissingSeasons>(undefined);
+  useEffect(() => {
+    if (shown.current === seasons) void seasons.renew(); // the service tells nobody what was decided meanwhile
+    shown.current = seasons;
+  }, [seasons]);
   return seasons;
 }
 
