@@ -301,13 +301,28 @@ it.each(['docked', 'floating'])('lets words that were scrolled away dissolve, be
   await expect.element(page.getByRole('heading', { name: 'Calendar' })).toBeVisible();
   const main = page.getByRole('main').element() as HTMLElement;
   main.style.paddingBlockEnd = '200dvh';
+  await expect.poll(readFade).toBeLessThan(0.1);
+  main.scrollTop = 500;
+  await expect.poll(readFade).toBe(1);
+});
+
+/** How strongly the upper edge covers the page. */
+function readFade(): number {
   const fade = [...document.querySelectorAll('[aria-hidden]')].find(
     it => getComputedStyle(it).getPropertyValue('animation-timeline') === '--head',
   )!;
-  const readStrength = () => Number(getComputedStyle(fade).opacity);
-  await expect.poll(readStrength).toBeLessThan(0.1);
-  main.scrollTop = 500;
-  await expect.poll(readStrength).toBe(1);
+  return Number(getComputedStyle(fade).opacity);
+}
+
+it.each(['search', 'calendar'])('lets the top of the %s page of a television stand clear', async name => {
+  const root = document.documentElement;
+  root.dataset.device = 'tv';
+  onTestFinished(() => void delete root.dataset.device);
+  await open(DESKTOP, true);
+  trial.pages.push(`/${name}`);
+  await expect.element(page.getByRole('heading', { name })).toBeVisible();
+  await new Promise(resolve => setTimeout(resolve, 100)); // the fade follows a frame later
+  expect(readFade()).toBe(0);
 });
 
 it('opens the search page with the first letter, and leaves the focus to whoever writes', async () => {
