@@ -1,4 +1,3 @@
-import { readdirSync, readFileSync } from 'node:fs';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { finishStyles } from './scripts/finishStyles.ts';
@@ -6,6 +5,8 @@ import { findBrowser } from './src/host/window/findBrowser.ts';
 
 // The whole app starts in most journeys, each with a browser of its own, and a machine may have two cores only.
 const PATIENCE_MS = 300_000;
+/** A view is there in a moment, and a browser that gives no answer gives none later. */
+const VIEW_PATIENCE_MS = 90_000;
 // On a machine that others use too, a journey may come too late. A fault fails again.
 const retry = process.env.CI ? 2 : 0;
 
@@ -22,24 +23,13 @@ const inNode = {
   expect,
 };
 
-/** Tests that put nothing in the place of anything, which `vi` does: they can share the modules that they read. */
-const plain = ['src', 'sample'].flatMap(folder =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    .filter(file => file.endsWith('.test.ts'))
-    .map(file => `${folder}/${file}`)
-    .filter(file => !/\bvi\./.test(readFileSync(file, 'utf8'))),
-);
-
 export default defineConfig({
   test: {
     maxWorkers: '50%',
     silent: 'passed-only', // what was printed matters where something fails
     projects: [
       {
-        test: { ...inNode, name: 'app', include: ['src/**/*.test.ts', 'sample/**/*.test.ts'], exclude: plain },
-      },
-      {
-        test: { ...inNode, name: 'plain', include: plain, isolate: false },
+        test: { ...inNode, name: 'app', include: ['src/**/*.test.ts', 'sample/**/*.test.ts'] },
       },
       {
         test: {
@@ -56,7 +46,7 @@ export default defineConfig({
           name: 'views',
           sequence: { groupOrder: 0 },
           include: ['src/**/*.test.tsx'],
-          testTimeout: PATIENCE_MS,
+          testTimeout: VIEW_PATIENCE_MS,
           retry,
           hookTimeout: PATIENCE_MS,
           expect,

@@ -97,6 +97,7 @@ it('leads from a form to the button that sends it, with the way out beside it', 
     </Modal>,
   );
   await expect.element(page.getByRole('textbox')).toHaveFocus();
+  await expect.poll(() => document.querySelector('dialog')!.getAnimations()).toEqual([]); // it has come to rest
   await userEvent.keyboard('{ArrowDown}');
   await expect.element(page.getByRole('button', { name: 'Save' })).toHaveFocus();
   await userEvent.keyboard('{ArrowLeft}');
