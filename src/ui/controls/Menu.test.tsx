@@ -76,15 +76,16 @@ it('closes by a press beside it, which does nothing else', async () => {
 
   await page.getByRole('button', { name: 'More' }).click();
   await expect.element(action).toBeVisible();
-  const press = new PointerEvent('pointerdown', { bubbles: true }); // all that comes of one on a scroll bar
-  document.querySelector('[data-scroll-bar]')!.dispatchEvent(press);
+  document.querySelector('[data-scroll-bar]')!.dispatchEvent(pressBy(0)); // no more comes of one on a scroll bar
   await expect.element(action).not.toBeInTheDocument();
   await page.getByRole('button', { name: 'Remove' }).click();
   expect(remove).toHaveBeenCalledTimes(2);
 
   await page.getByRole('button', { name: 'More' }).click();
   await expect.element(action).toBeVisible();
-  await page.getByRole('button', { name: 'Remove' }).click({ button: 'right' }); // which leaves it open
+  page.getByRole('button', { name: 'Remove' }).element().dispatchEvent(pressBy(2)); // which leaves it open
   await action.click();
   expect(playNext).toHaveBeenCalledOnce();
 });
+
+const pressBy = (button: number) => new PointerEvent('pointerdown', { button, bubbles: true });
