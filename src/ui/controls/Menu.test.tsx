@@ -88,4 +88,5 @@ it('closes by a press beside it, which does nothing else', async () => {
   expect(playNext).toHaveBeenCalledOnce();
 });
 
-const pressBy = (button: number) => new PointerEvent('pointerdown', { button, bubbles: true });
+/** By the mouse. */
+const pressBy = (button: number) => new PointerEvent('pointerdown', { button, pointerId: 1, bubbles: true });
