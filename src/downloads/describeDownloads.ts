@@ -1,6 +1,7 @@
 import { ask } from '../api/ask';
 import type { BaseItemDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
+import { findEach } from '../playback/queue/findEach';
 import { listAdditionalParts } from '../playback/queue/listAdditionalParts';
 import { createItemEntry, createPartEntries } from '../playback/queue/QueueEntry';
 import type { SharedEntry } from '../playback/queue/queueEntryJson';
@@ -32,6 +33,8 @@ export async function describeDownloads(
     for (const entry of createPartEntries(film, parts, { address: server.address }))
       furtherParts.set(entry.id, { ...entry, item: entry.item!, parentItem: film });
   }
+  const unlisted = itemIds.filter(id => !items.has(id) && !furtherParts.has(id));
+  for (const item of await findEach(account, unlisted)) items.set(item.id ?? '', item);
   const seriesIds = [...items.values()].flatMap(({ type, seriesId }) => (type === 'episode' && seriesId) || []);
   const series = await readItems([...new Set(seriesIds)], ids =>
     ask(server, operations.getItems, {

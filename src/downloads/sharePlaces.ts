@@ -5,6 +5,7 @@ import { appLogger } from '../core/appLogger';
 import { downloadNewsAtom, host, store } from '../core/host';
 import type { DownloadPlace } from '../platform/Downloads';
 import { comparePlaces } from '../playback/comparePlaces';
+import { findEach } from '../playback/queue/findEach';
 import { tellUntoldPlaces } from '../playback/untoldPlaces';
 import type { Account } from '../session/Account';
 import { accountAtom } from '../session/accountAtom';
@@ -37,7 +38,8 @@ async function compareAll(): Promise<void> {
   for (let start = 0; start < itemIds.length; start += MOST_IDS_AT_ONCE) {
     const ids = itemIds.slice(start, start + MOST_IDS_AT_ONCE);
     const { items = [] } = (await ask(server, operations.getItems, { userId, ids })) ?? {};
-    for (const { id = '', userData = {} } of items) {
+    const unlisted = ids.filter(id => findPlaceHere(id, userId) && !items.some(item => item.id === id));
+    for (const { id = '', userData = {} } of [...items, ...(await findEach(account, unlisted))]) {
       if (id === findPlayingId()) continue; // the server hears of it while it plays
       const place = findPlaceHere(id, userId); // another one may have signed in meanwhile
       const whose = comparePlaces(place, userData);

@@ -128,7 +128,7 @@ it('asks where a film is that has rested here for long: this machine may have sl
   await play(56, 56, PAUSED);
   vi.setSystemTime(Date.now() + 8 * 3_600_000);
   const UserData = { PlaybackPositionTicks: 900_000_000, LastPlayedDate: new Date().toISOString() };
-  server.answers = { 'GET /Items': () => ({ Items: [{ Id: 'Salt', UserData }] }) };
+  server.answers = { 'GET /Items/{itemId}': () => ({ Id: 'Salt', UserData }) };
   reports.end();
   await play(0, 0);
   expect(list().at(-1)).toBe('Stopped Salt 90');

@@ -6,6 +6,7 @@ import { secondsToTicks } from '../common/ticks';
 import type { Account } from '../session/Account';
 import { hasGoneOnElsewhere } from './hasGoneOnElsewhere';
 import type { PlaybackState } from './PlaybackState';
+import { findEach } from './queue/findEach';
 import type { QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
 import type { Stream } from './streams/findStream';
@@ -152,9 +153,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   }
 
   async function askPlace(playing: Playing, itemId: string): Promise<void> {
-    const { server, userId } = playing.account;
-    const found = await ask(server, operations.getItems, { userId, ids: [itemId], enableTotalRecordCount: false });
-    hearPlace(playing, found?.items?.[0]?.userData ?? {});
+    const [item] = await findEach(playing.account, [itemId]);
+    if (item?.userData) hearPlace(playing, item.userData);
   }
 
   /** Something that no server has is reported to none. */

@@ -1,9 +1,12 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { ApiError } from '../../api/http/ApiError';
 import type { ApiClient } from '../../api/http/createApiClient';
 import type { PlayItemsIntent } from '../PlayItemsIntent';
 import { followPlayRequests } from './followPlayRequests';
 
 const MISSING = 'song 3';
+/** As the other versions of a film. */
+const UNLISTED = 'song 4';
 const LONGEST_ADDRESS = 8192;
 
 it('plays long lists from the song that was asked for, and once what some apps ask for twice', async () => {
@@ -82,9 +85,12 @@ it('plays what was asked for last, also where the server answers sooner about th
 const SERVER: ApiClient = {
   address: 'https://films.example',
   async send(request) {
+    const response = new Response(null, { status: request.pathValues?.itemId === MISSING ? 404 : 200 });
+    if (!response.ok) throw new ApiError('status', '404', { request, answer: { request, response, data: undefined } });
+    if (request.pathValues) return { request, response, data: request.read!({ Id: request.pathValues.itemId }) };
     const ids = request.query!.ids as string[];
     if (ids.map(id => `&ids=${id.padEnd(32)}`).join('').length > LONGEST_ADDRESS) throw new Error('Too long');
-    const Items = ids.filter(id => id !== MISSING).map(Id => ({ Id }));
-    return { request, response: new Response(), data: request.read!({ Items: Items.reverse() }) };
+    const Items = ids.filter(id => id !== MISSING && id !== UNLISTED).map(Id => ({ Id }));
+    return { request, response, data: request.read!({ Items: Items.reverse() }) };
   },
 };
