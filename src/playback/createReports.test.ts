@@ -127,8 +127,7 @@ it('asks where a film is that has rested here for long: this machine may have sl
   await play(40, 56);
   await play(56, 56, PAUSED);
   vi.setSystemTime(Date.now() + 8 * 3_600_000);
-  const UserData = { PlaybackPositionTicks: 900_000_000, LastPlayedDate: new Date().toISOString() };
-  server.answers = { 'GET /Items/{itemId}': () => ({ Id: 'Salt', UserData }) };
+  tellPlace(server, { PlaybackPositionTicks: 900_000_000, LastPlayedDate: new Date().toISOString() });
   reports.end();
   await play(0, 0);
   expect(list().at(-1)).toBe('Stopped Salt 90');
@@ -141,6 +140,7 @@ it('lets a film rest that played when the machine fell asleep, and leaves the pl
   await play(40, 56);
   const told = list();
   vi.setSystemTime(Date.now() + 70_000);
+  tellPlace(server, { PlaybackPositionTicks: 900_000_000, LastPlayedDate: new Date().toISOString() });
   await play(56.2, 58);
   expect(surroundings.isPaused).toBe(true);
   await play(58.2, 58.2, PAUSED);
@@ -149,6 +149,24 @@ it('lets a film rest that played when the machine fell asleep, and leaves the pl
   await play(58, 80); // the user goes on here
   expect(list().slice(told.length)).toEqual(['Progress Salt 71']);
   expect([...server.farewells]).toMatchObject([{ PositionTicks: 800_000_000 }]);
+});
+
+it('tells where the machine fell asleep once it is awake, as many servers have counted on by themselves', async () => {
+  const { reports, begin, play, list, server } = openReports();
+  begin('Salt', 40);
+  tellPlace(server, { Played: true, LastPlayedDate: new Date().toISOString() });
+  await play(40, 56);
+  vi.setSystemTime(Date.now() + 8 * 3_600_000);
+  server.isAway = true; // the network comes back later
+  await play(56.2, 57);
+  await play(57, 57, PAUSED);
+  server.isAway = false;
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(list().at(-1)).toBe('Progress Salt 57 paused');
+  expect([...server.farewells]).toEqual([expect.not.objectContaining({ Failed: true })]);
+  reports.end();
+  await play(0, 0);
+  expect(list().at(-1)).toBe('Stopped Salt 57');
 });
 
 it('lets a film play on that has done so while the page stood still', async () => {
@@ -214,6 +232,10 @@ it('keeps where a film was left while the server is away', async () => {
   expect(reports.isPlaceKnown('Salt')).toBe(false);
 });
 
+function tellPlace(server: TestServer, UserData: object): void {
+  server.answers = { 'GET /Items/{itemId}': () => ({ Id: 'Salt', UserData }) };
+}
+
 function openReports() {
   const surroundings = { isLent: false, isPaused: false };
   let hearMarks = (_marks: UserItemDataDto, _toldAt: number) => {};
@@ -259,7 +281,8 @@ function openReports() {
     },
     /** What it has heard, such as "Progress Salt 15". */
     list: () =>
-      server.received.map(({ what, body }) => {
+      server.received.flatMap(({ what, body }) => {
+        if (!what.startsWith('POST')) return [];
         const { ItemId, PositionTicks, IsPaused, AudioStreamIndex, VolumeLevel = 100 } = body;
         const seconds = Math.floor(Number(PositionTicks) / 10_000_000);
         const language = AudioStreamIndex === undefined ? '' : ` in ${AudioStreamIndex}`;

@@ -29,6 +29,8 @@ const REST_AFTER_MS = 500;
 const HEARD_WITHIN_MS = 60_000;
 /** Who has seen so much after the machine has slept goes on with it here. */
 const GONE_ON_SECONDS = 15;
+/** The network may come back later than the machine. */
+const ASK_AGAIN_MS = 5000;
 
 /** Past this share of a file servers hold it to be seen, and forget the place. */
 export const SEEN_FROM = 0.9;
@@ -54,7 +56,7 @@ interface Playing {
   /** When the server had heard of its beginning, by which it dates the place. */
   begunAtMs?: number;
   /** What the server was told last, and when it had heard that, by `performance.now()`. */
-  known?: { seconds: number; at: number };
+  known?: { seconds: number; at: number; isPaused: boolean };
   /** Where the user has gone on with it on another device meanwhile. */
   ticksElsewhere?: number;
   /** The last one that was about it. */
@@ -106,7 +108,10 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       Object.assign(current, { seconds, state, heardAtMs: Date.now() });
       if (hasSlept(before)) wakeUp(current, before.seconds);
       const { sleptAtSeconds } = current;
-      if (sleptAtSeconds !== undefined && Math.abs(seconds - sleptAtSeconds) < GONE_ON_SECONDS) return;
+      if (sleptAtSeconds !== undefined && Math.abs(seconds - sleptAtSeconds) < GONE_ON_SECONDS) {
+        if (before.state.status !== state.status) void settlePlace(current);
+        return;
+      }
       const step = begunFrom(current.entry.item);
       const hasMoved = sleptAtSeconds !== undefined || Math.trunc(seconds / step) !== Math.trunc(before.seconds / step);
       if (hasMoved)
@@ -135,7 +140,9 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   /** What rests here for long must not take back the place of another device when it is closed. */
   function hearPlace(playing: Playing, marks: UserItemDataDto, toldAt = performance.now()): void {
     const knownAt = isKnown(playing) ? playing.known?.at : undefined;
-    const here = { ...playing, positionTicks: secondsToTicks(playing.seconds), knownAt };
+    const mayBeCounted = playing.sleptAtSeconds !== undefined || !playing.known?.isPaused;
+    const seenFromTicks = mayBeCounted ? secondsToTicks(playing.entry.durationSeconds * SEEN_FROM) : undefined;
+    const here = { ...playing, positionTicks: secondsToTicks(playing.seconds), knownAt, seenFromTicks };
     if (!hasGoneOnElsewhere(here, marks, toldAt)) return;
     playing.ticksElsewhere = marks.playbackPositionTicks ?? 0;
     if (playing.isTold) prepareFarewell(playing);
@@ -152,9 +159,23 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     }, REST_AFTER_MS);
   }
 
-  async function askPlace(playing: Playing, itemId: string): Promise<void> {
-    const [item] = await findEach(playing.account, [itemId]);
-    if (item?.userData) hearPlace(playing, item.userData);
+  /** Where it rests since the machine has slept is told, unless another device has gone on with it. */
+  async function settlePlace(playing: Playing): Promise<void> {
+    const isOpen = () => current === playing && playing.sleptAtSeconds !== undefined;
+    while (isOpen()) {
+      try {
+        await askPlace(playing, isOpen);
+        if (isOpen() && playing.ticksElsewhere === undefined) tellProgress(playing);
+        return;
+      } catch {
+        await new Promise(resolve => setTimeout(resolve, ASK_AGAIN_MS));
+      }
+    }
+  }
+
+  async function askPlace(playing: Playing, isWanted = () => true): Promise<void> {
+    const [item] = await findEach(playing.account, [playing.entry.item?.id ?? '']);
+    if (item?.userData && isWanted()) hearPlace(playing, item.userData);
   }
 
   /** Something that no server has is reported to none. */
@@ -213,6 +234,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     void tell(playing, 'progress', async itemId => {
       const { account, stream, seconds, state } = playing;
       playing.isProgressDue = false;
+      const isPaused = state.status !== 'Playing' && state.status !== 'Buffering';
       const body = {
         itemId,
         playSessionId: stream?.playSessionId,
@@ -220,12 +242,13 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
         audioStreamIndex: state.currentAudioStreamIndex,
         volumeLevel: Math.trunc(state.currentVolume),
         canSeek: true,
-        isPaused: state.status !== 'Playing' && state.status !== 'Buffering',
+        isPaused,
         isMuted: state.isMuted,
         positionTicks: findTicksToKeep(playing),
       };
       await ask(account.server, operations.reportPlaybackProgress, { body });
-      playing.known = { seconds, at: performance.now() };
+      playing.known = { seconds, at: performance.now(), isPaused };
+      if (current === playing) prepareFarewell(playing);
     });
   }
 
@@ -234,7 +257,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     const { account, movedAtMs } = playing;
     const telling = tell(playing, 'end', async itemId => {
       try {
-        if (Date.now() - movedAtMs > HEARD_WITHIN_MS) await askPlace(playing, itemId);
+        if (Date.now() - movedAtMs > HEARD_WITHIN_MS) await askPlace(playing);
         await ask(account.server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) });
       } catch (error) {
         keepEnd(playing);
@@ -249,7 +272,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   /** Until the server is back. What it has already it may have from another device by then. A song has no place. */
   function keepEnd(playing: Playing): void {
     const { entry, account, movedAtMs: leftAtMs } = playing;
-    if (!entry.item?.id || entry.item.type === 'audio' || isLent() || isKnown(playing)) return;
+    if (!entry.item?.id || entry.item.type === 'audio' || isLent()) return;
+    if (isKnown(playing) && playing.known?.isPaused) return;
     keepPlace(entry.item.id, { userId: account.userId, positionTicks: findTicksToKeep(playing), leftAtMs });
   }
 
@@ -270,7 +294,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     if (!itemId || isLent()) return;
     playing.farewell = new AbortController();
     // The server may know a newer place by now, and keeps it where it hears of a failure.
-    const failed = (playing.sleptAtSeconds !== undefined && isKnown(playing)) || undefined;
+    const failed = (playing.sleptAtSeconds !== undefined && isKnown(playing) && !playing.known?.isPaused) || undefined;
     const values = { body: { ...describeEnd(playing, itemId), failed } };
     const server = whenPageGoes(playing.account.server);
     ask(server, operations.reportPlaybackStopped, values, playing.farewell.signal).catch(() => {}); // taken back
