@@ -10,7 +10,7 @@ type Wishes = { readonly [type in 'audio' | 'subtitle']?: MediaStream | 'none' }
 interface Opened {
   readonly entry: QueueEntry;
   /** As the server has answered to what was chosen for the entry. */
-  readonly stream?: Pick<Stream, 'source'>;
+  readonly stream?: Pick<Stream, 'source' | 'refused'>;
 }
 
 const NONE = -1;
@@ -20,10 +20,14 @@ export function createWishes() {
   let wishes: Wishes = {};
 
   const own = {
-    /** What comes after this source gets the same. */
-    add(type: 'audio' | 'subtitle', source: MediaSourceInfo | undefined, index: number | undefined): void {
+    /** What comes after this source gets the same, unless the answer is called. */
+    add(type: 'audio' | 'subtitle', source: MediaSourceInfo | undefined, index: number | undefined): () => void {
+      const { [type]: before } = wishes;
       const stream = index === NONE ? 'none' : source?.mediaStreams?.find(each => each.index === index);
       if (stream) wishes = { ...wishes, [type]: stream };
+      return () => {
+        wishes = { ...wishes, [type]: before };
+      };
     },
     keep(source: MediaSourceInfo | undefined, indexes: ChosenIndexes): void {
       own.add('audio', source, indexes.currentAudioStreamIndex);
@@ -41,8 +45,10 @@ export function createWishes() {
     /** What was chosen for an entry before it started, unless the user has changed to something else since. */
     chooseFor({ entry: { chosen }, stream }: Opened): ChosenIndexes {
       const source = stream?.source;
-      const indexOf = (wish?: MediaStream | 'none') =>
-        wish === 'none' ? NONE : wish && findAlike(source, wish)?.index;
+      const indexOf = (wish?: MediaStream | 'none') => {
+        const index = wish === 'none' ? NONE : wish && findAlike(source, wish)?.index;
+        return stream?.refused?.includes(index) ? undefined : index;
+      };
       return chooseStreams(source, {
         ...chosen,
         audioStreamIndex: indexOf(wishes.audio) ?? chosen?.audioStreamIndex,

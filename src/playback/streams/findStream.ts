@@ -13,6 +13,8 @@ export interface Stream {
   readonly isTranscoded: boolean;
   readonly source?: MediaSourceInfo;
   readonly playSessionId?: string;
+  /** Tracks that the user wants, and the server doesn't mix in. */
+  readonly refused?: readonly (number | undefined)[];
 }
 
 export interface StreamWishes {

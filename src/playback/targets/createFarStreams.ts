@@ -6,6 +6,7 @@ import type { Surroundings } from '../Surroundings';
 import { createWishes } from '../streams/createWishes';
 import { endStream } from '../streams/endStream';
 import { findStream } from '../streams/findStream';
+import { isStreamRefused } from '../streams/isStreamRefused';
 import { type ChosenIndexes, chooseStreams } from '../streams/planTracks';
 
 /** An entry, as the server sends it to a player that isn't of this machine. */
@@ -34,8 +35,11 @@ export function createFarStreams({ readAccount, log }: Pick<Surroundings, 'readA
       const indexes = wishes.chooseFor(found);
       const other = wishes.findOther(found);
       if (!other) return { ...found, indexes };
+      const askingOther = find(entry, deviceProfile, other);
+      if (await isStreamRefused(askingOther, log))
+        return { ...found, indexes: chooseStreams(found.stream.source, entry.chosen) };
       await streams.release(found);
-      return { ...(await find(entry, deviceProfile, other)), indexes };
+      return { ...(await askingOther), indexes };
     },
     async release(item: Pick<FarStream, 'account' | 'stream'> | undefined): Promise<void> {
       if (item) await endStream(item.account, item.stream).catch(error => log('The server may go on sending', error));

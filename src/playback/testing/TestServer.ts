@@ -11,7 +11,7 @@ export class TestServer implements ApiClient {
   readonly address = 'https://films.example';
   readonly received: { what: string; itemId?: string; body: Record<string, unknown> }[] = [];
   /** In place of the usual ones, such as "GET /Items". */
-  answers: Record<string, (request: ApiRequest) => object> = {};
+  answers: Record<string, (request: ApiRequest) => object | undefined> = {};
   /** What it will hear when the window goes. */
   readonly farewells = new Set<object>();
   isAway = false;

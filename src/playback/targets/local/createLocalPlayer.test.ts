@@ -251,6 +251,31 @@ it('goes on to the next episode with the sound and subtitles that were chosen be
   expect(app.player.tracks).toEqual({ audio: 1, sub: 1 });
 });
 
+it('plays the next film without subtitles that the server refuses, and takes none for a wish that it has refused', async () => {
+  const create = (id: string, more?: object) => film(id, {}, [sound(1, 'eng'), sound(2, 'fre'), text(3, more)]);
+  const drawn = { DeliveryMethod: 'Encode', IsExternal: true };
+  const app = openPlayback([create('Salt', drawn), create('Comet'), create('Tram', drawn)]);
+  app.server.answers = {
+    'POST /Items/{itemId}/PlaybackInfo': ({ body, pathValues }) =>
+      pathValues!.itemId !== 'Comet' && (body as { SubtitleStreamIndex?: number }).SubtitleStreamIndex === 3
+        ? { MediaSources: [] }
+        : undefined,
+  };
+  await app.play(['Salt', 'Comet', 'Tram']);
+  await app.playback.selectStream('subtitle', 3);
+  await app.playback.next();
+  await app.pass(100);
+  expect(app.player.tracks.sub).toBe('no');
+
+  await app.playback.selectStream('audio', 2);
+  await app.playback.selectStream('subtitle', 3);
+  await app.playback.next();
+  await app.pass(100);
+  expect(app.look()).toBe('Tram Playing 0');
+  expect(app.player.tracks.audio).toBe(2);
+  expect(app.read().currentSubtitleStreamIndex).toBeUndefined();
+});
+
 it('takes another stream for what the server has to mix in, one change after the other', async () => {
   const drawn = text(3, { DeliveryMethod: 'Encode' });
   const app = openPlayback([film('Salt', {}, [sound(1, 'eng'), sound(2, 'fre'), drawn])]);

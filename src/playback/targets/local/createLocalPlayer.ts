@@ -157,14 +157,14 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       const before = queue.read()[key];
       queue.tellStreams({ [key]: index });
       if (!stream) return;
-      wishes.add(type, stream.source, index);
+      const takeBack = wishes.add(type, stream.source, index);
       const needsOther = isMixedIn(stream, index) || (type === 'subtitle' && isMixedIn(stream, before));
       if (needsOther)
         return reloadForUser().catch(error => {
           log('The server does not mix it in', error);
           if (store.get(streamAtom) !== stream || queue.read()[key] !== index) return; // something else was chosen meanwhile
           queue.tellStreams({ [key]: before }); // what is heard and seen
-          local.keepTracks();
+          takeBack();
           surroundings.tell(type === 'subtitle' && index >= 0 ? 'noSubtitles' : 'noOtherStream');
         });
       void followInTurn(() => next.keep(undefined)); // it was made ready with others

@@ -4,6 +4,7 @@ import { buildStreamUrl } from '../../streams/buildStreamUrl';
 import type { createWishes } from '../../streams/createWishes';
 import type { StreamWishes } from '../../streams/findStream';
 import { hasWholeFile } from '../../streams/hasWholeFile';
+import { isStreamRefused } from '../../streams/isStreamRefused';
 import { isMixedIn } from '../../streams/planTracks';
 import { type OpenStream, openStream } from './openStream';
 import type { Playing } from './Playing';
@@ -39,8 +40,13 @@ export function createStreams(
       wishes.follow({ entry, stream });
       const other = wishes.findOther({ entry, stream }, index => isMixedIn(stream, index));
       if (!other) return stream;
+      const askingOther = streams.open(entry, other);
+      if (await isStreamRefused(askingOther, surroundings.log)) {
+        const wanted = [other.audioStreamIndex, other.subtitleStreamIndex];
+        return { ...stream, refused: wanted.filter(index => isMixedIn(stream, index)) };
+      }
       await stream.close();
-      return streams.open(entry, other);
+      return askingOther;
     },
 
     async open(entry: QueueEntry, wanted: StreamWishes = {}, mustConvert = false): Promise<OpenStream> {
