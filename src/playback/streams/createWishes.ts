@@ -33,10 +33,11 @@ export function createWishes() {
       own.add('audio', source, indexes.currentAudioStreamIndex);
       own.add('subtitle', source, indexes.currentSubtitleStreamIndex);
     },
-    /** The next episodes go on in the language that was chosen for this one, or that the server remembers. */
+    /** The next episodes go on in the language that was chosen for the first one, or that the server remembers. */
     follow(opened: Opened): void {
       const { chosen, item } = opened.entry;
-      if (chosen && item?.type === 'episode') own.keep(opened.stream?.source, own.chooseFor(opened));
+      const isFirst = !wishes.audio && !wishes.subtitle;
+      if (isFirst && chosen && item?.type === 'episode') own.keep(opened.stream?.source, own.chooseFor(opened));
     },
     forget(): void {
       wishes = {};

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { createItemEntry } from '../../queue/QueueEntry';
 import { createTestItem as film } from '../../testing/createTestItem';
 import { openPlayback } from '../../testing/openPlayback';
 
@@ -249,6 +250,26 @@ it('goes on to the next episode with the sound and subtitles that were chosen be
   await app.playback.next();
   await app.pass(100);
   expect(app.player.tracks).toEqual({ audio: 1, sub: 1 });
+});
+
+it('keeps the chosen language over an episode that lacks it, also in a season that was downloaded', async () => {
+  const [english, french] = [{ ...sound(1, 'eng'), IsDefault: true }, sound(2, 'fre')];
+  const episode = (id: string, ...sounds: object[]) => film(id, { Type: 'Episode' }, sounds);
+  const app = openPlayback([
+    episode('Low', english, french),
+    episode('High', english),
+    episode('Slack', english, french),
+  ]);
+  const chosen = { mediaSourceIndex: 0 }; // the record of each download says so
+  const season = ['Low', 'High', 'Slack'].map(id => createItemEntry(app.server.find(id), { chosen }));
+  void app.playback.playEntries(season);
+  await app.pass(100);
+  await app.playback.selectStream('audio', 2);
+  for (const track of [1, 2]) {
+    await app.playback.next();
+    await app.pass(100);
+    expect(app.player.tracks.audio).toBe(track);
+  }
 });
 
 it('plays the next film without subtitles that the server refuses, and takes none for a wish that it has refused', async () => {
