@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { ticksToMilliseconds } from '../../common/ticks';
+import { TICKS_PER_SECOND, ticksToMilliseconds } from '../../common/ticks';
 import { formatTimeOfDay, texts } from '../../l10n';
 import { formatDurationInWords } from '../../ui/formatDurationInWords';
 import { Icon } from '../../ui/Icon';
@@ -9,6 +9,8 @@ import styles from './ItemFacts.module.css';
 import { useWhole } from './useWhole';
 
 const ONE_DECIMAL = { minimumFractionDigits: 1, maximumFractionDigits: 1 };
+/** A year. What seems to last longer has time stamps that count from 1970, and nobody knows its length. */
+const MOST_TICKS = 365 * 24 * 3600 * TICKS_PER_SECOND;
 
 interface ItemFactsProps {
   item: BaseItemDto;
@@ -21,7 +23,8 @@ interface ItemFactsProps {
 export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
   const { type, productionYear, officialRating, communityRating, childCount } = item;
   const whole = useWhole(item);
-  const runTimeTicks = type === 'book' ? undefined : whole.runTimeTicks; // a server counts its pages as time
+  const isLength = type !== 'book' && (whole.runTimeTicks ?? 0) < MOST_TICKS; // a server counts a book's pages as time
+  const runTimeTicks = isLength ? whole.runTimeTicks : undefined;
   const runtime = runTimeTicks ? formatDurationInWords(ticksToMilliseconds(runTimeTicks)) : ''; // also under a minute
   const { playbackPositionTicks = 0 } = whole.userData;
   const now = useNow();
