@@ -18,6 +18,7 @@ export class LoadedValue<T> {
   #state: LoadedState<T> = { status: 'loading' };
   #running?: AbortController;
   #isAsked = false;
+  #isOld = false;
 
   /** What is known as new isn't asked for until it is renewed. */
   constructor(load: Load<T>, known?: T) {
@@ -31,7 +32,7 @@ export class LoadedValue<T> {
 
   readonly subscribe = (listener: () => void): (() => void) => {
     this.#listeners.add(listener);
-    if (!this.#isAsked) this.reload();
+    if (!this.#isAsked || this.#isOld) this.reload();
     return () => void this.#listeners.delete(listener);
   };
 
@@ -50,11 +51,12 @@ export class LoadedValue<T> {
   /** Where nobody looks at it, it is asked for when somebody does again. */
   readonly renewShown = async (): Promise<void> => {
     if (this.#listeners.size > 0) await this.renew();
-    else this.#isAsked = false;
+    else this.#isOld = true;
   };
 
   /** An older answer that comes late is dropped. */
   async #ask(): Promise<void> {
+    this.#isOld = false;
     this.#running?.abort();
     const running = new AbortController();
     this.#running = running;

@@ -71,6 +71,19 @@ it('asks for the progress of an album once, when the page is shown again', async
   expect(sample.received).toHaveLength(asked + 1);
 });
 
+it('has what a film leaves before the page is shown again', async () => {
+  const { start, anna } = await open([film(1)]);
+  const { home } = start();
+  const resume = home.rowOf({ key: 'resume', type: 'resume', title: '', shape: 'thumb' });
+  const hide = resume.subscribe(() => {});
+  await vi.waitFor(() => expect(resume.getState().status).toBe('loaded'));
+  hide();
+  home.renewProgress(true); // it plays
+  await anna.ask('POST /Sessions/Playing/Stopped', { ItemId: film(1).Id, PositionTicks: 5e9 });
+  home.renewProgress(false);
+  await vi.waitFor(() => expect(resume.getState().value).toHaveLength(1));
+});
+
 it('asks once a day what it may recommend, after all else and never because of a change', async () => {
   const { start, sample } = await open([film(1)]);
   const readAsked = () => sample.received.map(({ path }) => path.split('?')[0]).slice(1); // it begins with the sign-in
