@@ -12,12 +12,13 @@ import { openDatabase } from '../../storage/openDatabase';
 import { openPreferences } from '../../storage/openPreferences';
 import { openSecrets } from '../../storage/openSecrets';
 import { currentUserAtom, sessionAtom } from '../session';
+import type { Accounts } from './accounts';
 import { createServerManager } from './createServerManager';
 
 /** What a user can do: "attic" and "cellar" are servers, each with an anna and a ben of its own. */
 const STEPS = ['add attic', 'add cellar', 'use attic', 'use cellar', 'remove attic', 'remove cellar'] as const;
 const SIGN_INS = ['sign in anna', 'sign in ben', 'sign out', 'be anna', 'be ben', 'restart', 'expire'] as const;
-type Step = (typeof STEPS)[number] | (typeof SIGN_INS)[number] | 'restart locked';
+type Step = (typeof STEPS)[number] | (typeof SIGN_INS)[number] | 'restart locked' | 'hear another window';
 
 vi.spyOn(console, 'warn').mockImplementation(() => {}); // each refused token is logged
 
@@ -37,6 +38,7 @@ it.each<[steps: Step[], who: string]>([
   [['add attic', 'sign in anna', 'sign in ben', 'sign out', 'be ben'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'sign out', 'restart'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'sign in ben', 'add cellar', 'use attic'], 'ben at attic'],
+  [['add attic', 'sign in anna', 'sign in ben', 'add cellar', 'hear another window', 'use attic'], 'ben at attic'],
   [['add attic', 'sign in anna', 'sign in ben', 'sign out', 'add cellar', 'use attic'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'sign in ben', 'sign out', 'add cellar', 'restart', 'use attic'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'remove attic', 'add attic'], 'nobody at attic'],
@@ -244,6 +246,9 @@ async function openApp() {
     else if (verb === 'expire') {
       for (const sample of samples) sample.misbehave({ signsOut: true });
       await whoAsks();
+    } else if (verb === 'hear') {
+      const { servers, users } = await app.readSaved();
+      app.hear({ servers, users, serverId: servers.find(each => each.publicAddress === server()?.address)?.id });
     } else if (verb === 'restart') {
       await app.close();
       app = await start(folder, name === 'locked');
@@ -306,8 +311,13 @@ async function start(folder: string, isKeyRingLocked = false) {
     isPhysicalDevice: true,
   });
   const host = keepAccounts(database);
-  const manager = createServerManager({ host, store, sendRequest: sendFromTest, shareAccounts: () => () => {} });
+  let hear!: (accounts: Accounts) => void;
+  const shareAccounts = (listener: typeof hear) => {
+    hear = listener;
+    return () => {};
+  };
+  const manager = createServerManager({ host, store, sendRequest: sendFromTest, shareAccounts });
   manager.openSession(await host.loadAccounts(), preferences);
   const readSaved = async () => ({ ...(await host.loadAccounts()), preferences: files.all() });
-  return { store, manager, preferences, readSaved, close: database.close };
+  return { store, manager, preferences, readSaved, hear, close: database.close };
 }

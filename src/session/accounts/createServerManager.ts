@@ -128,7 +128,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     /** Fills the session from what is saved. Asks nobody, as the first page waits for it. */
     openSession(saved: SavedAccounts, stored: Preferences): void {
       preferences = stored;
-      tellAccounts = shareAccounts(accounts => store.set(showAtom, accounts));
+      // A window that has only played a film knows nobody at the other servers.
+      tellAccounts = shareAccounts(news => store.set(showAtom, { lastUserIds: read().lastUserIds, ...news }));
       const readIndex = (key: string) => preferences.read(key) as number | undefined;
       arePassing = saved.arePassing ?? false;
       store.set(showAtom, restoreAccounts(saved, readIndex(CURRENT_SERVER), readIndex(USER_INDEX)));
