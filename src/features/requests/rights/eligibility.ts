@@ -12,13 +12,14 @@ export const MediaStatus = {
   blocked: 6,
   deleted: 7,
 } as const;
-export const RequestStatus = { pending: 1, approved: 2 } as const;
+/** One that has failed was approved before. The service keeps it for another try, and takes no second one. */
+export const RequestStatus = { pending: 1, approved: 2, failed: 4 } as const;
+
+const OPEN_STATUSES: readonly (number | undefined)[] = Object.values(RequestStatus);
 
 /** Those that somebody may still act on. Requests for 4K are left aside: they are for another copy. */
 export const openRequests = ({ requests = [] }: JellyseerrMediaInfo = {}): MediaRequest[] =>
-  requests.filter(
-    ({ status, is4k }) => !is4k && (status === RequestStatus.pending || status === RequestStatus.approved),
-  );
+  requests.filter(({ status, is4k }) => !is4k && OPEN_STATUSES.includes(status));
 
 /** Those that wait for somebody to decide. */
 export const pendingRequests = (info?: JellyseerrMediaInfo): MediaRequest[] =>

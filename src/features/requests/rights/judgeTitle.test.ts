@@ -11,7 +11,7 @@ const WITHOUT_RIGHT: JellyseerrUser = { id: 3, permissions: Permission.vote };
 const FILMS_ONLY: JellyseerrUser = { id: 4, permissions: Permission.requestMovie };
 const USED_UP = { limit: 5, left: 0 };
 
-const [WAITING, APPROVED, DECLINED, COMPLETED] = [1, 2, 3, 5] as const;
+const [WAITING, APPROVED, DECLINED, FAILED, COMPLETED] = [1, 2, 3, 4, 5] as const;
 const DELETED = 7;
 let nextId = 1;
 const request = (status: number, by: JellyseerrUser, ...seasons: number[]): MediaRequest => ({
@@ -152,10 +152,11 @@ it('offers the seasons that are neither there nor asked for', () => {
       request(APPROVED, ADMINISTRATOR, 5),
       request(DECLINED, ORDINARY, 6),
       { ...request(APPROVED, ADMINISTRATOR, 7), is4k: true }, // for another copy
+      request(FAILED, ORDINARY, 8),
     ],
   };
-  const seasons = [0, 1, 2, 3, 4, 5, 6, 7].map(seasonNumber => ({ seasonNumber }));
-  const entries = seasonEntries({ seasons: [...seasons, { seasonNumber: 8, episodeCount: 0 }], mediaInfo });
+  const seasons = [0, 1, 2, 3, 4, 5, 6, 7, 8].map(seasonNumber => ({ seasonNumber }));
+  const entries = seasonEntries({ seasons: [...seasons, { seasonNumber: 9, episodeCount: 0 }], mediaInfo });
   expect(entries.map(entry => [entry.seasonNumber, entry.canBeRequested, describeSeason(entry)])).toEqual([
     [1, false, { text: 'Available', kind: 'there' }],
     [2, false, { text: 'Partly available', kind: 'there' }],
@@ -164,5 +165,6 @@ it('offers the seasons that are neither there nor asked for', () => {
     [5, false, { text: 'Requested', kind: 'asked' }],
     [6, true, { text: 'Not requested' }],
     [7, true, { text: 'Not requested' }],
+    [8, false, { text: 'Requested', kind: 'asked' }],
   ]);
 });

@@ -22,7 +22,7 @@ export function seasonEntries(details?: TvDetails): SeasonEntry[] {
     const itsRequests = requests.filter(request => request.seasons?.some(isThis));
     const status = seasons.find(isThis)?.status;
     const hasPendingRequest = itsRequests.some(request => request.status === RequestStatus.pending);
-    const hasApprovedRequest = itsRequests.some(request => request.status === RequestStatus.approved);
+    const hasApprovedRequest = itsRequests.some(request => request.status !== RequestStatus.pending);
     const canBeRequested = !isThere(status) && !hasPendingRequest && !hasApprovedRequest;
     return { seasonNumber, episodeCount, status, hasPendingRequest, hasApprovedRequest, canBeRequested };
   });
