@@ -93,6 +93,14 @@ it('links each user for themselves, and goes on after a restart', async () => {
   expect(disk.users.map(({ jellyseerrCookie }) => jellyseerrCookie)).toEqual([null, null]);
 });
 
+it('goes on as the account that another window has linked', async () => {
+  await link();
+  const earlier = store.get(signedInAtom);
+  await link({ type: 'local', username: 'leo@sample.example' });
+  store.set(signedInAtom, earlier);
+  expect(await reopenRequests()).toMatchObject({ user: { email: 'leo@sample.example' } });
+});
+
 it.each<[string, Partial<LinkValues>]>([
   ['a wrong password', { password: 's3cret' }],
   ['an address at which nobody is', { url: 'http://127.0.0.1:1' }],

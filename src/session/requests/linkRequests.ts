@@ -45,7 +45,7 @@ export async function linkRequests(values: LinkValues, signal?: AbortSignal): Pr
   if (!cookie || user?.id === undefined) throw new Error('The request service has signed nobody in');
 
   await saveRequestsLink(userId, { address, cookie });
-  store.set(signedInAtom, { client, user, owner });
+  store.set(signedInAtom, { client, user, owner, cookie });
 
   function signIn() {
     const { type, username, email, password } = values;
@@ -69,7 +69,7 @@ export async function signInAgain({ address, cookie, owner }: { address: string;
   try {
     const user = await ask(client, requestOperations.getCurrentUser);
     if (user?.id === undefined) throw new Error('The request service has signed nobody in');
-    if (isStillSaved()) store.set(signedInAtom, { client, user, owner });
+    if (isStillSaved()) store.set(signedInAtom, { client, user, owner, cookie });
   } catch (error) {
     const movedTo = isFromElsewhere(client, error) ? await findAnswering(address) : undefined;
     if (!isSaferAddress(address, movedTo) || !isStillSaved()) throw error;

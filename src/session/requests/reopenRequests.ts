@@ -9,6 +9,8 @@ const opening = new Map<string, Promise<void>>();
 /** Goes on with the saved session where the service hasn't answered yet. Gives nothing where it doesn't now either. */
 export async function reopenRequests(): Promise<Requests | undefined> {
   const link = store.get(savedLinkAtom);
+  const isOld = link && link.cookie !== store.get(signedInAtom)?.cookie; // as after a link made in another window
+  if (isOld) store.set(signedInAtom, undefined);
   if (link && !store.get(requestsAtom)) {
     const opened = opening.get(link.owner) ?? open(link).finally(() => opening.delete(link.owner));
     opening.set(link.owner, opened);

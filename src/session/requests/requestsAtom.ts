@@ -30,7 +30,7 @@ export const ownerOf = (address: string, userId?: string) => `${address} ${userI
 export const hasRequestsLinkAtom = atom(get => get(savedLinkAtom) !== undefined);
 
 /** The latest sign-in that has worked. By now another user may be there. */
-export const signedInAtom = atom<Requests & { readonly owner: string }>();
+export const signedInAtom = atom<Requests & { readonly owner: string; readonly cookie: string }>();
 
 /** The request service of the current user. Absent where they aren't linked with one, and until it has answered. */
 export const requestsAtom = atom((get): Requests | undefined => {
