@@ -7,6 +7,7 @@ import {
   useEffect,
   useEffectEvent,
   useLayoutEffect,
+  useRef,
   useState,
 } from 'react';
 import { flushSync } from 'react-dom';
@@ -55,6 +56,7 @@ export function LongRows({ length, start, kept = -1, isHigh, onLook, children, .
 
 function useRowsInView(list: RefObject<HTMLElement | null>, length: number, start?: number): Range {
   const [inView, setInView] = useState<Range>([start ?? 0, start ?? 0]);
+  const isNew = useRef(true); // also when its page is shown again, it isn't
   const look = useEffectEvent(() => {
     const view = scrollerOf(list.current!).getBoundingClientRect();
     const { top, height } = list.current!.getBoundingClientRect();
@@ -73,10 +75,9 @@ function useRowsInView(list: RefObject<HTMLElement | null>, length: number, star
   useLayoutEffect(() => {
     const element = list.current!;
     const scroller = scrollerOf(element);
-    let isNew = true;
     const observer = new ResizeObserver(() => {
-      if (isNew && element.offsetHeight > 0) {
-        isNew = false;
+      if (isNew.current && element.offsetHeight > 0) {
+        isNew.current = false;
         begin(scroller);
       }
       const isSeen = element.checkVisibility({ visibilityProperty: true });

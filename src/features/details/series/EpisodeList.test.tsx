@@ -1,4 +1,5 @@
 import { Provider } from 'jotai';
+import { Activity } from 'react';
 import { beforeAll, expect, it } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -24,6 +25,17 @@ it('opens a season of thousands at the wanted episode, and has only what is in v
   expect(asked).not.toContain(800);
 });
 
+it('stays where the user has gone when its page is shown again', async () => {
+  const { show } = await open(1500);
+  await expect.element(episode(1500)).toBeInViewport();
+  document.querySelector('main')!.scrollTop = 0;
+  await expect.element(episode(1)).toBeInViewport();
+  await show(false);
+  await show(true);
+  await new Promise(requestAnimationFrame);
+  await expect.element(episode(1)).toBeInViewport();
+});
+
 it('goes on below the first episodes when somebody wants all, and keeps the focus in its place', async () => {
   await open();
   await page.getByRole('button', { name: 'Show More Episodes' }).click();
@@ -47,17 +59,20 @@ async function open(wantedNumber?: number) {
     return { items: episodes.slice(start, start + limit), total: LENGTH };
   });
   await page.viewport(1200, 800);
-  await render(
+  const draw = (isShown: boolean) => (
     <Provider store={store}>
       <PageStackContext value={{ navigateToRoute() {} } as never}>
-        <main data-scroller="" data-area="page" style={{ position: 'relative', height: '100dvh', overflow: 'auto' }}>
-          <EpisodeList list={list} wantedNumber={wantedNumber} />
-        </main>
+        <Activity mode={isShown ? 'visible' : 'hidden'}>
+          <main data-scroller="" data-area="page" style={{ position: 'relative', height: '100dvh', overflow: 'auto' }}>
+            <EpisodeList list={list} wantedNumber={wantedNumber} />
+          </main>
+        </Activity>
       </PageStackContext>
-    </Provider>,
+    </Provider>
   );
+  const { rerender } = await render(draw(true));
   if (wantedNumber) focusArea('page');
-  return { asked };
+  return { asked, show: (isShown: boolean) => rerender(draw(isShown)) };
 }
 
 const episode = (number: number) => page.getByRole('link', { name: `${number}. Part ${number}`, exact: true });
