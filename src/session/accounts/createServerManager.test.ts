@@ -87,6 +87,27 @@ it('saves the new name of a server, and stays at the current one', async () => {
   expect(await app.whoAsks()).toBe('nobody at cellar');
 });
 
+it('leaves the sign-in of another window alone, whatever this one hears of the server meanwhile', async () => {
+  const { host, manager, store, otherWindows, close } = await start(makeTestFolder());
+  onTestFinished(close);
+  const found = { address: 'http://attic', info: { id: 'attic', version: '12.0.0' } };
+  await manager.addServer(found);
+  const user = { id: 'anna', name: 'anna', serverId: 'attic' };
+  await manager.storeSignIn(Promise.resolve({ user, accessToken: 'token' }));
+  const [signedIn] = otherWindows.tell.mock.lastCall!;
+  await manager.signOut();
+  otherWindows.tell.mockClear();
+  await manager.renewServer(found);
+  expect(otherWindows.tell).not.toHaveBeenCalled(); // they may know more
+
+  vi.spyOn(host, 'saveServer').mockImplementationOnce(async () => {
+    otherWindows.hear(signedIn);
+    return 1;
+  });
+  await manager.renewServer({ ...found, info: { id: 'attic', version: '12.1.0' } });
+  expect(store.get(currentUserAtom)?.name).toBe('anna');
+});
+
 it.each([
   ['with its users', 'https://127.0.0.1:8920'],
   ['without its users', 'http://127.0.0.1:8920'],
@@ -248,7 +269,11 @@ async function openApp() {
       await whoAsks();
     } else if (verb === 'hear') {
       const { servers, users } = await app.readSaved();
-      app.hear({ servers, users, serverId: servers.find(each => each.publicAddress === server()?.address)?.id });
+      app.otherWindows.hear({
+        servers,
+        users,
+        serverId: servers.find(each => each.publicAddress === server()?.address)?.id,
+      });
     } else if (verb === 'restart') {
       await app.close();
       app = await start(folder, name === 'locked');
@@ -311,13 +336,13 @@ async function start(folder: string, isKeyRingLocked = false) {
     isPhysicalDevice: true,
   });
   const host = keepAccounts(database);
-  let hear!: (accounts: Accounts) => void;
-  const shareAccounts = (listener: typeof hear) => {
-    hear = listener;
-    return () => {};
+  const otherWindows = { tell: vi.fn<(accounts: Accounts) => void>(), hear: (_: Accounts) => {} };
+  const shareAccounts = (hear: typeof otherWindows.hear) => {
+    otherWindows.hear = hear;
+    return otherWindows.tell;
   };
   const manager = createServerManager({ host, store, sendRequest: sendFromTest, shareAccounts });
   manager.openSession(await host.loadAccounts(), preferences);
   const readSaved = async () => ({ ...(await host.loadAccounts()), preferences: files.all() });
-  return { store, manager, preferences, readSaved, hear, close: database.close };
+  return { host, store, manager, preferences, otherWindows, readSaved, close: database.close };
 }

@@ -160,7 +160,9 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
         const server = read().servers.find(({ publicAddress }) => publicAddress === address);
         if (!server) return;
         const found = { address: answeredAt, info };
-        if (!isOther(server, found)) return change(await renew(server, { ...server, ...describeServer(found) }));
+        const renewed = { ...server, ...describeServer(found) };
+        if (JSON.stringify(renewed) === JSON.stringify(server)) return; // the other windows may know more than this one
+        if (!isOther(server, found)) return change(await renew(server, renewed));
         if (server === currentServerOf(read()) && !currentUserOf(read())) await enter(found);
       }),
 
@@ -307,14 +309,15 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
 
   /** Two addresses may have become one, as where one of them begins to lead to the other. */
   async function renew(server: SavedServer, renewed: SavedServer): Promise<Accounts> {
-    const users = read().users.map(user => followServer(user, server, renewed));
-    for (const user of users) if (!read().users.includes(user)) await host.saveUser(user);
+    const follow = (user: SavedUser) => followServer(user, server, renewed);
+    for (const user of read().users) if (follow(user) !== user) await host.saveUser(follow(user));
     await host.saveServer(renewed);
     const isTwin = ({ id, publicAddress }: SavedServer) => id !== renewed.id && publicAddress === renewed.publicAddress;
     const twin = read().servers.find(isTwin);
     if (twin) await host.deleteServer(twin.id);
     const servers = put(read().servers, renewed).filter(each => each !== twin);
     const serverId = twin && read().serverId === twin.id ? renewed.id : read().serverId;
+    const users = read().users.map(follow); // in another window somebody may have signed in meanwhile
     return { ...read(), users, servers, serverId };
   }
 
