@@ -26,7 +26,8 @@ it('opens for a launcher a window that plays, with or without a picture', async 
     const playbackState = { queue, currentItemIndex: 0, currentTimeNotifier: { value } };
     start(...how, JSON.stringify({ baseUrl: 'https://elsewhere.example', playbackState }));
   };
-  const [controls] = await Promise.all([page.context().waitForEvent('page'), launch(300_000)]);
+  const [controls] = await Promise.all([page.context().waitForEvent('page'), launch(120_000)]);
+  launch(300_000); // while the window loads
   await controls!.getByText('05:03', { exact: true }).waitFor();
   launch(60_000); // again: the same window
   await controls!.getByText('01:03', { exact: true }).waitFor();
