@@ -41,7 +41,7 @@ it.each([
   ['downloads are not', { isSignedIn: false, mustSignInForDownloads: true }, '/downloads', '/server/login'],
   ['the server’s devices are for administrators', {}, '/settings/devices', '/settings'],
   ['an administrator opens them', { isAdministrator: true }, '/settings/devices', '/settings/devices'],
-  ['no download is chosen', { mustSignInForDownloads: true }, '/downloads/details', '/downloads'],
+  ['no download is chosen', {}, '/downloads/details', '/downloads'],
 ])('leads elsewhere when %s', (_, session, wanted, expected) => {
   const { pages, locations } = openStack({ ...SIGNED_IN, ...session });
   pages.go(wanted);

@@ -41,7 +41,6 @@ export const downloadsAllowed: Guard = (session, values) =>
   session.mustSignInForDownloads ? signedIn(session, values) : undefined;
 
 export const downloadsChosen: Guard = (session, values) => {
-  if (!session.mustSignInForDownloads) return;
   const { itemIds } = values as { itemIds?: string[] };
-  return signedIn(session, values) ?? (itemIds?.length ? undefined : '/downloads');
+  return downloadsAllowed(session, values) ?? (itemIds?.length ? undefined : '/downloads');
 };
