@@ -1,8 +1,9 @@
 import { Provider } from 'jotai';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { downloadNewsAtom, host, store } from '../../core/host';
+import { MAKER } from '../../core/MAKER';
 import type { Download } from '../../platform/Downloads';
 import { Overlays } from '../../ui/controls/Overlays';
 import { startFocus } from '../../ui/focus';
@@ -25,10 +26,14 @@ vi.mock('../../core/host', async importOriginal => ({
 startFocus();
 beforeEach(() => store.set(downloadNewsAtom, new Map()));
 
-it('says that there is nothing only when that is known, and tries again', async () => {
+it('says that there is nothing only when that is known, lets the maker know, and tries again', async () => {
+  MAKER.feedbackAddress = 'https://maker.example/feedback';
+  onTestFinished(() => void delete MAKER.feedbackAddress);
   vi.mocked(host.listDownloads).mockRejectedValueOnce(new Error('The disk is not connected'));
   await open([]);
   await expect.element(page.getByText('Something went wrong loading your downloads')).toBeVisible();
+  await page.getByRole('button', { name: 'Tell us what happened' }).click();
+  await page.getByRole('dialog', { name: 'Send feedback' }).getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect.element(page.getByText('not downloaded anything yet')).toBeVisible();
 });

@@ -1,13 +1,16 @@
 import { useAtomValue } from 'jotai';
 import { useMemo, useState } from 'react';
 import { LoadedValue, useLoaded } from '../../core/LoadedValue';
+import { MAKER } from '../../core/MAKER';
 import { listDownloads } from '../../downloads/listDownloads';
 import { texts } from '../../l10n';
 import { ListState, PageHeading } from '../../ui/cards';
 import { BackButton } from '../../ui/controls/BackButton';
+import { Button } from '../../ui/controls/Button';
 import { PullToRefresh } from '../../ui/PullToRefresh';
 import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { usePageTitle } from '../../ui/usePageTitle';
+import { useHelp } from '../notices';
 import { ComingList } from './ComingList';
 import styles from './DownloadsPage.module.css';
 import { downloadPlacesAtom } from './downloadPlacesAtom';
@@ -37,6 +40,7 @@ export function DownloadsPage() {
     };
   }, [places, stored]);
   const space = useSpace(coming.length > 0, places.length);
+  const openHelp = useHelp();
   return (
     <>
       <PullToRefresh onRefresh={listed.reload} />
@@ -57,7 +61,13 @@ export function DownloadsPage() {
         </ListState>
       )}
       {places.length === 0 && status === 'failed' && (
-        <ListState look="failed" title={texts.couldNotLoadDownloads} onRetry={listed.reload} />
+        <ListState look="failed" title={texts.couldNotLoadDownloads} onRetry={listed.reload}>
+          {openHelp && MAKER.feedbackAddress && (
+            <Button kind="text" onClick={openHelp}>
+              {texts.tellUsWhatHappened}
+            </Button>
+          )}
+        </ListState>
       )}
       {coming.length > 0 && <ComingList coming={coming} />}
       {here.length > 0 && <HereGrid stored={here} isBelow={coming.length > 0} />}
