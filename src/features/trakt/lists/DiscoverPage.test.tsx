@@ -19,7 +19,11 @@ vi.mock('../../../session/accountAtom', async importOriginal => ({
   ...(await importOriginal<object>()),
   requireAccount: vi.fn(),
 }));
+vi.mock('../../../ui/cards/pictureAddress', () => ({
+  pictureAddress: (url: string) => (url.includes('size=w500&') ? POSTER : 'data:,'),
+}));
 
+const POSTER = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" width="2" height="3"/>';
 const LISTED = [
   { title: 'Fathom Line', year: 2022, ids: { tmdb: 1 } },
   { title: 'Velvet Static', year: 2024, ids: { tmdb: 2 } },
@@ -51,6 +55,11 @@ it('leaves the other lists alone when one fails, and leads from each to the one 
   await expect.element(trending.getByRole('button', { name: 'Velvet Static' })).toHaveFocus();
   await userEvent.keyboard('{ArrowRight}');
   await expect.element(page.getByRole('button', { name: 'Link trakt account' })).toHaveFocus();
+});
+
+it('begins with a poster where the backend has no larger picture', async () => {
+  await open();
+  await expect.poll(() => document.querySelector('header img')?.getAttribute('src')).toBe(POSTER);
 });
 
 it.each([

@@ -1,11 +1,11 @@
 import { useAtomValue } from 'jotai';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { pictureOf } from '../../../session/pictureOf';
 import { useRenewal } from '../../../session/useRenewal';
-import { Backdrop, PageHeading } from '../../../ui/cards';
+import { Backdrop, PageHeading, Picture } from '../../../ui/cards';
 import { PullToRefresh } from '../../../ui/PullToRefresh';
 import { useLayout } from '../../../ui/useLayout';
 import { usePageTitle } from '../../../ui/usePageTitle';
@@ -53,12 +53,20 @@ function Discovered({ backend, mediaType, title }: { backend: ApiClient; mediaTy
   );
 }
 
+/** Some backends lack the large picture, but all have posters. */
 function HeadPicture({ backend, discovery }: { backend: ApiClient; discovery: Discovery }) {
   const { isCompact } = useLayout();
+  const [size, setSize] = useState<'banner' | 'poster'>('banner');
   const { value: trending = [] } = useLoaded(discovery.rows.trending);
   const title = discovery.choose(trending);
   if (!title) return null;
   const own = title.inLibrary && pictureOf(title.inLibrary, 'backdrop');
-  const picture = own?.kind === 'backdrop' ? own : titlePicture(backend, title.tmdbId, title.mediaType, 'banner');
-  return picture && <Backdrop picture={picture} look={isCompact ? 'page' : 'featured'} />;
+  const picture = own?.kind === 'backdrop' ? own : titlePicture(backend, title.tmdbId, title.mediaType, size);
+  return (
+    picture && (
+      <Backdrop look={isCompact ? 'page' : 'featured'}>
+        <Picture picture={picture} aspectRatio={16 / 9} isBehindWords onMissing={() => setSize('poster')} />
+      </Backdrop>
+    )
+  );
 }
