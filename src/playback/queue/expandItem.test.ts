@@ -28,8 +28,11 @@ it('plays a collection in the order of its page, with all that its series hold',
     const members = [film('Zero'), { Id: 'Show', Type: 'Series', IsFolder: true }, { Id: 'Cover' }, film('Arc')];
     return query!.recursive ? members.toSorted((a, b) => a.Id.localeCompare(b.Id)) : members;
   });
-  const found = await expandItem(server, { id: 'trilogy', type: 'boxSet', isFolder: true });
+  const trilogy = { id: 'trilogy', type: 'boxSet', isFolder: true } as const;
+  const found = await expandItem(server, trilogy);
   expect(found.map(({ id }) => id)).toEqual(['Zero', 'Pilot', 'Finale', 'Arc']);
+  const shuffled = await expandItem(server, trilogy, { shuffle: true });
+  expect(shuffled.map(({ id }) => id).toSorted()).toEqual(['Arc', 'Finale', 'Pilot', 'Zero']);
 });
 
 it('plays what all collections hold, which the server finds only in each of them', async () => {

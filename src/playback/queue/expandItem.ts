@@ -30,8 +30,8 @@ export async function expandItem(
   let found: readonly BaseItemDto[] = [];
   if ((type === 'series' || type === 'season') && !shuffle) found = await listShow(account, item);
   else if (type === 'playlist' && !shuffle) found = await listPlaylist(account, id, startIndex);
-  else if (collectionType === 'boxsets') found = await listCollections(account, id, shuffle);
-  else if (type === 'boxSet' && !shuffle) found = await listCollection(account, id, startIndex);
+  else if (type === 'boxSet' || collectionType === 'boxsets')
+    found = await listCollection(account, id, shuffle, startIndex);
   else if (isContainer(item)) found = await listHeld(account, item, shuffle, startIndex);
   else if (type === 'episode' && seriesId && (account.wantsNextEpisode ?? true))
     found = await listEpisodes(account, seriesId, id);
@@ -53,17 +53,15 @@ async function listHeld({ server, userId }: Account, item: BaseItemDto, shuffle:
   return answer?.items ?? [];
 }
 
-/** In the order of its page, which the server gives only to those who ask for nothing but the members themselves. */
-async function listCollection(account: Account, parentId: string, startIndex: number) {
+/**
+ * The members and all that these hold, for which the server has no single question. It gives the order of the page only to
+ * those who ask for nothing but the members themselves.
+ */
+async function listCollection(account: Account, parentId: string, shuffle: boolean, startIndex: number) {
   const { server, userId } = account;
   const most = startIndex + MOST_ENTRIES;
   const answer = await ask(server, operations.getItems, { userId, parentId, limit: most, fields: ['trickplay'] });
-  return expandEach(account, answer?.items ?? [], most);
-}
-
-/** To the server, nothing lies in the library of collections but these themselves. */
-async function listCollections(account: Account, parentId: string, shuffle: boolean) {
-  const found = await listCollection(account, parentId, 0);
+  const found = await expandEach(account, answer?.items ?? [], most);
   return shuffle ? mix(found) : found;
 }
 
