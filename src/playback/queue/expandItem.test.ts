@@ -1,7 +1,13 @@
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
+import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
+import { createItem } from '../../../sample/library/createItem';
+import { SampleClient } from '../../../sample/server/SampleClient';
+import { startSample } from '../../../sample/server/startSample';
 import type { ApiRequest } from '../../api/http/ApiRequest';
 import type { ApiClient } from '../../api/http/createApiClient';
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { sendFromTest } from '../../host/http/sendFromTest';
+import { createTestAccount } from '../../session/testing/createTestAccount';
 import { expandItem } from './expandItem';
 
 const ALBUM: BaseItemDto = { id: 'album', type: 'musicAlbum', isFolder: true };
@@ -46,6 +52,25 @@ it('plays what all collections hold, which the server finds only in each of them
     const found = await expandItem(server, library, { shuffle });
     expect(found.map(({ id }) => id).toSorted()).toEqual(['Of Finds', 'Of Trilogy']);
   }
+});
+
+it.each([
+  ['albums', (Album: string) => ({ Type: 'Audio', MediaType: 'Audio', Album })],
+  ['series', (SeriesName: string) => ({ Type: 'Episode', MediaType: 'Video', SeriesName })],
+])('plays the %s of a library one after the other', async (_, describePart) => {
+  const view = createItem('View', { Name: 'View', Type: 'CollectionFolder', IsFolder: true });
+  const names = ['Day 1', 'Day 2', 'Night 1', 'Night 2'];
+  const items = names.map(Name => {
+    const [work = '', number = ''] = Name.split(' ');
+    return createItem(Name, { Name, SortName: number, ParentId: view.Id, IsFolder: false, ...describePart(work) });
+  });
+  const sample = await startSample({ library: { ...EMPTY_LIBRARY, views: [view], items } });
+  onTestFinished(sample.stop);
+  const anna = new SampleClient(sample.address);
+  await anna.signIn();
+  const library = { id: view.Id, type: 'collectionFolder', isFolder: true } as const;
+  const found = await expandItem(createTestAccount(anna, sendFromTest), library);
+  expect(found.map(({ name }) => name)).toEqual(names);
 });
 
 it('plays a playlist as its owner has arranged it', async () => {

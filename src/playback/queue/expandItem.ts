@@ -47,11 +47,17 @@ async function listHeld({ server, userId }: Account, item: BaseItemDto, shuffle:
     mediaTypes: ['video', 'audio'], // a folder may hold photos and books too
     excludeLocationTypes: ['virtual'], // such as episodes that are still to come
     fields: ['trickplay'],
-    sortBy: [shuffle ? 'random' : 'sortName'],
+    sortBy: shuffle ? ['random'] : orderOf(item),
     limit: startIndex + MOST_ENTRIES,
   });
   return answer?.items ?? [];
 }
+
+/** One album or series after the other: the sort names of songs and episodes begin with their numbers. */
+const orderOf = ({ type }: BaseItemDto) =>
+  type === 'musicAlbum'
+    ? (['sortName'] as const) // as on its page, where any of its songs can be chosen
+    : (['albumArtist', 'album', 'seriesSortName', 'sortName'] as const);
 
 /**
  * The members and all that these hold, for which the server has no single question. It gives the order of the page only to
