@@ -116,6 +116,15 @@ it('plays on while the queue is shuffled, and brings the order back', async () =
   expect(app.list()).toBe('One TWO Four Three Four One');
 });
 
+it('does not claim to have added what came after the player was closed', async () => {
+  const app = openPlayback(FILMS);
+  await app.play(['One']);
+  const adding = app.playback.enqueue([app.server.find('Two')]);
+  void app.playback.close();
+  await expect(adding).rejects.toThrow('Nothing plays any more');
+  expect(app.list()).toBe('');
+});
+
 it('begins where whoever presses twice has said last', async () => {
   const app = openPlayback([film('Harbour', { Type: 'AudioBook', MediaType: 'Audio', ...LONG })]);
   app.server.delayMs = 1000;

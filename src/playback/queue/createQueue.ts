@@ -39,12 +39,12 @@ export function createQueue({ read, edit, keepTracks, readAccount, isLent }: Pla
       order = undefined;
     },
     createEntries,
-    /** After all others or before those that wait, with what belongs to them. */
+    /** After all others or before those that wait, with what belongs to them. Fails where nothing plays any more. */
     async enqueue(items: readonly BaseItemDto[], { isNext = false } = {}): Promise<void> {
       const account = readAccount();
-      if (!account) return;
+      if (!account) throw new Error('Nobody is signed in');
       const found = await Promise.all(items.map(item => expandItem(account, item)));
-      if (!currentEntryOf(read())) return;
+      if (!currentEntryOf(read())) throw new Error('Nothing plays any more');
       edit(insertEntries(read(), isNext ? findNextPlace() : read().queue.length, createEntries(found.flat())));
     },
     /** Before all others that wait, as they are. */
