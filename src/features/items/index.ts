@@ -4,7 +4,7 @@ export { addToPlaylistAction } from './actions/addToPlaylistAction';
 export { addInstantMix } from './actions/addToQueue';
 export { deleteDownloadAction } from './actions/deleteDownloadAction';
 export { listDownloadChanges } from './actions/listDownloadChanges';
-export { moveNextAction } from './actions/listQueueActions';
+export { listMixActions, moveNextAction } from './actions/listQueueActions';
 export { canBeMarkedPlayed } from './canBeMarkedPlayed';
 export { cardOf } from './cardOf';
 export { readPixels } from './colours/readPixels';

@@ -21,11 +21,7 @@ export function listQueueActions(item: BaseItemDto): MenuAction[] {
     isQueued && index !== currentItemIndex && moveNextAction(index, currentItemIndex),
     !isQueued && { text: () => texts.playNext, icon: 'playlist_add', run: () => playNext(item) },
     !isQueued && { text: () => texts.addToQueue, icon: 'queue_music', run: () => addToQueue(item) },
-    isAudioKind(item) && {
-      text: () => texts.instantMix,
-      icon: 'graphic_eq',
-      run: () => addInstantMix(item.id!, MIX_LENGTH),
-    },
+    ...listMixActions(item),
   ];
   return actions.filter(action => action !== false);
 }
@@ -40,5 +36,8 @@ export const moveNextAction = (index: number, current: number): MenuAction => ({
   },
 });
 
-const isAudioKind = ({ type = 'unknownDefaultOpenApi' }: BaseItemDto) =>
-  ['audio', 'musicAlbum', 'musicArtist', 'musicGenre'].includes(type);
+/** None for what has no songs. */
+export function listMixActions({ id, type = 'unknownDefaultOpenApi' }: BaseItemDto): MenuAction[] {
+  if (!id || !['audio', 'musicAlbum', 'musicArtist', 'musicGenre'].includes(type)) return [];
+  return [{ text: () => texts.instantMix, icon: 'graphic_eq', run: () => addInstantMix(id, MIX_LENGTH) }];
+}

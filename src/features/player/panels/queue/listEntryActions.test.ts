@@ -12,9 +12,10 @@ it.each([
   ['last', 4, ['Play next', 'Move to the beginning', 'Remove from queue']],
 ])('offers what makes sense for an entry: %s', (_, index, names) => {
   const queue = play();
-  const actions = listEntryActions(queue[index]!, {}).filter(action => action !== 'line');
+  const actions = listEntryActions(queue[index]!, { playbackPositionTicks: 9 }).filter(action => action !== 'line');
   const offered = actions.filter(({ isAvailable }) => isAvailable?.() ?? true).map(({ text }) => text());
-  expect(offered).toEqual([...names, 'Mark as favorite', 'Mark as played', 'Add to playlist']);
+  const always = ['Instant mix', 'Mark as favorite', 'Mark as played', 'Add to playlist'];
+  expect(offered).toEqual(['Play from the beginning', ...names, ...always]);
 });
 
 it('takes out the entry that was pressed, though the same song stands there twice', () => {
@@ -26,7 +27,7 @@ it('takes out the entry that was pressed, though the same song stands there twic
 });
 
 function play() {
-  const queue = ['same', 'b', 'c', 'd', 'same'].map(id => createItemEntry({ id, mediaType: 'audio' }));
+  const queue = ['same', 'b', 'c', 'd', 'same'].map(id => createItemEntry({ id, type: 'audio', mediaType: 'audio' }));
   store.set(playback.stateAtom, { ...STOPPED, queue, currentItemIndex: 2 });
   return queue;
 }

@@ -4,7 +4,14 @@ import { texts } from '../../../../l10n';
 import { playback } from '../../../../playback/playback';
 import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
 import type { MenuEntry } from '../../../../ui/controls/MenuAction';
-import { addToPlaylistAction, canBeMarkedPlayed, favouriteAction, moveNextAction, playedAction } from '../../../items';
+import {
+  addToPlaylistAction,
+  canBeMarkedPlayed,
+  favouriteAction,
+  listMixActions,
+  moveNextAction,
+  playedAction,
+} from '../../../items';
 
 /** What can be done with an entry of the queue. */
 export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): MenuEntry[] {
@@ -15,6 +22,12 @@ export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): 
   const move = (to: number) => () => playback.moveEntry(index, to);
   const { item } = entry;
   return [
+    {
+      text: () => texts.playFromTheBeginning,
+      icon: 'play_arrow',
+      isAvailable: () => !!userData.playbackPositionTicks,
+      run: () => void playback.playAt(index),
+    },
     { ...moveNextAction(index, currentItemIndex), isAvailable: () => !isCurrent && index !== currentItemIndex + 1 },
     { text: () => texts.moveToTheBeginning, icon: 'skip_previous', isAvailable: () => index > 0, run: move(0) },
     {
@@ -31,6 +44,7 @@ export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): 
     },
     ...(item
       ? ([
+          ...listMixActions(item),
           'line',
           favouriteAction(item, userData),
           ...(canBeMarkedPlayed(item) ? [playedAction(item, userData)] : []),
