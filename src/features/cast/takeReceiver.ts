@@ -2,6 +2,7 @@ import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
 import { texts } from '../../l10n';
 import type { Receiver, ReceiverEnd } from '../../platform/Receivers';
+import { bitrateLimit } from '../../playback/playback';
 import type { CreateTarget } from '../../playback/targets/PlaybackTarget';
 import { createReceiver } from '../../playback/targets/receiver/createReceiver';
 import type { ReceiverConnection } from '../../playback/targets/receiver/openReceiver';
@@ -17,6 +18,7 @@ export function takeReceiver(receiver: Receiver, connection: ReceiverConnection,
   return createReceiver(connection, receiver.name, {
     isPlaying,
     readAccount: () => store.get(accountAtom),
+    readBitrateLimit: bitrateLimit.read,
     log: (message, error) => appLogger.warning(message, error),
     onLeave(reason) {
       forget();

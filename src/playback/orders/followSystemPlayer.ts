@@ -5,7 +5,7 @@ import type { SystemMessages } from '../../platform/SystemPlayer';
 import { accountAtom } from '../../session/accountAtom';
 import { isFilmPlayingAtom } from '../isFilmPlayingAtom';
 import { noteCasting } from '../noteCasting';
-import { playback } from '../playback';
+import { bitrateLimit, playback } from '../playback';
 import { connectSystem } from '../targets/system/connectSystem';
 import { createSystemPlayer } from '../targets/system/createSystemPlayer';
 
@@ -18,6 +18,7 @@ export function followSystemPlayer(messages: SystemMessages): void {
   const system = connectSystem(messages);
   const create = createSystemPlayer(system, NAME, {
     readAccount: () => store.get(accountAtom),
+    readBitrateLimit: bitrateLimit.read,
     log: (message, error) => appLogger.warning(message, error),
   });
   let isConnected = false;

@@ -18,8 +18,13 @@ export interface FarStream {
   readonly indexes: ChosenIndexes;
 }
 
+export interface FarSurroundings extends Pick<Surroundings, 'readAccount' | 'log'> {
+  /** The user's limit in bits per second, as for this machine. */
+  readBitrateLimit(): number | undefined;
+}
+
 /** By which streams a player gets the queue that fetches them from the server itself. */
-export function createFarStreams({ readAccount, log }: Pick<Surroundings, 'readAccount' | 'log'>) {
+export function createFarStreams({ readAccount, readBitrateLimit, log }: FarSurroundings) {
   const wishes = createWishes();
 
   const streams = {
@@ -52,6 +57,7 @@ export function createFarStreams({ readAccount, log }: Pick<Surroundings, 'readA
   async function find(entry: QueueEntry, deviceProfile: DeviceProfile, chosen?: ChosenStreams) {
     const account = readAccount();
     if (!account) throw new Error('Nobody is signed in');
-    return { entry, account, stream: await findStream(account, entry, { ...chosen, deviceProfile }) };
+    const wanted = { ...chosen, maxStreamingBitrate: readBitrateLimit(), deviceProfile };
+    return { entry, account, stream: await findStream(account, entry, wanted) };
   }
 }

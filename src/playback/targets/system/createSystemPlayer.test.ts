@@ -6,10 +6,12 @@ import { createSystemPlayer } from './createSystemPlayer';
 import { Entry, Fraction, readBytes, writeBytes } from './messageBytes';
 
 const FILMS = ['One', 'Two', 'Three', 'Four'].map(id => film(id, { RunTimeTicks: 6_000_000_000 }));
+const LIMIT = 8_000_000;
 
 it('has the queue played from where the film was, follows what is told, and comes home', async () => {
   const { app, system, orders } = await cast(['One', 'Two', 'Three'], { startIndex: 1, startPositionMs: 12_345 });
   expect(orders).toEqual(['load Two 0 12.345', 'play', 'insertItem Three null', 'insertItem One 0']);
+  expect(app.server.listReceived('/PlaybackInfo').at(-1)).toMatchObject({ MaxStreamingBitrate: LIMIT });
   await system.tell('onBufferingStatusChanged', false);
   await system.tell('onPlaying', true);
   await system.tell('onPositionChanged', new Fraction(30.4567));
@@ -101,7 +103,8 @@ async function cast(
     ...{ server: app.server, userId: 'anna', deviceId: 'pc' },
     ...{ isAdministrator: false, streamHeaders: {} },
   });
-  const create = createSystemPlayer(connectSystem(messages), 'AirPlay', { readAccount, log: vi.fn() });
+  const surroundings = { readAccount, readBitrateLimit: () => LIMIT, log: vi.fn() };
+  const create = createSystemPlayer(connectSystem(messages), 'AirPlay', surroundings);
   await app.playback.playOn(create);
   await app.pass(100);
   const system = {

@@ -2,9 +2,8 @@ import { takeTurns } from '../../../common/takeTurns';
 import { followingOf } from '../../PlaybackState';
 import type { ChosenStreams } from '../../PlayItemsIntent';
 import type { QueueEntry } from '../../queue/QueueEntry';
-import type { Surroundings } from '../../Surroundings';
 import { buildCompactProfile } from '../../streams/deviceProfiles/buildCompactProfile';
-import { createFarStreams, type FarStream } from '../createFarStreams';
+import { createFarStreams, type FarStream, type FarSurroundings } from '../createFarStreams';
 import type { CreateTarget } from '../PlaybackTarget';
 import type { System } from './connectSystem';
 import { Entry, Fraction } from './messageBytes';
@@ -18,11 +17,7 @@ const REPEAT_MODES = ['RepeatNone', 'RepeatOne', 'RepeatAll'];
  * Plays the queue with the player that the system brings along, while that shows films on a television. What it has once
  * got it keeps: where the queue is another one by then, the app chooses what follows.
  */
-export function createSystemPlayer(
-  { call, hear }: System,
-  name: string,
-  { readAccount, log }: Pick<Surroundings, 'readAccount' | 'log'>,
-): CreateTarget {
+export function createSystemPlayer({ call, hear }: System, name: string, surroundings: FarSurroundings): CreateTarget {
   return news => {
     /** The place in it is the number by which the player knows an entry. */
     let queue: readonly QueueEntry[] = [];
@@ -33,7 +28,8 @@ export function createSystemPlayer(
     let isPlaying = false;
     let isBuffering = true;
     const inTurn = takeTurns();
-    const streams = createFarStreams({ readAccount, log });
+    const { log } = surroundings;
+    const streams = createFarStreams(surroundings);
     const ends = [
       hear(`${NEWS}onIndexChanged`, 'number', moveTo),
       hear(`${NEWS}onPositionChanged`, 'number', (seconds: number) => news.tellTimes({ seconds: cut(seconds) })),
