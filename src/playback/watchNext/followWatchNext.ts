@@ -71,7 +71,7 @@ async function findNext({ id, type, seriesId }: BaseItemDto): Promise<{ next?: B
   if (type !== 'episode' || !seriesId || !account) return {};
   const { server, userId } = account;
   const [following, upcoming] = await Promise.all([
-    ask(server, operations.getNextUp, { userId, seriesId, fields: ['overview'] }),
+    ask(server, operations.getNextUp, { userId, seriesId, fields: ['overview'], enableRewatching: true }),
     ask(server, operations.getUpcomingEpisodes, { userId, parentId: seriesId }),
   ]);
   const upcomingIds = upcoming?.items?.flatMap(episode => episode.id ?? []);
