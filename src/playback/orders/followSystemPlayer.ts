@@ -34,4 +34,7 @@ export function followSystemPlayer(messages: SystemMessages): void {
     else if (store.get(playback.targetNameAtom) === NAME) void playback.playOn();
   });
   system.hear('AppPictureInPictureApi.closeButtonClicked', 'undefined', () => void playback.setPaused(true));
+  // Nothing follows from these, but the system waits for an answer.
+  system.hear('AppPictureInPictureApi.maximizeButtonClicked', 'undefined', () => {});
+  system.hear('AppPictureInPictureApi.pipEvent', 'number', () => {});
 }
