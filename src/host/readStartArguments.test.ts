@@ -5,6 +5,8 @@ it.each([
   [[], {}],
   [['--tv'], { deviceKind: 'tv' }],
   [['--device', 'phone', 'quorvin://tv.example/'], { deviceKind: 'phone', appLink: 'quorvin://tv.example/' }],
+  [['discoverTvShows'], { appLink: '/discover/show' }],
+  [['action_library_7'], { appLink: '/library/7' }],
   [['--gapplication-service', 'Multi_window', '3'], {}],
   [['multi_window', '3', ''], { window: { shows: 'film', number: 3 } }],
   [['xr_control_only'], { window: { shows: 'controls' } }],

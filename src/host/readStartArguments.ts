@@ -7,7 +7,7 @@ type DeviceKind = MachineDescription['deviceKind'];
 export interface StartArguments {
   /** For people who test: the kind of device to behave as. */
   deviceKind?: DeviceKind;
-  /** What a link on another page or in a message opens in the app. */
+  /** What a link on another page or in a message opens in the app, or a shortcut of a launcher. */
   appLink?: string;
   /** What a launcher wants beside the main window. */
   window?: LaunchedWindow;
@@ -24,6 +24,10 @@ const WINDOWS: Record<string, LaunchedWindow['shows']> = {
 };
 /** The page follows web addresses of its maker only. */
 const APP_LINK = /^(quorvin|https):\/\//i;
+/** The words of shortcuts, and where they lead. */
+export const SHORTCUTS = { discoverMovies: '/discover/movie', discoverTvShows: '/discover/show' } as const;
+/** A library's id follows. */
+const LIBRARY_SHORTCUT = 'action_library_';
 
 /** Others are no concern of the app: desktops add their own. */
 export function readStartArguments(args: string[]): StartArguments {
@@ -36,7 +40,13 @@ export function readStartArguments(args: string[]): StartArguments {
   const device = values.tv ? 'tv' : values.device;
   const deviceKind = DEVICE_KINDS.find(kind => kind === device);
   if (device !== undefined && !deviceKind) throw new Error(`--device is one of ${DEVICE_KINDS.join(', ')}.`);
-  return { deviceKind, appLink: positionals.find(text => APP_LINK.test(text)), window: readWindow(args) };
+  return { deviceKind, appLink: positionals.map(readLink).find(Boolean), window: readWindow(args) };
+}
+
+function readLink(text: string): string | undefined {
+  if (Object.hasOwn(SHORTCUTS, text)) return SHORTCUTS[text as keyof typeof SHORTCUTS];
+  if (text.startsWith(LIBRARY_SHORTCUT)) return `/library/${encodeURIComponent(text.slice(LIBRARY_SHORTCUT.length))}`;
+  return APP_LINK.test(text) ? text : undefined;
 }
 
 function readWindow([word = '', id, text]: string[]): LaunchedWindow | undefined {

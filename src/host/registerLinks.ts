@@ -2,8 +2,10 @@ import { spawn } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { en } from '../l10n/en';
 import { writeFileSafely } from '../storage/writeFileSafely';
 import { findIcon } from './notices/findIcon';
+import { SHORTCUTS } from './readStartArguments';
 import { placeForApps } from './takeDataFolder';
 
 const NAME = 'quorvin.desktop';
@@ -28,15 +30,18 @@ export function registerLinks(): void {
 
 /** As desktops read it. Some know no quotes, so only what needs them has some. */
 export function describeApp(command: string[], icon?: string): string {
-  const words = command.map(word => (/^[\w./-]+$/.test(word) ? word : quote(word)));
+  const start = command.map(word => (/^[\w./-]+$/.test(word) ? word : quote(word))).join(' ');
+  const shortcuts = Object.keys(SHORTCUTS) as (keyof typeof SHORTCUTS)[];
+  const actions = shortcuts.map(word => `\n[Desktop Action ${word}]\nName=${en[word]}\nExec=${start} ${word}\n`);
   return `[Desktop Entry]
 Type=Application
 Name=Quorvin
-Exec=${words.join(' ')} %u
+Exec=${start} %u
 ${icon ? `Icon=${fileURLToPath(icon)}\n` : ''}MimeType=x-scheme-handler/quorvin;
 StartupWMClass=Quorvin
 NoDisplay=true
-`;
+Actions=${shortcuts.join(';')};
+${actions.join('')}`;
 }
 
 /** A backslash is read twice: in the line, and in the quotes. */
