@@ -93,13 +93,17 @@ it('shows where a film was left until the server says what it makes of it', asyn
   expect(userData.read(film)).toMatchObject({ playbackPositionTicks: 0 });
 });
 
-it('shows a film as seen that was marked so while the server had not yet heard where it was left', async () => {
-  const { userData, film } = await open();
-  const marking = Promise.resolve().then(() => userData.togglePlayed(film));
-  userData.leaveAt(film, 250_000_000, marking);
-  await marking;
-  await Promise.resolve();
+it('marks a film as seen only once the server has heard where it was left', async () => {
+  const { userData, film, client, elsewhere } = await open();
+  const telling = new Promise(resolve => setTimeout(resolve, 100)).then(() =>
+    client.ask('POST /Sessions/Playing/Progress', { ItemId: FILM, PositionTicks: 25e7 }),
+  );
+  userData.leaveAt(film, 25e7, telling);
+  const work = userData.togglePlayed(film);
   expect(userData.read(film)).toMatchObject({ played: true, playbackPositionTicks: 0 });
+  await work;
+  expect(userData.read(film)).toMatchObject({ played: true, playbackPositionTicks: 0 });
+  expect(await elsewhere()).toMatchObject({ Played: true, PlaybackPositionTicks: 0 });
 });
 
 it('finds where another device is in a film, but trusts what was just left here', async () => {

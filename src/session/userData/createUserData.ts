@@ -79,8 +79,9 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       const place = { playbackPositionTicks, playedPercentage };
       const entry = entries.get(id) ?? createEntry(id);
       const [known, toldAt] = [userData.read(item), performance.now()];
-      change(id, entry, { known, toldAt, wishes: [...entry.wishes, place] });
-      const { lastRequest } = entry;
+      // A mark must not overtake it: it can take a server seconds to hear where a converted film was left.
+      const lastRequest = Promise.allSettled([entry.lastRequest, telling]);
+      change(id, entry, { known, toldAt, wishes: [...entry.wishes, place], lastRequest });
       const settle = () => {
         const wishes = entry.wishes.filter(other => other !== place);
         if (entry.lastRequest !== lastRequest) return change(id, entry, { wishes }); // the user has marked it since
