@@ -59,6 +59,11 @@ it('shows what comes before a film, and its second half after it', async () => {
   await app.play(['One', 'Two']);
   expect(app.list()).toBe('One (1/2) ONE (2/2) Two');
   expect(app.look()).toBe('One (2/2) Playing 7');
+
+  const UserData = { PlaybackPositionTicks: 90_000_000, LastPlayedDate: '2026-01-01T21:00:00Z' };
+  app.server.answers['GET /Items/{itemId}'] = () => film('One', { UserData }); // its page is older
+  await app.play(['One', 'Two']);
+  expect(app.look()).toBe('One (1/2) Playing 9');
 });
 
 it('keeps the place near the end of a film’s first file, which isn’t the end of the film', async () => {

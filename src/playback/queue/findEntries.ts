@@ -2,6 +2,7 @@ import type { BaseItemDto } from '../../api/jellyfin/models';
 import type { Account } from '../../session/Account';
 import type { PlayItemsIntent } from '../PlayItemsIntent';
 import { expandItem, isContainer } from './expandItem';
+import { findEach } from './findEach';
 import { findLeftPart } from './findLeftPart';
 import { findNextEpisode } from './findNextEpisode';
 import { listAdditionalParts } from './listAdditionalParts';
@@ -31,7 +32,9 @@ export async function findEntries(account: Account, intent: PlayItemsIntent): Pr
 
   const start = held[index]!;
   const parts = await listAdditionalParts(account, start).catch(() => []); // the first one plays without them
-  const left = findLeftPart([start, ...parts]);
+  // Where it was closed a moment ago, its page still tells where it was before.
+  const [now = start] = parts.length > 0 ? await findEach(account, [start.id ?? '']).catch(() => []) : [];
+  const left = findLeftPart([now, ...parts]);
   return {
     entries: entries.toSpliced(index + 1, 0, ...createPartEntries(start, parts, { address, chosen })),
     index: index + left.index,

@@ -47,6 +47,8 @@ export class TestServer implements ApiClient {
     switch (what) {
       case 'POST /Items/{itemId}/PlaybackInfo':
         return this.findStream(request);
+      case 'GET /Items/{itemId}':
+        return this.items.find(({ Id }) => Id === request.pathValues!.itemId)!;
       default:
         return { Items: [] };
     }
