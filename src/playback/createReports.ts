@@ -1,4 +1,5 @@
 import { ask } from '../api/ask';
+import { fromServer } from '../api/http/fromServer';
 import type { BaseItemDto, UserItemDataDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { takeTurns } from '../common/takeTurns';
@@ -174,7 +175,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   }
 
   async function askPlace(playing: Playing, isWanted = () => true): Promise<void> {
-    const [item] = await findEach(playing.account, [playing.entry.item?.id ?? '']);
+    const account = { ...playing.account, server: fromServer(playing.account.server) };
+    const [item] = await findEach(account, [playing.entry.item?.id ?? '']);
     if (item?.userData && isWanted()) hearPlace(playing, item.userData);
   }
 

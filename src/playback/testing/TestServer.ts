@@ -14,6 +14,7 @@ export class TestServer implements ApiClient {
   answers: Record<string, (request: ApiRequest) => object | undefined> = {};
   /** What it will hear when the window goes. */
   readonly farewells = new Set<object>();
+  /** Then only what it has answered before is there, as long as nobody wants to know it anew. */
   isAway = false;
   delayMs = 0;
 
@@ -28,7 +29,8 @@ export class TestServer implements ApiClient {
     const what = `${method} ${path}`;
     this.received.push({ what, itemId: pathValues?.itemId, body: (body ?? query) as Record<string, unknown> });
     if (this.delayMs) await new Promise(resolve => setTimeout(resolve, this.delayMs));
-    if (this.isAway) throw new ApiError('refused', what, { request });
+    const isStored = method === 'GET' && extra?.stored !== 'never' && what in this.answers;
+    if (this.isAway && !isStored) throw new ApiError('refused', what, { request });
     const answer = this.answers[what]?.(request) ?? this.answer(what, request);
     return { request, response: new Response(), data: request.read!(structuredClone(answer)) };
   }
