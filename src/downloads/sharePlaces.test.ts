@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { downloadNewsAtom, store } from '../core/host';
+import { downloadNewsAtom, host, store } from '../core/host';
 import { Preferences, preferencesAtom } from '../core/Preferences';
 import type { DownloadPlace } from '../platform/Downloads';
 import { TestServer } from '../playback/testing/TestServer';
@@ -7,13 +7,17 @@ import { accountAtom } from '../session/accountAtom';
 import { returnsAtom } from '../session/session';
 import { sharePlaces } from './sharePlaces';
 
+vi.mock('../core/host', async load => ({
+  ...(await load<object>()),
+  host: { keepDownloadPlace: vi.fn(async () => {}) },
+}));
 vi.mock('../session/accountAtom', async () => ({ accountAtom: (await import('jotai')).atom({}) }));
 vi.mock('../session/userData', () => ({ onUserDataChanged: () => {} }));
 vi.mock('./keepPlaces', () => ({ findPlayingId: () => undefined }));
 
 const NOON = Date.parse('2026-05-01T12:00:00Z');
 
-it('tells of what was watched offline when the server is back, though the download was deleted meanwhile', async () => {
+it('tells of what was watched offline when the server is back, though the download was deleted, and trusts no older answer', async () => {
   const server = new TestServer([]);
   server.answers['GET /Items'] = () => ({
     Items: [
@@ -35,6 +39,11 @@ it('tells of what was watched offline when the server is back, though the downlo
   await signIn('ben');
   expect(server.listReceived('/Stopped')[1]).toMatchObject({ ItemId: 'salt', PositionTicks: 30 });
   expect(storePreference).toHaveBeenLastCalledWith(expect.anything(), undefined); // nothing is left over
+
+  server.isAway = true;
+  showDownloads({ salt: [place({ userId: 'ben', isTold: true })] });
+  await signIn('ben');
+  expect(host.keepDownloadPlace).not.toHaveBeenCalled(); // what is stored of its answers is older
 
   async function signIn(userId: string) {
     store.set(accountAtom as unknown as Parameters<typeof store.set>[0], { userId, server });

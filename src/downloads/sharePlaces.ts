@@ -1,4 +1,5 @@
 import { ask } from '../api/ask';
+import { fromServer } from '../api/http/fromServer';
 import type { UserItemDataDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { appLogger } from '../core/appLogger';
@@ -33,13 +34,14 @@ async function compareAll(): Promise<void> {
   if (!account) return;
   await tellUntoldPlaces(account).catch(error => appLogger.warning('Places were not told', error));
   await repairRecords();
-  const { server, userId } = account;
+  const { userId } = account;
+  const server = fromServer(account.server);
   const itemIds = [...store.get(downloadNewsAtom).keys()];
   for (let start = 0; start < itemIds.length; start += MOST_IDS_AT_ONCE) {
     const ids = itemIds.slice(start, start + MOST_IDS_AT_ONCE);
     const { items = [] } = (await ask(server, operations.getItems, { userId, ids })) ?? {};
     const unlisted = ids.filter(id => findPlaceHere(id, userId) && !items.some(item => item.id === id));
-    for (const { id = '', userData = {} } of [...items, ...(await findEach(account, unlisted))]) {
+    for (const { id = '', userData = {} } of [...items, ...(await findEach({ ...account, server }, unlisted))]) {
       if (id === findPlayingId()) continue; // the server hears of it while it plays
       const place = findPlaceHere(id, userId); // another one may have signed in meanwhile
       const whose = comparePlaces(place, userData);

@@ -1,4 +1,5 @@
 import { ask } from '../api/ask';
+import { fromServer } from '../api/http/fromServer';
 import type { BaseItemDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { takeTurns } from '../common/takeTurns';
@@ -26,7 +27,7 @@ export async function tellUntoldPlaces(account: Account): Promise<void> {
   const places = await inOrder(() => read(account.userId));
   if (places.length === 0) return;
   const items = await findItems(
-    account,
+    { ...account, server: fromServer(account.server) },
     places.map(({ itemId }) => itemId),
   );
   for (const [index, place] of places.entries())
