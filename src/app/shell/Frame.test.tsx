@@ -137,6 +137,16 @@ it('leaves the drawer with Back before the page, and makes it narrow', async () 
   await expect.element(page.getByRole('heading', { name: 'Home' })).toBeVisible();
 });
 
+it('goes back by the mouse while that rests on the drawer', async () => {
+  await open(DESKTOP);
+  trial.pages.push('/calendar');
+  await expect.element(page.getByRole('heading', { name: 'Calendar' })).toBeVisible();
+  page.getByRole('link', { name: 'Calendar' }).element().focus(); // as every button of a mouse does there
+  history.back();
+  await expect.element(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await expect.element(page.getByRole('button', { name: 'Collapse menu' })).toBeVisible();
+});
+
 it('leads with Back from the drawer to the page before, where the open one has nothing to press', async () => {
   await open(DESKTOP);
   trial.pages.push('/calendar');
