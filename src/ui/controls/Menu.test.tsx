@@ -1,7 +1,7 @@
 import { beforeAll, expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { startFocus } from '../focus';
+import { pressBack, startFocus } from '../focus';
 import { Button } from './Button';
 import { Menu } from './Menu';
 
@@ -86,6 +86,12 @@ it('closes by a press beside it, which does nothing else', async () => {
   page.getByRole('button', { name: 'Remove' }).element().dispatchEvent(pressBy(2)); // which leaves it open
   await action.click();
   expect(playNext).toHaveBeenCalledOnce();
+
+  await page.getByRole('button', { name: 'More' }).click();
+  await expect.element(action).toBeVisible();
+  page.getByRole('button', { name: 'Remove' }).element().focus(); // as the mouse does with its Back button
+  pressBack();
+  await expect.element(action).not.toBeInTheDocument();
 });
 
 /** By the mouse. */

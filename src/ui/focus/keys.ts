@@ -14,10 +14,14 @@ export const directionOf = ({ key }: Key): Direction | undefined => ARROWS[key];
 export const isBack = ({ key }: Key): boolean => ['Escape', 'GoBack', 'BrowserBack'].includes(key);
 export const isSelect = ({ key }: Key): boolean => key === 'Enter' || key === 'Select';
 
-/** Does what the Back key does: closes what lies on top, or leaves the page. */
+/**
+ * Does what the Back key does: closes what lies on top, or leaves the page. A mouse whose own button asks for it has taken
+ * the focus out of an open menu.
+ */
 export function pressBack(): void {
   for (const type of ['keydown', 'keyup']) {
-    const element = document.activeElement ?? document.body;
+    const menu = [...document.querySelectorAll('[popover=auto]:popover-open')].at(-1);
+    const element = menu ?? document.activeElement ?? document.body;
     element.dispatchEvent(new KeyboardEvent(type, { key: 'GoBack', bubbles: true, cancelable: true }));
   }
 }
