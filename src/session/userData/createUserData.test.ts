@@ -15,10 +15,16 @@ import type { Account } from '../Account';
 import { createUserData } from './createUserData';
 
 const FILM = '6f1e0c5f8f7e4a1d9a3b5c7d9e1f2a3b';
+const [SERIES, SEASON, EPISODE] = ['a', 'b', 'c'].map(digit => digit.repeat(32)) as [string, string, string];
 const ANNA = '5be39e1a6d0c4b06a5f9b6a3a1f0c7d1';
 const LIBRARY: Library = {
   ...EMPTY_LIBRARY,
-  items: [{ Id: FILM, Name: 'The Long Tide', Type: 'Movie', RunTimeTicks: 1_000_000_000 }],
+  items: [
+    { Id: FILM, Name: 'The Long Tide', Type: 'Movie', RunTimeTicks: 1_000_000_000 },
+    { Id: SERIES, Name: 'Harbour Lights', Type: 'Series', IsFolder: true },
+    { Id: SEASON, Name: 'Season 1', Type: 'Season', IsFolder: true, ParentId: SERIES, SeriesId: SERIES },
+    { Id: EPISODE, Name: 'Low Water', Type: 'Episode', ParentId: SEASON, SeriesId: SERIES },
+  ],
 };
 
 it('shows a mark at once, and keeps what the server makes of it', async () => {
@@ -71,6 +77,16 @@ it('shows whatever the server has told last: a message, or an item fetched after
   expect(userData.read(film)).toMatchObject({ playbackPositionTicks: 7 });
   await client.ask(`POST /UserPlayedItems/${FILM}`);
   expect(userData.read(await fetchFilm())).toMatchObject({ played: true, playbackPositionTicks: 0 });
+});
+
+it('shows a series as seen with its last episode, though the server tells only of the season', async () => {
+  const { userData, client } = await open();
+  await client.ask(`POST /UserPlayedItems/${EPISODE}`);
+  userData.learn([
+    { itemId: EPISODE, played: true },
+    { itemId: SEASON, played: true, unplayedItemCount: 0 },
+  ]);
+  await expect.poll(() => userData.read({ id: SERIES })).toMatchObject({ played: true, unplayedItemCount: 0 });
 });
 
 it('shows where a film was left until the server says what it makes of it', async () => {

@@ -112,20 +112,12 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
     /** Takes over what the server has told. */
     learn(told: readonly UserItemDataDto[]): void {
       for (const marks of told) learn(marks.itemId, marks);
+      askSeriesOf(told).catch(error => appLogger.warning('The marks of a series may be old', error));
     },
 
     /** Asks the server for all that is shown or was changed: its messages may have been missed. */
     async refresh(): Promise<void> {
-      const account = store.get(accountAtom);
-      if (!account) return;
-      const { server, userId } = account;
-      const ids = [...new Set([...watchers.keys(), ...entries.keys()])].filter(Boolean);
-      for (let start = 0; start < ids.length; start += MOST_IDS_AT_ONCE) {
-        const some = { userId, ids: ids.slice(start, start + MOST_IDS_AT_ONCE), enableTotalRecordCount: false };
-        const { items = [] } = (await ask(server, operations.getItems, some)) ?? {};
-        if (account !== store.get(accountAtom)) return;
-        items.forEach(learnFrom);
-      }
+      await askFor([...watchers.keys(), ...entries.keys()]);
     },
 
     /** Another user has marks of their own. */
@@ -160,6 +152,30 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       const found = await ask(server, operations.getItem, { itemId: id, userId }).catch(() => undefined);
       if (found && entries.get(id) === entry) learnFrom(found);
     }
+  }
+
+  /** With an episode, a server tells the marks of its season, but not those of the series, which counts it too. */
+  async function askSeriesOf(told: readonly UserItemDataDto[]): Promise<void> {
+    const folders = told.filter(({ unplayedItemCount }) => unplayedItemCount !== undefined);
+    const found = await askFor(folders.map(({ itemId = '' }) => itemId));
+    await askFor(found.map(({ seriesId = '' }) => seriesId));
+  }
+
+  /** Asks the server for these items, and takes over their marks. */
+  async function askFor(itemIds: readonly string[]): Promise<readonly BaseItemDto[]> {
+    const account = store.get(accountAtom);
+    if (!account) return [];
+    const { server, userId } = account;
+    const ids = [...new Set(itemIds)].filter(Boolean);
+    const found: BaseItemDto[] = [];
+    for (let start = 0; start < ids.length; start += MOST_IDS_AT_ONCE) {
+      const some = { userId, ids: ids.slice(start, start + MOST_IDS_AT_ONCE), enableTotalRecordCount: false };
+      const { items = [] } = (await ask(server, operations.getItems, some)) ?? {};
+      if (account !== store.get(accountAtom)) return [];
+      items.forEach(learnFrom);
+      found.push(...items);
+    }
+    return found;
   }
 
   /** Takes over the marks of an item, unless the server has told newer ones since it was asked. */
