@@ -78,6 +78,14 @@ it('plays a playlist as its owner has arranged it', async () => {
   expect(songs.map(({ id }) => id)).toEqual(['9', '3', '7']);
 });
 
+it('plays an album as its page lists it, and not as a server sorts all that lies in a folder', async () => {
+  const server = openServer(({ query }) =>
+    (query!.recursive ? ['Zebra', 'extra'] : ['extra', 'Zebra']).map(Id => ({ Id })),
+  );
+  const songs = await expandItem(server, ALBUM, { startIndex: 1 });
+  expect(songs[1]?.id).toBe('Zebra');
+});
+
 const film = (Id: string) => ({ Id, Type: 'Movie', MediaType: 'Video' });
 
 /** A user whose albums have 300 songs, and whose series have 300 episodes. */

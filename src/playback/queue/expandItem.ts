@@ -42,7 +42,7 @@ async function listHeld({ server, userId }: Account, item: BaseItemDto, shuffle:
   const answer = await ask(server, operations.getItems, {
     userId,
     ...placeOf(item),
-    recursive: true,
+    recursive: item.type !== 'musicAlbum', // like its page, where any song can be chosen: servers sort the two differently
     filters: ['isNotFolder'],
     mediaTypes: ['video', 'audio'], // a folder may hold photos and books too
     excludeLocationTypes: ['virtual'], // such as episodes that are still to come
