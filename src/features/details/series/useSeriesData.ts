@@ -8,6 +8,11 @@ import { findSeriesData } from './findSeriesData';
 export function useSeriesData(seriesId: string): SeriesData {
   const series = useMemo(() => findSeriesData(seriesId), [seriesId]);
   useRenewal(series);
-  useEffect(() => onUserDataChanged(() => void series.nextEpisodes.renew()), [series]);
+  useEffect(() => {
+    return onUserDataChanged(() => {
+      void series.nextEpisodes.renew();
+      void series.seasons.renew(); // of one without a folder of its own, the server doesn't tell the marks
+    });
+  }, [series]);
   return series;
 }
