@@ -251,6 +251,9 @@ it('finds a whole file again whose record is damaged, and misses one that was re
   await repaired.start(FILM);
   expect(await repaired.read(FILM)).toMatchObject({ status: 'complete', isUnknown: false });
   writeFileSync(join(folder, `${FILM}.json`), record);
+  renameSync(join(folder, FILM), join(folder, 'away'));
+  expect(await downloads.calls.findDownload(FILM)).toBeUndefined();
+  renameSync(join(folder, 'away'), join(folder, FILM));
   expect(await downloads.calls.findDownload(FILM)).toMatch(/^file:/);
   rmSync(join(folder, FILM), { recursive: true });
   expect(await downloads.calls.findDownload(FILM)).toBeUndefined();

@@ -176,9 +176,10 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     return entries.get(itemId);
   }
 
-  /** Reads the folders that could not be read until now: a disk may be connected later. */
+  /** Reads the folders that could not be read until now: a disk may be connected later, or again. */
   function open(): Promise<void> {
     return inTurn(async () => {
+      for (const entry of entries.values()) if (entry.trouble === 'noFolder') findAgain(entry);
       let failure: unknown;
       for (const folder of folders.readAll().filter(each => !opened.has(each))) {
         const records = openRecords(folder);
@@ -194,6 +195,11 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       }
       if (failure && entries.size === 0) throw failure;
     });
+  }
+
+  function findAgain(entry: Entry): void {
+    const { status, receivedBytes } = describeStored(entry.record, entry.records);
+    if (status === 'complete') change(entry, { status, receivedBytes, trouble: undefined });
   }
 
   function describeStored(record: DownloadRecord, records: Records): Entry {
