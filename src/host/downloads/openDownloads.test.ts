@@ -202,6 +202,20 @@ it('leaves what there is where it is when another folder is chosen, and waits fo
   expect(await after.calls.listDownloads()).toHaveLength(2);
 });
 
+it('fetches files to another folder while the disk from before is away', async () => {
+  const folder = makeTestFolder();
+  const { address } = await startServer(send(film));
+  const preferences = keep();
+  const downloads = open(folder, address, { folders: keepFolders(folder, preferences) });
+  for (const name of ['downloadFolder', 'downloadFolders']) preferences.store(name, join(folder, 'away'));
+  await expect(downloads.calls.listDownloads()).rejects.toMatchObject({ kind: 'noAccess' });
+  expect(await downloads.calls.findDownload(FILM)).toBeUndefined();
+
+  preferences.store('downloadFolder', '');
+  await downloads.start(FILM);
+  await downloads.reaches('complete');
+});
+
 it('knows the place of each user, and that of older versions', async () => {
   const folder = makeTestFolder();
   mkdirSync(join(folder, FILM));

@@ -122,7 +122,8 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       change(entry, {});
     },
     async listDownloads() {
-      await open();
+      const failure = await open();
+      if (failure && entries.size === 0 && !opened.has(folders.readCurrent())) throw failure;
       return [...entries.values()].map(describe);
     },
     async findDownload(itemId) {
@@ -176,8 +177,11 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     return entries.get(itemId);
   }
 
-  /** Reads the folders that could not be read until now: a disk may be connected later, or again. */
-  function open(): Promise<void> {
+  /**
+   * Reads the folders that could not be read until now: a disk may be connected later, or again. One that stays away
+   * keeps nothing else from going on, so its failure is only told.
+   */
+  function open(): Promise<unknown> {
     return inTurn(async () => {
       for (const entry of entries.values()) if (entry.trouble === 'noFolder') findAgain(entry);
       let failure: unknown;
@@ -193,7 +197,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
           report(error);
         }
       }
-      if (failure && entries.size === 0) throw failure;
+      return failure;
     });
   }
 
