@@ -105,7 +105,7 @@ it('goes on here when the television is switched off', async () => {
 async function openFilmBesideTelevision() {
   const library = await makeTestLibrary(makeTestFolder());
   const film = library.items.find(({ Id }) => Id === FILM)!;
-  const items = [{ ...film, Name: 'New film', ParentId: VIEW.Id, MediaType: 'Video' }];
+  const items = [{ ...film, Name: 'New film', ParentId: VIEW.Id, MediaType: 'Video', RunTimeTicks: 200_000_000 }];
   const server = await startTestServer({ library: { ...library, views: [VIEW], items, extras: {} } });
   const television = await startReceiver();
   onTestFinished(() => television.stop());

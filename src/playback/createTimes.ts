@@ -22,13 +22,14 @@ export function createTimes(store: ReturnType<typeof createStore>, isPlaying: ()
     run,
 
     /** `isAhead` while it is still on its way there. */
-    tell({ seconds, ...others }: Partial<Times>, isAhead = false): void {
+    tell({ seconds, speed, ...others }: Partial<Times>, isAhead = false): void {
       if (seconds !== undefined) {
         clock.set(seconds);
         isOnItsWay = isAhead;
       }
       const shown = seconds !== undefined && { seconds: Math.max(0, seconds) }; // it is less until a song is heard
-      store.set(timesAtom, times => ({ ...times, ...others, ...shown }));
+      // Some televisions tell 0 while they rest, which the browser refuses to hear.
+      store.set(timesAtom, times => ({ ...times, ...others, ...shown, speed: speed || times.speed }));
       run();
     },
 
