@@ -205,6 +205,15 @@ it('moves what plays to another player and back, with its place, its pause and i
   expect(app.player.listOrders('open')).toHaveLength(3);
 });
 
+it('plays the song after a film at its own speed, which nobody could change there', async () => {
+  const app = openPlayback([film('Salt'), film('Waves', { Type: 'Audio', MediaType: 'Audio' })], { seconds: 10 });
+  await app.play(['Salt', 'Waves']);
+  await app.playback.setSpeed(2);
+  await app.pass(12_000);
+  expect(app.look()).toMatch(/^Waves Playing/);
+  expect(app.player.settings.speed).toBe(1);
+});
+
 it('lets a receiver play on when this machine wakes, whatever is said to it first', async () => {
   const app = openPlayback(FILMS);
   const target = await app.playElsewhere();

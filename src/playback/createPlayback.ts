@@ -389,7 +389,6 @@ export function createPlayback(surroundings: Surroundings) {
       currentItemIndex,
       status: 'Buffering',
       repeatMode: isFilm ? 'RepeatNone' : 'RepeatAll',
-      ...(!isFilm && { playbackRate: 1 }), // the speed was chosen for a film, and nobody could change it here
       ...(intent && originOf(intent)),
     });
     if (store.get(playback.toneMappingAtom) !== 'auto') void playback.setToneMapping('auto'); // it was for another film
@@ -425,6 +424,7 @@ export function createPlayback(surroundings: Surroundings) {
     if (!start.streams) reports.end(entry.isFurtherPart); // else it only moves
     failed = undefined;
     show({ currentItemIndex: index, status: 'Buffering', isPaused: start.isPaused, trouble: undefined });
+    forgetSpeed(entry);
     if (target !== targetOf(entry)) {
       void target.stop();
       switchTo(targetOf(entry));
@@ -437,6 +437,11 @@ export function createPlayback(surroundings: Surroundings) {
       log('It could not be played', error);
       return currentEntryOf(read()) === entry && target === player && fail(nameTrouble(error));
     }
+  }
+
+  /** It was chosen for a film, and nobody could change it while a song plays. */
+  function forgetSpeed({ isVideo }: QueueEntry): void {
+    if (!isVideo && read().playbackRate !== 1) void playback.setSpeed(1);
   }
 
   /** One broken song doesn't end the music, and no intro keeps its film from starting. */
@@ -505,6 +510,7 @@ export function createPlayback(surroundings: Surroundings) {
         skips.forget(); // the jump was meant for the one before
         if (target !== local) void local.stop();
         show({ currentItemIndex: read().queue.indexOf(entry) });
+        forgetSpeed(entry);
       }),
       gone: () => void (readSource() === chosenTarget && playback.playOn()), // also while a book is read here
       ranOut: hear(() => {
