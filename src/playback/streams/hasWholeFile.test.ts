@@ -18,3 +18,8 @@ it.each(['mkv', 'mp4'])('tells a film that is cut off from a whole one: %s', asy
   expect(await look(film.subarray(0, -1000))).toBe(false);
   expect(await look(Buffer.alloc(1000))).toBe(false);
 });
+
+it('takes a recording of television for whole, whose clock may begin anew in the middle', async () => {
+  const packet = new DataView(Uint8Array.of(0x47, ...Array(15).fill(0)).buffer);
+  expect(await hasWholeFile(async () => ({ bytes: packet, fileLength: 188_000 }))).toBe(true);
+});

@@ -5,6 +5,7 @@ const LONGEST_HEADER = 16;
 const MOST_PARTS = 100;
 const MATROSKA = 0x1a45dfa3;
 const MP4 = 0x66747970; // "ftyp"
+const TRANSPORT_STREAM = 0x47;
 
 /**
  * Whether the file is as long as it says itself. A film that ends too soon is either cut off, or only its subtitles go on
@@ -14,6 +15,8 @@ export async function hasWholeFile(read: ReadBytes): Promise<boolean> {
   let measure: ((part: DataView) => number | undefined) | undefined;
   for (let [at, count] = [0, 0]; count < MOST_PARTS; count++) {
     const { bytes, fileLength } = await read(at, LONGEST_HEADER);
+    // It says nothing, and its length is guessed from its last piece: only a clock that began anew ends it too soon.
+    if (at === 0 && bytes.getUint8(0) === TRANSPORT_STREAM) return true;
     measure ??= bytes.getUint32(0) === MATROSKA ? measureElement : bytes.getUint32(4) === MP4 ? measureBox : undefined;
     const length = measure?.(bytes);
     if (!length) return false;
