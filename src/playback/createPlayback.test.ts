@@ -205,6 +205,24 @@ it('moves what plays to another player and back, with its place, its pause and i
   expect(app.player.listOrders('open')).toHaveLength(3);
 });
 
+it('keeps the place when the server breaks off a conversion, though it has the whole file', async () => {
+  const headers = { 'content-range': 'bytes 0-15/188000' };
+  const file = {
+    status: 206,
+    headers: new Headers(headers),
+    arrayBuffer: async () => new Uint8Array(16).fill(0x47).buffer,
+  };
+  const fetching = vi.spyOn(globalThis, 'fetch').mockResolvedValue(file as Response);
+  const app = openPlayback([film('Salt'), film('Comet')]);
+  app.player.unreadable = /stream/;
+  await app.play(['Salt', 'Comet']);
+  await app.pass(4000);
+  app.player.breakOff();
+  await app.pass(10);
+  fetching.mockRestore();
+  expect(app.look()).toBe('Salt brokenOff 4');
+});
+
 it('plays the song after a film at its own speed, which nobody could change there', async () => {
   const app = openPlayback([film('Salt'), film('Waves', { Type: 'Audio', MediaType: 'Audio' })], { seconds: 10 });
   await app.play(['Salt', 'Waves']);

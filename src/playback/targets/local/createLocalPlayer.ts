@@ -2,6 +2,7 @@ import { atom } from 'jotai';
 import { addPlace } from '../../../common/placeInStream';
 import { takeTurns } from '../../../common/takeTurns';
 import type { EntryEnd, PlayerEntry, PlayerState } from '../../../platform/Player';
+import { SEEN_FROM } from '../../createReports';
 import { followingOf } from '../../PlaybackState';
 import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
@@ -249,8 +250,11 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
       return false;
     });
     if (current !== playing) return;
-    if (!isWhole) return startHelp.giveUp('brokenOff');
-    queue.tellTimes({ seconds: queue.readTimes().durationSeconds }); // nobody has missed anything
+    const { seconds, durationSeconds = 0 } = queue.readTimes();
+    // A conversion may break off anywhere, though the file is whole. Near the end there was nothing more to convert.
+    const isOver = isWhole && (!playing.stream?.isTranscoded || seconds >= durationSeconds * SEEN_FROM);
+    if (!isOver) return startHelp.giveUp('brokenOff');
+    queue.tellTimes({ seconds: durationSeconds }); // nobody has missed anything
     queue.ranOut();
   }
 
