@@ -48,6 +48,30 @@ it('leads by arrow keys through a menu in a menu to an action, and back to its b
   expect(leave).not.toHaveBeenCalled();
 });
 
+it('closes by a tap beside a menu in a menu, which on a phone covers the one before', async () => {
+  await page.viewport(390, 700);
+  const signOut = vi.fn();
+  const actions = [
+    { text: () => 'Sign out', run: signOut },
+    { text: () => 'Theme', actions: [{ text: () => 'Dark', run() {} }] },
+  ];
+  await render(
+    <Menu label="Account" actions={actions}>
+      {opener => (
+        <Button kind="text" {...opener}>
+          Account
+        </Button>
+      )}
+    </Menu>,
+  );
+  await page.getByRole('button').click();
+  await page.getByText('Theme').click();
+  await expect.element(page.getByText('Dark')).toHaveFocus();
+  await page.getByText('Sign out').click({ force: true }); // nobody sees it there
+  await expect.element(page.getByText('Theme')).not.toBeInTheDocument();
+  expect(signOut).not.toHaveBeenCalled();
+});
+
 it('closes by a press beside it, which does nothing else', async () => {
   const [remove, playNext] = [vi.fn(), vi.fn()];
   await render(
