@@ -1,6 +1,7 @@
 import { beforeAll, expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { enterAt } from './enterAt';
 import { FocusArea } from './FocusArea';
 import { focusArea } from './places';
 import { startFocus } from './startFocus';
@@ -109,4 +110,26 @@ it('waits in a page that is empty while it is tried again, and leaves the menu c
   await rerender(show('Salt'));
   await expect.element(page.getByRole('button', { name: 'Salt' })).toHaveFocus();
   expect(menu).not.toHaveBeenCalled();
+});
+
+it('comes back to the button that the focus was led on to', async () => {
+  const enter = enterAt('[data-first]');
+  await render(
+    <FocusArea name="page">
+      <fieldset onFocus={event => event.relatedTarget && enter(event)}>
+        <button type="button">Favourite</button>
+        <button type="button" data-first="">
+          Play
+        </button>
+      </fieldset>
+      <button type="button">Version</button>
+    </FocusArea>,
+  );
+  const play = page.getByRole('button', { name: 'Play' });
+  page.getByRole('button', { name: 'Version' }).element().focus();
+  await userEvent.keyboard('{ArrowUp}');
+  await expect.element(play).toHaveFocus();
+  play.element().blur(); // as where a film covers the page
+  focusArea('page');
+  await expect.element(play).toHaveFocus();
 });

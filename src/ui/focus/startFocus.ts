@@ -13,9 +13,9 @@ import { focusArea, noteTouch, noteWriting, rememberPlace, repairFocus, returnTo
 export function startFocus(): void {
   followPointer();
   keepInSight();
-  document.addEventListener('focusin', event => {
+  document.addEventListener('focusin', ({ target }) => {
     endedField = undefined;
-    rememberPlace(event.target as HTMLElement);
+    if (target === document.activeElement) rememberPlace(target as HTMLElement); // else it was led on meanwhile
   });
   document.addEventListener('focusout', ({ relatedTarget }) => {
     if (!relatedTarget) requestAnimationFrame(repairFocus); // what had it may have been hidden or disabled
