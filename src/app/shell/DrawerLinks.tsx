@@ -31,6 +31,7 @@ export function DrawerLinks({ form, location, isNarrow = false, onChoose }: Draw
     <nav
       className={`${styles.links} ${isNarrow ? styles.narrow : ''} ${isWaiting ? styles.waiting : ''}`}
       aria-label={texts.menu}
+      data-scroller=""
     >
       {listDrawerSections(form, libraries).map(({ key, title, places }) => (
         <ul key={key} className={styles.section} aria-label={title}>

@@ -77,6 +77,29 @@ it('passes over what a list beside it has scrolled away', async () => {
   expect(document.activeElement?.textContent).toBe('Back');
 });
 
+it('goes through a list that still scrolls before it comes to what stands above it', async () => {
+  await render(
+    <>
+      <button type="button" style={{ display: 'block', height: 50 }}>
+        Account
+      </button>
+      <nav data-scroller="" style={{ height: 100, overflow: 'auto' }}>
+        {['Home', 'Films', 'Series', 'Search'].map(name => (
+          <button key={name} type="button" style={{ display: 'block', height: 50 }}>
+            {name}
+          </button>
+        ))}
+      </nav>
+    </>,
+  );
+  (page.getByRole('button', { name: 'Search' }).element() as HTMLElement).focus();
+  const visited = [1, 2, 3, 4].map(() => {
+    focusInDirection('up');
+    return document.activeElement?.textContent;
+  });
+  expect(visited).toEqual(['Series', 'Films', 'Home', 'Account']);
+});
+
 it('comes to a row before the buttons at its end, however short its words are', async () => {
   await render(
     <>

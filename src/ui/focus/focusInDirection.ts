@@ -14,9 +14,9 @@ export function focusInDirection(direction: Direction, isHeldDown = false): bool
   const isSideways = direction === 'left' || direction === 'right';
   const row = isSideways ? element.closest<HTMLElement>('[data-line]') : null; // no need to measure the whole page
   const placeOf = isSideways ? undefined : rowOf;
-  const others = listFocusable(row ?? areaOf(element) ?? document, placeOf).filter(
-    other => other.element !== element && !isScrolledAway(other, element),
-  );
+  const others = listFocusable(row ?? areaOf(element) ?? document, placeOf)
+    .filter(other => other.element !== element && !isScrolledAway(other, element))
+    .map(other => ({ ...other, box: measureWholeWay(other, element) }));
   const from = (placeOf?.(element) ?? element).getBoundingClientRect();
   // Up and Down stay in a column while it goes on, however near the next one's entries are. Its top is the page's.
   const own = isSideways
@@ -49,6 +49,17 @@ function isScrolledAway({ element: other, box }: { element: HTMLElement; box: Bo
   if (!scroller || scroller.contains(element)) return false;
   const { top, bottom } = scroller.getBoundingClientRect();
   return box.bottom <= top || box.top >= bottom;
+}
+
+/** What stands above or below a list is as far away as if all of the list were in sight, also while it still scrolls. */
+function measureWholeWay({ element: other, box }: { element: HTMLElement; box: Box }, element: HTMLElement): Box {
+  const scroller = element.closest('[data-scroller]');
+  if (!scroller || scroller.contains(other)) return box;
+  const { scrollTop, scrollHeight, clientHeight } = scroller;
+  const view = scroller.getBoundingClientRect();
+  const { left, right, top, bottom } = box;
+  const hidden = bottom <= view.top ? -scrollTop : top >= view.bottom ? scrollHeight - clientHeight - scrollTop : 0;
+  return { left, right, top: top + hidden, bottom: bottom + hidden };
 }
 
 /** What stands at the end of a row's title is only for those who come straight at it: others keep to their cards. */
