@@ -346,6 +346,8 @@ it('opens the search page with the first letter, and leaves the focus to whoever
   await page.getByRole('button', { name: 'Clear' }).click();
   await expect.element(field).toHaveValue('');
   await expect.element(field).toHaveFocus();
+  await page.getByRole('button', { name: 'Search' }).click();
+  await expect.element(field).toHaveFocus();
 });
 
 it('ends the page of a television above a notice, so that no title lies below it', async () => {

@@ -32,7 +32,7 @@ export function SearchField({ isPageShown }: SearchFieldProps) {
   const search = (event: FormEvent) => {
     event.preventDefault();
     openPage();
-    if (!text.trim()) return;
+    if (!text.trim()) return field.current?.focus();
     setTyped({ text, isFinished: true });
     leadToResults();
   };
