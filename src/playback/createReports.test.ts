@@ -227,8 +227,10 @@ it('keeps where a film was left while the server is away', async () => {
   reports.leave();
   await play(50, 55);
   reports.end();
+  reports.leave(); // it isn't sure yet that the server hears nothing of it
   await play(0, 0);
-  expect(untold).toEqual(['Salt 50', 'Salt 55']);
+  reports.leave();
+  expect(untold).toEqual(['Salt 50', 'Salt 55', 'Salt 55']);
   expect(reports.isPlaceKnown('Salt')).toBe(false);
 });
 

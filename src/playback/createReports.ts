@@ -62,7 +62,7 @@ interface Playing {
   ticksElsewhere?: number;
   /** The last one that was about it. */
   state: PlaybackState;
-  /** The server has heard of it. Then it must hear of its end too, or it takes the film for seen. */
+  /** The server has heard of it, and not yet of its end. That it must, or it takes the film for seen. */
   isTold: boolean;
   /** A report of its progress is about to be sent. */
   isProgressDue: boolean;
@@ -126,14 +126,14 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     },
     end(isPassed = false): void {
       stopWatching();
-      if (current?.isTold) void tellEnd({ ...current, isPassed });
+      if (current?.isTold) void tellEnd(Object.assign(current, { isPassed }));
       current = undefined;
     },
     /** Whether the server has the latest place in it. */
     isPlaceKnown: (itemId: string): boolean => latest?.entry.item?.id === itemId && isKnown(latest),
     /** The window is about to go, with what the server can't hear now. */
     leave(): void {
-      if (current?.isTold && !isServerReachable()) keepEnd(current);
+      if (latest?.isTold && !isServerReachable()) keepEnd(latest);
     },
   };
   return reports;
@@ -268,6 +268,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     });
     showPlace(playing, telling);
     await telling;
+    playing.isTold = false;
     playing.farewell?.abort(); // not before: the window may close while the server is being told
   }
 
