@@ -192,6 +192,17 @@ it('tells of a film only when the server knows that the one before has ended', a
   expect(list().slice(-2)).toEqual(['Playing Comet 2', 'Progress Comet 5']);
 });
 
+it('tells of a beginning again that the server could not hear, so that it has a date for the place', async () => {
+  const { begin, play, list, server } = openReports();
+  server.isAway = true;
+  begin('Salt');
+  await play(0, 5);
+  const missed = list();
+  server.isAway = false;
+  await play(5.5, 33);
+  expect(list().slice(missed.length)).toEqual(['Playing Salt 16', 'Progress Salt 16', 'Progress Salt 31']);
+});
+
 it('is silent about a trailer, and about what another window reports until that has gone', async () => {
   const { begin, play, list, surroundings } = openReports();
   begin('Trailer');

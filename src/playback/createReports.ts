@@ -54,7 +54,7 @@ interface Playing {
   heardAtMs: number;
   /** Where the machine fell asleep while it played. Nobody has gone on with it here since. */
   sleptAtSeconds?: number;
-  /** When the server had heard of its beginning, by which it dates the place. */
+  /** When the server had heard of its beginning, by which it dates the place. 0 where it could not hear of that. */
   begunAtMs?: number;
   /** What the server was told last, and when it had heard that, by `performance.now()`. */
   known?: { seconds: number; at: number; isPaused: boolean };
@@ -196,24 +196,32 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   function tellBeginning(playing: Playing): void {
     if (!isRunning(playing.state) || playing.seconds < begunFrom(playing.entry.item)) return;
     playing.isTold = true;
+    if (isLent()) playing.begunAtMs = Date.now(); // as the other window has told
     prepareFarewell(playing);
-    const telling = tell(playing, 'start', itemId => {
-      const { account, stream, seconds, state } = playing;
-      const body = {
-        canSeek: true,
-        itemId,
-        mediaSourceId: stream?.source?.id,
-        audioStreamIndex: state.currentAudioStreamIndex,
-        subtitleStreamIndex: state.currentSubtitleStreamIndex,
-        playSessionId: stream?.playSessionId,
-        positionTicks: secondsToTicks(seconds),
-      };
-      return ask(account.server, operations.reportPlaybackStart, { body });
-    });
-    void telling.then(() => {
-      playing.begunAtMs = Date.now();
-    });
     tellProgress(playing); // from this the server keeps the place and the languages
+  }
+
+  /** Comes before all else, again and again until the server has heard it. */
+  async function tellStart(playing: Playing, itemId: string): Promise<void> {
+    if (playing.begunAtMs) return;
+    playing.begunAtMs = undefined; // servers tell of it before they answer
+    const { account, stream, seconds, state } = playing;
+    const body = {
+      canSeek: true,
+      itemId,
+      mediaSourceId: stream?.source?.id,
+      audioStreamIndex: state.currentAudioStreamIndex,
+      subtitleStreamIndex: state.currentSubtitleStreamIndex,
+      playSessionId: stream?.playSessionId,
+      positionTicks: secondsToTicks(seconds),
+    };
+    try {
+      await ask(account.server, operations.reportPlaybackStart, { body });
+      playing.begunAtMs = Date.now();
+    } catch (error) {
+      log('No report of the start', error);
+      playing.begunAtMs = 0;
+    }
   }
 
   /** Now and then, while something plays. */
@@ -234,6 +242,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     if (playing.isProgressDue || isLent()) return;
     playing.isProgressDue = true;
     void tell(playing, 'progress', async itemId => {
+      await tellStart(playing, itemId);
       const { account, stream, seconds, state } = playing;
       playing.isProgressDue = false;
       const isPaused = state.status !== 'Playing' && state.status !== 'Buffering';
@@ -260,6 +269,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     const telling = tell(playing, 'end', async itemId => {
       try {
         if (Date.now() - movedAtMs > HEARD_WITHIN_MS) await askPlace(playing);
+        await tellStart(playing, itemId);
         await ask(account.server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) });
       } catch (error) {
         keepEnd(playing);
