@@ -134,6 +134,22 @@ it('asks where a film is that has rested here for long: this machine may have sl
   expect(server.farewells.size).toBe(0);
 });
 
+it('leaves the place to another device that has gone on with a film while the line hung here', async () => {
+  const { reports, begin, play, list, server } = openReports();
+  begin('Salt', 40);
+  await play(40, 54);
+  server.delayMs = 20_000;
+  await play(54.5, 60);
+  await play(60, 60, PAUSED);
+  reports.end();
+  const told = list();
+  server.delayMs = 0;
+  await vi.advanceTimersByTimeAsync(2000);
+  tellPlace(server, { PlaybackPositionTicks: 900_000_000, LastPlayedDate: new Date().toISOString() });
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(list().slice(told.length)).toEqual(['Stopped Salt 90']);
+});
+
 it('lets a film rest that played when the machine fell asleep, and leaves the place to whoever has gone on with it', async () => {
   const { begin, play, list, server, surroundings } = openReports();
   begin('Salt', 40);

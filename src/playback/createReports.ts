@@ -28,6 +28,8 @@ const UNTOLD_SECONDS = JUMP_SECONDS + PROGRESS_EVERY_MS / 1000;
 const REST_AFTER_MS = 500;
 /** What rests longer may have gone on elsewhere unheard, while this machine slept or had no connection. */
 const HEARD_WITHIN_MS = 60_000;
+/** What the server hears so long after the end may be older than what it has from another device. */
+const LATE_AFTER_MS = 5000;
 /** Who has seen so much after the machine has slept goes on with it here. */
 const GONE_ON_SECONDS = 15;
 /** The network may come back later than the machine. */
@@ -64,6 +66,8 @@ interface Playing {
   state: PlaybackState;
   /** The server has heard of it, and not yet of its end. That it must, or it takes the film for seen. */
   isTold: boolean;
+  /** Since then it is closed here. */
+  endedAtMs?: number;
   /** A report of its progress is about to be sent. */
   isProgressDue: boolean;
   /** The user has gone on to the next file of the same film. */
@@ -126,7 +130,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     },
     end(isPassed = false): void {
       stopWatching();
-      if (current?.isTold) void tellEnd(Object.assign(current, { isPassed }));
+      if (current?.isTold) void tellEnd(Object.assign(current, { isPassed, endedAtMs: Date.now() }));
       current = undefined;
     },
     /** Whether the server has the latest place in it. */
@@ -242,7 +246,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     if (playing.isProgressDue || isLent()) return;
     playing.isProgressDue = true;
     void tell(playing, 'progress', async itemId => {
-      await tellStart(playing, itemId);
+      if (!isLate(playing)) await tellStart(playing, itemId);
+      if (isLate(playing)) return; // its end looks first whether the user has gone on elsewhere
       const { account, stream, seconds, state } = playing;
       playing.isProgressDue = false;
       const isPaused = state.status !== 'Playing' && state.status !== 'Buffering';
@@ -268,7 +273,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     const { account, movedAtMs } = playing;
     const telling = tell(playing, 'end', async itemId => {
       try {
-        if (Date.now() - movedAtMs > HEARD_WITHIN_MS) await askPlace(playing);
+        if (isLate(playing) || Date.now() - movedAtMs > HEARD_WITHIN_MS) await askPlace(playing);
         await tellStart(playing, itemId);
         await ask(account.server, operations.reportPlaybackStopped, { body: describeEnd(playing, itemId) });
       } catch (error) {
@@ -320,6 +325,8 @@ function isKnown({ entry, sleptAtSeconds, seconds, known }: Playing): boolean {
   if (sleptAtSeconds !== undefined) return Math.abs(sleptAtSeconds - known.seconds) < UNTOLD_SECONDS;
   return Math.abs(seconds - known.seconds) < (isBook(entry.item) ? PAGE_SECONDS / 2 : REST_WITHIN_SECONDS);
 }
+
+const isLate = ({ endedAtMs = Infinity }: Playing): boolean => Date.now() - endedAtMs > LATE_AFTER_MS;
 
 /** While something plays, only a machine that sleeps is silent for so long. Songs and live channels have no place to lose. */
 const hasSlept = ({ entry, state, heardAtMs, isTold }: Playing): boolean =>
