@@ -59,7 +59,14 @@ export function FloatingPlayButton({ label, actions = [], className = '', onClic
   return (
     <Menu label={texts.moreWaysToPlay} actions={actions}>
       {opener => (
-        <button type="button" data-key={KEY} className={looks} aria-label={label} {...opener}>
+        <button
+          type="button"
+          data-key={KEY}
+          className={looks}
+          aria-label={label}
+          {...opener}
+          style={{ anchorName: `${opener.style.anchorName}, --round-button` }} // notices stay above it too
+        >
           {icon}
         </button>
       )}
