@@ -22,6 +22,8 @@ vi.mock('../../../core/host', async original => ({
       if (itemId === refused) throw new Error('refused');
       started.push(itemId);
     },
+    async resumeDownload() {},
+    listDownloads: async () => [...store.get(downloadNewsAtom).values()],
   },
 }));
 
@@ -91,4 +93,16 @@ it('fetches what is missing of a season, and says how much that is', async () =>
 
   await listDownloadActions({ id: 'empty', type: 'season' })[0]!.run();
   expect(showMessage).toHaveBeenLastCalledWith('No downloadable episodes');
+});
+
+it('goes on with the download of a user who has left, and claims that only where it is so', async () => {
+  const download: Download = { itemId: 'first', status: 'waiting', trouble: 'signedOut', progress: 0.4, url: '' };
+  store.set(downloadNewsAtom, new Map([['first', download]]));
+  const [resume] = listDownloadActions({ id: 'first', type: 'episode' });
+  await resume!.run();
+  expect(started).toEqual(['first']);
+  expect(showMessage).toHaveBeenLastCalledWith('Download resumed', { kind: 'success' });
+  refused = 'first';
+  await resume!.run();
+  expect(showMessage).toHaveBeenLastCalledWith('Could not start the download', { kind: 'error' });
 });

@@ -10,8 +10,7 @@ export function listDownloadChanges(
   { status, trouble }: Pick<Download, 'status' | 'trouble'>,
   itemIds: readonly string[],
 ): ButtonAction[] {
-  const change = (call: (itemId: string) => Promise<void>, done: string) =>
-    act(Promise.all(itemIds.map(itemId => call(itemId))).then(() => showMessage(done, { kind: 'success' })));
+  const change = (call: (itemId: string) => Promise<void>, done: string) => tell(forEach(itemIds, call), done);
   const isPaused = status === 'paused';
   const mayGoOn = isPaused || status === 'failed' || (status === 'waiting' && trouble);
   return [
@@ -19,7 +18,7 @@ export function listDownloadChanges(
       ? {
           text: () => texts.resumeDownload,
           icon: isPaused ? 'play_arrow' : 'refresh',
-          run: () => change(host.resumeDownload, texts.downloadResumed),
+          run: () => tell(resume(itemIds), texts.downloadResumed, texts.couldNotStartDownload),
         }
       : {
           text: () => texts.pauseDownload,
@@ -32,4 +31,24 @@ export function listDownloadChanges(
       run: () => change(host.deleteDownload, texts.downloadHasBeenCancelled),
     },
   ];
+}
+
+const tell = (work: Promise<unknown>, done: string, failure?: string) =>
+  act(
+    work.then(() => showMessage(done, { kind: 'success' })),
+    failure,
+  );
+
+const forEach = (itemIds: readonly string[], call: (itemId: string) => Promise<void>) =>
+  Promise.all(itemIds.map(itemId => call(itemId)));
+
+/** What then still waits for another user to come back becomes a download of this one. */
+async function resume(itemIds: readonly string[]): Promise<void> {
+  await forEach(itemIds, host.resumeDownload);
+  const downloads = await host.listDownloads();
+  const left = downloads.filter(({ itemId, trouble }) => trouble === 'signedOut' && itemIds.includes(itemId));
+  if (left.length === 0) return;
+  const { queueDownloads } = await import('../../../downloads/queueDownloads');
+  const { failed } = await queueDownloads(left.map(({ itemId }) => ({ id: itemId })));
+  if (failed > 0) throw new Error(`${failed} of them still wait for another user`);
 }
