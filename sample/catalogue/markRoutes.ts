@@ -19,6 +19,7 @@ export const markRoutes: Routes = {
 
   'POST /UserFavoriteItems/{itemId}': call => mark(call, false, () => ({ IsFavorite: true })),
   'DELETE /UserFavoriteItems/{itemId}': call => mark(call, false, () => ({ IsFavorite: false })),
+  'POST /UserItems/{itemId}/UserData': call => mark(call, false, () => call.body as Partial<Marks>),
 };
 
 function mark(

@@ -34,6 +34,7 @@ it('tells of what was watched offline when the server is back, though the downlo
   showDownloads({});
   await signIn('anna');
   expect(server.listReceived('/Stopped')).toEqual([expect.objectContaining({ ItemId: 'salt', PositionTicks: 50 })]);
+  expect(server.listReceived('/UserData')).toEqual([{ LastPlayedDate: new Date(NOON).toISOString() }]);
   await signIn('anna');
   expect(server.listReceived('/Stopped')).toHaveLength(1);
   await signIn('ben');

@@ -7,6 +7,7 @@ import { downloadNewsAtom, host, store } from '../core/host';
 import type { DownloadPlace } from '../platform/Downloads';
 import { comparePlaces } from '../playback/comparePlaces';
 import { findEach } from '../playback/queue/findEach';
+import { tellPlace } from '../playback/tellPlace';
 import { tellUntoldPlaces } from '../playback/untoldPlaces';
 import type { Account } from '../session/Account';
 import { accountAtom } from '../session/accountAtom';
@@ -51,9 +52,8 @@ async function compareAll(): Promise<void> {
   }
 }
 
-async function tell({ server }: Account, itemId: string, place: DownloadPlace): Promise<void> {
-  // No start before it: were the connection lost in between, the server would take the film for seen.
-  await ask(server, operations.reportPlaybackStopped, { body: { itemId, positionTicks: place.positionTicks } });
+async function tell(account: Account, itemId: string, place: DownloadPlace): Promise<void> {
+  await tellPlace(account, itemId, place);
   await host.keepDownloadPlace(itemId, { ...place, isTold: true });
 }
 

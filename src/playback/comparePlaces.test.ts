@@ -10,6 +10,7 @@ const leftAt = (time: string, isTold = false) => ({
 it.each<[what: string, ...Parameters<typeof comparePlaces>, whose: ReturnType<typeof comparePlaces>]>([
   ['a film that was never begun', undefined, {}, undefined],
   ['what was begun on another device', undefined, { lastPlayedDate: EVENING, playbackPositionTicks: 7 }, 'server'],
+  ['what the server has heard of, but not when', undefined, { playbackPositionTicks: 7 }, 'server'],
   ['what was watched on a journey', leftAt('2026-01-01T21:00:00Z'), { lastPlayedDate: EVENING }, 'here'],
   ['what was begun on a journey', leftAt(EVENING), {}, 'here'],
   ['what went on elsewhere after the journey', leftAt('2026-01-01T19:00:00Z'), { lastPlayedDate: EVENING }, 'server'],

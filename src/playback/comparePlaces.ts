@@ -7,7 +7,7 @@ export function comparePlaces(
   { playbackPositionTicks = 0, lastPlayedDate }: UserItemDataDto,
 ): 'here' | 'server' | undefined {
   const playedAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : 0;
-  if (!here) return playedAtMs > 0 ? 'server' : undefined;
+  if (!here) return playedAtMs > 0 || playbackPositionTicks > 0 ? 'server' : undefined;
   if (here.isTold) return here.positionTicks === playbackPositionTicks ? undefined : 'server';
   return here.leftAtMs < playedAtMs ? 'server' : 'here';
 }

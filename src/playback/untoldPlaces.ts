@@ -1,7 +1,5 @@
-import { ask } from '../api/ask';
 import { fromServer } from '../api/http/fromServer';
 import type { BaseItemDto } from '../api/jellyfin/models';
-import { operations } from '../api/jellyfin/operations';
 import { takeTurns } from '../common/takeTurns';
 import { appLogger } from '../core/appLogger';
 import { store } from '../core/host';
@@ -10,6 +8,7 @@ import type { DownloadPlace } from '../platform/Downloads';
 import type { Account } from '../session/Account';
 import { comparePlaces } from './comparePlaces';
 import { findItems } from './queue/findItems';
+import { tellPlace } from './tellPlace';
 
 type UntoldPlace = Omit<DownloadPlace, 'userId'> & { itemId: string };
 
@@ -34,13 +33,11 @@ export async function tellUntoldPlaces(account: Account): Promise<void> {
     await tell(account, place, items[index]).catch(error => appLogger.warning('A place was not told', error));
 }
 
-async function tell({ server, userId }: Account, place: UntoldPlace, item?: BaseItemDto): Promise<void> {
-  const { itemId, positionTicks } = place;
+async function tell(account: Account, place: UntoldPlace, item?: BaseItemDto): Promise<void> {
   // The server may have it no more, or know of a later evening.
-  if (item && comparePlaces(place, item.userData ?? {}) === 'here')
-    await ask(server, operations.reportPlaybackStopped, { body: { itemId, positionTicks } });
+  if (item && comparePlaces(place, item.userData ?? {}) === 'here') await tellPlace(account, place.itemId, place);
   const told = JSON.stringify(place);
-  await change(userId, places => places.filter(each => JSON.stringify(each) !== told));
+  await change(account.userId, places => places.filter(each => JSON.stringify(each) !== told));
 }
 
 /** Named by the first that were kept so: what is stored there waits for its server. */

@@ -36,6 +36,7 @@ import {
   SortOrder,
   SystemInfo,
   UpdatePlaylistDto,
+  UpdateUserItemDataDto,
   UserDto,
   UserItemDataDto,
   VideoType,
@@ -217,6 +218,12 @@ export const operations = {
   unmarkFavorite: operation('DELETE /UserFavoriteItems/{itemId}', { query: ofUser, answer: UserItemDataDto }),
   markPlayed: operation('POST /UserPlayedItems/{itemId}', { query: ofUser, answer: UserItemDataDto }),
   unmarkPlayed: operation('DELETE /UserPlayedItems/{itemId}', { query: ofUser, answer: UserItemDataDto }),
+  /** Changes only what it is given. */
+  updateUserData: operation('POST /UserItems/{itemId}/UserData', {
+    query: ofUser,
+    body: UpdateUserItemDataDto,
+    answer: UserItemDataDto,
+  }),
 
   // Home
   getUserViews: operation('GET /UserViews', {
