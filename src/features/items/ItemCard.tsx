@@ -1,10 +1,10 @@
 import { memo, useEffect } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { useItemDownload } from '../../downloads/useDownload';
+import { useMarks } from '../../downloads/useMarks';
 import { texts } from '../../l10n';
 import { useGenrePicture } from '../../session/requests/genrePicture';
 import { useTaskProgress } from '../../session/taskProgress';
-import { useUserData } from '../../session/userData';
 import { Card, type CardShape } from '../../ui/cards';
 import { usePageStack } from '../../ui/PageStack';
 import { listDownloadActions } from './actions/listDownloadActions';
@@ -29,7 +29,7 @@ interface ItemCardProps {
 
 /** An item of the media server in a row, a grid or a list of results. Its marks change live. */
 export const ItemCard = memo(({ item, shape, playlist }: ItemCardProps) => {
-  const userData = useUserData(item);
+  const userData = useMarks(item);
   const pages = usePageStack();
   useEffect(() => rememberItem(item), [item]);
   const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData);

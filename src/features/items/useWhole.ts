@@ -1,6 +1,6 @@
 import { createContext, useContext, useMemo } from 'react';
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
-import { useEachUserData } from '../../session/userData';
+import { useEachMarks } from '../../downloads/useMarks';
 import { joinParts } from './joinParts';
 
 /** The further files of the film whose page is open, by the film's id. */
@@ -17,6 +17,6 @@ export interface Whole {
 export function useWhole(item: BaseItemDto): Whole {
   const { filmId, parts } = useContext(PartsContext);
   const files = useMemo(() => (item.id === filmId ? [item, ...parts] : [item]), [item, filmId, parts]);
-  const marks = useEachUserData(files);
+  const marks = useEachMarks(files);
   return useMemo(() => ({ files, ...joinParts(files, marks) }), [files, marks]);
 }

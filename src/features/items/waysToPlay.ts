@@ -1,9 +1,10 @@
 import type { BaseItemDto, BaseItemKind, CollectionType, UserItemDataDto } from '../../api/jellyfin/models';
 import { TICKS_PER_MS } from '../../common/ticks';
 import { texts } from '../../l10n';
+import { addPlaceHere } from '../../playback/addPlaceHere';
 import type { ChosenStreams, PlayItemsIntent } from '../../playback/PlayItemsIntent';
 import { playback } from '../../playback/playback';
-import { askPlace } from '../../session/userData';
+import { askMarks } from '../../session/userData';
 import type { MenuAction } from '../../ui/controls/MenuAction';
 import { isPlayableItem } from './isPlayableItem';
 import { playTextOf } from './playTextOf';
@@ -63,7 +64,10 @@ export function waysToPlay(
 /** One film in random order is the same film. */
 const hasSeveral = ({ type, isFolder }: BaseItemDto) => isFolder || type === 'musicArtist' || type === 'musicGenre';
 
-const askPositionMs = async (item: BaseItemDto) => Math.trunc((await askPlace(item)) / TICKS_PER_MS);
+async function askPositionMs(item: BaseItemDto): Promise<number> {
+  const { playbackPositionTicks = 0 } = addPlaceHere(item, await askMarks(item));
+  return Math.trunc(playbackPositionTicks / TICKS_PER_MS);
+}
 
 async function findTrailers(item: BaseItemDto): Promise<void> {
   const { playTrailers } = await import('../../playback/trailers/playTrailers');

@@ -1,5 +1,7 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import type { Account } from '../../session/Account';
+import { readMarks } from '../../session/userData';
+import { addPlaceHere } from '../addPlaceHere';
 import type { PlayItemsIntent } from '../PlayItemsIntent';
 import { expandItem, isContainer } from './expandItem';
 import { findEach } from './findEach';
@@ -22,7 +24,7 @@ export async function findEntries(account: Account, intent: PlayItemsIntent): Pr
   const isSeries = items.length === 1 && (first?.type === 'series' || first?.type === 'season') && !shuffle;
   const isHolder = items.length === 1 && isContainer(first!);
   const held = isHolder ? await expandItem(account, first!, { shuffle, startIndex }) : items;
-  const index = isSeries ? findNextEpisode(held) : Math.min(shuffle ? 0 : startIndex, held.length - 1);
+  const index = isSeries ? findNextEpisode(held.map(asLeftHere)) : Math.min(shuffle ? 0 : startIndex, held.length - 1);
   const isWhereLeft = !shuffle && (isSeries || startPositionMs === undefined); // it has no position of its own
   const { address } = account.server;
   const createEntry = (item: BaseItemDto, each: number) =>
@@ -34,10 +36,12 @@ export async function findEntries(account: Account, intent: PlayItemsIntent): Pr
   const parts = await listAdditionalParts(account, start).catch(() => []); // the first one plays without them
   // Where it was closed a moment ago, its page still tells where it was before.
   const [now = start] = parts.length > 0 ? await findEach(account, [start.id ?? '']).catch(() => []) : [];
-  const left = findLeftPart([now, ...parts]);
+  const left = findLeftPart([now, ...parts].map(asLeftHere));
   return {
     entries: entries.toSpliced(index + 1, 0, ...createPartEntries(start, parts, { address, chosen })),
     index: index + left.index,
     seconds: left.seconds,
   };
 }
+
+const asLeftHere = (item: BaseItemDto): BaseItemDto => ({ ...item, userData: addPlaceHere(item, readMarks(item)) });

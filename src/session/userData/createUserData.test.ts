@@ -127,9 +127,9 @@ it('finds where another device is in a film, but trusts what was just left here'
   const play = (PositionTicks: number) =>
     client.ask('POST /Sessions/Playing/Progress', { ItemId: FILM, PositionTicks });
   await play(3e8);
-  expect(await userData.askPlace(film)).toBe(3e8);
+  expect(await userData.askMarks(film)).toMatchObject({ playbackPositionTicks: 3e8 });
   userData.leaveAt(film, 4e8, Promise.resolve());
-  expect(await userData.askPlace(film)).toBe(4e8);
+  expect(await userData.askMarks(film)).toMatchObject({ playbackPositionTicks: 4e8 });
 });
 
 it('believes no stored answer that is older than what the server has told', async () => {

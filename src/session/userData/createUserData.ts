@@ -91,9 +91,10 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
     },
 
     /**
-     * Where the user is in it now. While another device plays it, or rests there, the server knows more than it has told.
+     * The marks with the place where the user is now. While another device plays it, or rests there, the server knows more
+     * than it has told.
      */
-    async askPlace(item: BaseItemDto): Promise<number> {
+    async askMarks(item: BaseItemDto): Promise<UserItemDataDto> {
       const { id = '' } = item;
       const account = store.get(accountAtom);
       const { toldAt = -Infinity } = entries.get(id) ?? {};
@@ -106,7 +107,7 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
         );
         await Promise.race([answer, new Promise(resolve => setTimeout(resolve, PLACE_WITHIN_MS))]);
       }
-      return userData.read(item).playbackPositionTicks ?? 0;
+      return userData.read(item);
     },
 
     /** Takes over what the server has told. */

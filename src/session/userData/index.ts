@@ -58,7 +58,7 @@ export const watchMarks = (item: BaseItemDto, listener: (marks: UserItemDataDto,
   userData.watch(item, () => listener(userData.read(item), userData.toldAt(item)));
 
 /** They show what is wished at once, and what the server has as soon as it answers or fails. */
-export const { toggleFavourite, togglePlayed, leaveAt, askPlace } = userData;
+export const { toggleFavourite, togglePlayed, leaveAt, askMarks, read: readMarks } = userData;
 
 /** Calls the listener with the marks that have changed, here or elsewhere. Gives the way to stop. */
 export function onUserDataChanged(listener: (changed: readonly UserItemDataDto[]) => void): () => void {

@@ -1,7 +1,7 @@
 import { type FocusEvent, memo, useEffect, useRef } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
+import { useMarks } from '../../../downloads/useMarks';
 import { texts } from '../../../l10n';
-import { useUserData } from '../../../session/userData';
 import { usePageStack } from '../../../ui/PageStack';
 import { MediaRow } from '../../../ui/rows/MediaRow';
 import { placeRow } from '../../../ui/rows/placeRow';
@@ -22,7 +22,7 @@ interface EpisodeRowProps {
 /** An episode with its picture, its plot and how far it was seen. */
 export const EpisodeRow = memo(({ episode, hasSeason, isFirst, place, length = 0 }: EpisodeRowProps) => {
   const { indexNumber, parentIndexNumber, name = '', overview } = episode;
-  const userData = useUserData(episode);
+  const userData = useMarks(episode);
   const pages = usePageStack();
   const { id, picture, icon, to, isUnwatched, progress } = cardOf(episode, undefined, userData);
   useEffect(() => rememberItem(episode), [episode]);

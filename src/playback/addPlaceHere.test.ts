@@ -1,0 +1,29 @@
+import { expect, it, vi } from 'vitest';
+import { downloadNewsAtom, store } from '../core/host';
+import type { DownloadPlace } from '../platform/Downloads';
+import { type Reachability, serverStateAtom } from '../session/session';
+import { addPlaceHere } from './addPlaceHere';
+
+vi.mock('../session/accountAtom', async () => ({ accountAtom: (await import('jotai')).atom({ userId: 'anna' }) }));
+
+const EVENING = '2026-01-01T20:00:00Z';
+const userData = { playbackPositionTicks: 20, lastPlayedDate: EVENING, isFavorite: true } as const;
+const [earlier, later] = [Date.parse(EVENING) - 1000, Date.parse(EVENING) + 1000];
+
+it.each<[what: string, Partial<DownloadPlace>, Reachability, marks: object]>([
+  ['where the download was left since', {}, 'unreachable', { playbackPositionTicks: 50, playedPercentage: 50 }],
+  ['the same, before the server has heard of it', {}, 'reachable', { playbackPositionTicks: 50 }],
+  ['the same, after it has', { isTold: true }, 'unreachable', { playbackPositionTicks: 50 }],
+  ['what the server says of it since', { isTold: true }, 'reachable', userData],
+  ['what went on elsewhere', { leftAtMs: earlier }, 'unreachable', userData],
+  ['a film in which somebody else is further', { userId: 'ben' }, 'unreachable', userData],
+  ['that the film was seen', { positionTicks: 95 }, 'unreachable', { playbackPositionTicks: 0, played: true }],
+])('knows %s', (_, place, state, marks) => {
+  const places = [{ userId: 'anna', positionTicks: 50, leftAtMs: later, ...place }];
+  store.set(
+    downloadNewsAtom,
+    new Map([['salt', { itemId: 'salt', status: 'complete', progress: 1, url: '', places }]]),
+  );
+  store.set(serverStateAtom, state);
+  expect(addPlaceHere({ id: 'salt', runTimeTicks: 100 }, userData)).toMatchObject({ isFavorite: true, ...marks });
+});

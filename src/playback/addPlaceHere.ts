@@ -1,0 +1,32 @@
+import type { BaseItemDto, UserItemDataDto } from '../api/jellyfin/models';
+import { downloadNewsAtom, store } from '../core/host';
+import { accountAtom } from '../session/accountAtom';
+import { serverStateAtom } from '../session/session';
+import { SEEN_FROM } from './createReports';
+import { isBook } from './targets/createBookReader';
+
+/**
+ * The user's marks of an item, with the place where they have left its download if that is the newer one: without the
+ * server, the marks that are known may be of an earlier day.
+ */
+export function addPlaceHere(
+  item: BaseItemDto,
+  marks: UserItemDataDto,
+  download = store.get(downloadNewsAtom).get(item.id ?? ''),
+): UserItemDataDto {
+  const userId = store.get(accountAtom)?.userId;
+  const place = download?.places?.find(each => each.userId === userId);
+  if (!place || item.type === 'audio') return marks;
+  if (place.isTold && store.get(serverStateAtom) === 'reachable') return marks; // it knows what has become of it since
+  if (marks.lastPlayedDate && place.leftAtMs <= Date.parse(marks.lastPlayedDate)) return marks;
+  const { runTimeTicks = Number.POSITIVE_INFINITY } = item;
+  const isSeen = !isBook(item) && place.positionTicks >= SEEN_FROM * runTimeTicks;
+  const playbackPositionTicks = isSeen ? 0 : place.positionTicks;
+  return {
+    ...marks,
+    played: isSeen || marks.played,
+    playbackPositionTicks,
+    playedPercentage: (100 * playbackPositionTicks) / runTimeTicks,
+    lastPlayedDate: new Date(place.leftAtMs).toISOString() as `${string}Z`,
+  };
+}
