@@ -9,7 +9,7 @@ import { startTestServer } from './servers/startTestServer';
 const NAME = 'The Lamplighters';
 const TMDB_ID = 96_000_001; // with three seasons, of which nobody has asked for any
 
-it('asks for a missing season, shows what becomes of it, and leaves a service that hangs or has forgotten the user', async () => {
+it('asks for a missing season, shows what becomes of it, and leaves a service that hangs, is away or has forgotten the user', async () => {
   const service = await startRequestService();
   onTestFinished(service.stop);
   const { requests } = service.service;
@@ -41,6 +41,13 @@ it('asks for a missing season, shows what becomes of it, and leaves a service th
   await add.press('Enter');
   await page.getByRole('dialog', { name: 'Loading' }).press('Escape');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+  service.misbehave({ status: 502 });
+  await page.reload();
+  await openSeries(page);
+  await add.press('Enter');
+  await page.getByText('Jellyseerr connection failed').first().waitFor();
+  expect(await page.getByRole('dialog').count()).toBe(0); // nobody has to sign in again
 
   service.misbehave({ signsOut: true });
   await page.reload();

@@ -13,7 +13,11 @@ import { openRequestFlow } from './openRequestFlow';
 import type { RequestIntent } from './RequestIntent';
 
 vi.mock('./link/openRequestsLink', () => ({ openRequestsLink: vi.fn() }));
-vi.mock('../../session/requests/reopenRequests', () => ({ reopenRequests: vi.fn(), followRequests: vi.fn() }));
+vi.mock('../../session/requests/reopenRequests', () => ({
+  reopenRequests: vi.fn(),
+  wakeRequests: vi.fn(),
+  followRequests: vi.fn(),
+}));
 
 startFocus();
 

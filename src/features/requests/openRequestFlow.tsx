@@ -6,7 +6,7 @@ import { appLogger } from '../../core/appLogger';
 import { describeFailure } from '../../core/describeFailure';
 import { store } from '../../core/host';
 import { texts } from '../../l10n';
-import { reopenRequests } from '../../session/requests/reopenRequests';
+import { reopenRequests, wakeRequests } from '../../session/requests/reopenRequests';
 import { hasRequestsLinkAtom, requestsAtom } from '../../session/requests/requestsAtom';
 import { runWithLoadingDialog } from '../../ui/controls/runWithLoadingDialog';
 import { showMessage } from '../../ui/controls/showMessage';
@@ -41,12 +41,13 @@ export async function openRequestFlow(intent: RequestIntent): Promise<boolean> {
 async function findService(): Promise<boolean> {
   const isAsleep = store.get(hasRequestsLinkAtom) && !store.get(requestsAtom);
   const answer = isAsleep ? await runWithLoadingDialog(wake, { isDismissible: true }) : await reopenRequests();
-  return answer !== 'given up' && (answer !== undefined || (await openRequestsLink()) === true);
+  if (answer === 'away') showMessage(texts.jellyseerrConnectionFailed, { kind: 'error' });
+  return typeof answer === 'object' || (answer === undefined && (await openRequestsLink()) === true);
 }
 
 const wake = (closed: AbortSignal) =>
   Promise.race([
-    reopenRequests(),
+    wakeRequests().catch(() => 'away' as const),
     new Promise<'given up'>(resolve => closed.addEventListener('abort', () => resolve('given up'))),
   ]);
 

@@ -1,4 +1,4 @@
-import { isFromElsewhere } from '../../api/http/isRefused';
+import { isFromElsewhere, isRefused } from '../../api/http/isRefused';
 import { appLogger } from '../../core/appLogger';
 import { store } from '../../core/host';
 import { type Requests, requestsAtom, savedLinkAtom, signedInAtom } from './requestsAtom';
@@ -7,7 +7,10 @@ import { type Requests, requestsAtom, savedLinkAtom, signedInAtom } from './requ
 const opening = new Map<string, Promise<void>>();
 
 /** Goes on with the saved session where the service hasn't answered yet. Gives nothing where it doesn't now either. */
-export async function reopenRequests(): Promise<Requests | undefined> {
+export const reopenRequests = (): Promise<Requests | undefined> => wakeRequests().catch(() => store.get(requestsAtom));
+
+/** The same for whoever waits for it: fails where the service is away. Gives nothing where the user has to sign in. */
+export async function wakeRequests(): Promise<Requests | undefined> {
   const link = store.get(savedLinkAtom);
   const isOld = link && link.cookie !== store.get(signedInAtom)?.cookie; // as after a link made in another window
   if (isOld) store.set(signedInAtom, undefined);
@@ -32,5 +35,6 @@ async function open(link: { address: string; cookie: string; owner: string }): P
     await signInAgain(link);
   } catch (error) {
     appLogger.warning('The request service knows nobody', error);
+    if (!isRefused(link, error)) throw error;
   }
 }
