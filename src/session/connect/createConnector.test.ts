@@ -72,6 +72,12 @@ it.each<[kind: string, text: string, when: string, open: () => Promise<string> |
   ['isAnotherProduct', 'other than a Jellyfin server', 'it knows no such page', () => answer(404, 'What?')],
   ['isFailing', 'Something is wrong with', 'it has a fault', () => misbehave({ status: 500 })],
   ['isUnreachable', 'Could not connect', 'its door answers for it', () => answer(502, 'Bad gateway')],
+  [
+    'isUnreachable',
+    'Could not connect',
+    'it lets nobody in from this network',
+    () => listen(createServer((_, response) => response.writeHead(503, { 'x-response-time-ms': '15.7' }).end())),
+  ],
   ['isUnreachable', 'Could not connect', 'nobody is there', () => 'http://127.0.0.1:1'],
   ['isUnreachable', 'Could not connect', 'it can be no address', () => 'ftp://127.0.0.1'],
   [

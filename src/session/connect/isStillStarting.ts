@@ -1,10 +1,9 @@
 import { ApiError } from '../../api/http/ApiError';
 
-/** What a server says that isn't up yet, at its first and at its second stage. Others may stand before it and say 503. */
-const SIGNS = ['retry-after', 'x-response-time-ms'];
-
-/** Whether a request has failed only because the server isn't up yet. */
+/** Whether a request has failed only because the server isn't up yet. Others may stand before it and say 503. */
 export function isStillStarting(error: unknown): boolean {
-  const response = error instanceof ApiError ? error.answer?.response : undefined;
-  return response?.status === 503 && SIGNS.some(name => response.headers.has(name));
+  const { response, data } = (error instanceof ApiError && error.answer) || {};
+  if (response?.status !== 503) return false;
+  // At its second stage a server says in words that it is loading. It has none for networks from which it lets nobody in.
+  return response.headers.has('retry-after') || (response.headers.has('x-response-time-ms') && data !== undefined);
 }
