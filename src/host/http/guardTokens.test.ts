@@ -68,6 +68,12 @@ it('gives the answer of what stands before the server, which sees no token', asy
   expect(received).toEqual(['/System/Info/Public']);
 });
 
+it('finds a server that has moved below a path', async () => {
+  answer = ({ url }, response) => response.writeHead(url!.startsWith('/media/') ? 200 : 404).end();
+  const nobody = { Authorization: HEADERS.Authorization.replace('secret', '') };
+  expect(await ask('/media/System/Info/Public', nobody)).toBe('200 ');
+});
+
 function leaveHome(id: string) {
   vi.setSystemTime(Date.now() + 3_600_000);
   answer = server(id);

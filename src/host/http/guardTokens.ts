@@ -34,7 +34,8 @@ export function guardTokens(ask: AskServer, findServer: (url: string) => SavedSe
     const server = findServer(request.url);
     const introduction = server?.publicAddress + INTRODUCTION;
     if (request.url === introduction) return hear(request, signal);
-    if (!server || !holdsSecret(request)) return ask(request, signal);
+    const asksForName = request.url.endsWith(INTRODUCTION); // below the path of the saved one there may be another
+    if (!server || asksForName || !holdsSecret(request)) return ask(request, signal);
 
     const instead = await meet(server, request, signal);
     if (instead) return instead;
