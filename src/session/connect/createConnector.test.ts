@@ -47,6 +47,19 @@ it('stays where a server has sent it on to', async () => {
   expect(await connectTo(old)).toMatchObject({ address: sample.address });
 });
 
+it('finds a server below its path also where that was left out', async () => {
+  const sample = await openSample();
+  const passOn = leadFrom('/media', sample.address);
+  const door = await listen(
+    createServer((request, response) => {
+      if (request.url!.startsWith('/media/System')) passOn(request, response);
+      else if (request.url === '/media/web/') response.writeHead(200, { 'content-type': 'text/html' }).end('Welcome');
+      else response.writeHead(302, { location: '../../media/web/' }).end();
+    }),
+  );
+  expect(await connectTo(door)).toMatchObject({ name: 'Sample library', address: `${door}/media` });
+});
+
 const answer = (status: number, body: object | string, headers = {}) =>
   listen(
     createServer((_, response) => {

@@ -45,7 +45,15 @@ export function createProbe({ sendRequest, readClientInfo }: Surroundings): Prob
     const client = createMediaServerClient({
       address,
       async sendRequest(request, signal) {
-        const response = await sendRequest({ ...request, cookieJar: 'probes' }, signal); // the host keeps each jar for good
+        const cookieJar = 'probes'; // the host keeps each jar for good
+        const send = (url: string) => sendRequest({ ...request, url, cookieJar }, signal);
+        let response = await send(request.url);
+        // A server that lies below a path leads whoever leaves that out to its pages there.
+        const place = /^(.+)\/web\/$/.exec(response.url)?.[1];
+        if (place) {
+          await response.body?.cancel();
+          response = await send(place + request.url.slice(address.length));
+        }
         answeredAt = response.url.replace(/\/System\/Info\/Public$/i, '');
         return response;
       },
