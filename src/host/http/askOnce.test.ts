@@ -6,6 +6,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { text } from 'node:stream/consumers';
+import { rootCertificates } from 'node:tls';
 import { gzipSync } from 'node:zlib';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { ServerRequest } from '../../platform/Requests';
@@ -13,13 +14,16 @@ import { askOnce } from './askOnce';
 import { listenInTest } from './listenInTest';
 import { testCertificate } from './testCertificate';
 
-it('trusts the certificates that the system trusts', async () => {
+it('trusts the certificates that the system trusts, also one that was added a moment ago', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'quorvin-'));
   onTestFinished(() => rmSync(folder, { recursive: true }));
-  writeFileSync(join(folder, 'authorities.pem'), testCertificate.cert);
-  vi.stubEnv('SSL_CERT_FILE', join(folder, 'authorities.pem'));
+  const authorities = join(folder, 'authorities.pem');
+  writeFileSync(authorities, rootCertificates[0]!);
+  vi.stubEnv('SSL_CERT_FILE', authorities);
 
   const port = await listenInTest(createSecureServer(testCertificate, (_, response) => response.end('safe')));
+  await expect(ask(`https://127.0.0.1:${port}`)).rejects.toMatchObject({ code: 'DEPTH_ZERO_SELF_SIGNED_CERT' });
+  writeFileSync(authorities, testCertificate.cert);
   expect(await ask(`https://127.0.0.1:${port}`)).toBe('safe');
 });
 
