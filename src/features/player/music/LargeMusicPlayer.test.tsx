@@ -69,6 +69,18 @@ it('keeps the words of the row in hand apart from its fill on a television', asy
   }
 });
 
+it('leaves the button for the volume under the mouse that rests on it', async () => {
+  await page.viewport(390, 800);
+  await openPlayer();
+  const volume = page.getByRole('button', { name: 'Volume' });
+  await expect.element(volume).toBeVisible();
+  const { left } = volume.element().getBoundingClientRect();
+  await userEvent.hover(volume);
+  await expect.poll(() => page.getByRole('slider', { name: 'Volume' }).element().clientWidth).toBeGreaterThan(70);
+  expect(volume.element().getBoundingClientRect().left).toBe(left);
+  await userEvent.unhover(volume);
+});
+
 async function openPlayer() {
   startFocus(); // it stays in the player when the queue leaves
   const songs = ['Harbour Blue', 'Gulls at Four'].map(name => createItemEntry({ id: name, name, mediaType: 'audio' }));
