@@ -44,7 +44,10 @@ export function keepPlaces(): void {
     playing = { itemId, userId: store.get(accountAtom)?.userId ?? '', seconds, movedAtMs };
     if (Date.now() - keptAtMs >= KEEP_EVERY_MS) keep();
   });
-  window.addEventListener('pagehide', keep);
+  window.addEventListener('pagehide', () => {
+    keep();
+    if (playing) playback.leave(); // has the last word: it knows what the server could not hear
+  });
 }
 
 export const findPlayingId = () => currentEntryOf(store.get(playback.stateAtom))?.item?.id;

@@ -3,6 +3,7 @@ import { downloadNewsAtom, host, store } from '../core/host';
 import { Preferences, preferencesAtom } from '../core/Preferences';
 import type { DownloadPlace } from '../platform/Downloads';
 import { TestServer } from '../playback/testing/TestServer';
+import { keepUntoldPlace } from '../playback/untoldPlaces';
 import { accountAtom } from '../session/accountAtom';
 import { returnsAtom } from '../session/session';
 import { sharePlaces } from './sharePlaces';
@@ -51,6 +52,12 @@ it('tells of what was watched offline when the server is back, though the downlo
     store.set(returnsAtom, count => count + 1);
     await new Promise(resolve => setTimeout(resolve, 50));
   }
+});
+
+it('tells later where a download was left whose end the server could not hear, though it knew that place before', () => {
+  showDownloads({ salt: [place({ userId: 'anna', isTold: true })] });
+  keepUntoldPlace('salt', place({ userId: 'anna' }));
+  expect(host.keepDownloadPlace).toHaveBeenLastCalledWith('salt', place({ userId: 'anna' }));
 });
 
 const place = (more: Partial<DownloadPlace>): DownloadPlace => ({

@@ -2,7 +2,7 @@ import { atom } from 'jotai';
 import { appLogger } from '../core/appLogger';
 import { clientInfoAtom } from '../core/ClientInfo';
 import { clientSettingsAtom } from '../core/clientSettings';
-import { downloadNewsAtom, host, store, windowNumber } from '../core/host';
+import { host, store, windowNumber } from '../core/host';
 import { type Preferences, preferencesAtom } from '../core/Preferences';
 import { texts } from '../l10n';
 import { accountAtom } from '../session/accountAtom';
@@ -37,9 +37,7 @@ export const playback = createPlayback({
   readAccount: () => store.get(accountAtom),
   isLent: () => store.get(isLentAtom),
   leaveAt,
-  keepPlace(itemId, place) {
-    if (!store.get(downloadNewsAtom).has(itemId)) keepUntoldPlace(itemId, place); // else it is kept with the download
-  },
+  keepPlace: keepUntoldPlace,
   watchMarks,
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
   findFile: findDownloadedFile,

@@ -2,7 +2,7 @@ import { fromServer } from '../api/http/fromServer';
 import type { BaseItemDto } from '../api/jellyfin/models';
 import { takeTurns } from '../common/takeTurns';
 import { appLogger } from '../core/appLogger';
-import { store } from '../core/host';
+import { downloadNewsAtom, host, store } from '../core/host';
 import { preferencesAtom } from '../core/Preferences';
 import type { DownloadPlace } from '../platform/Downloads';
 import type { Account } from '../session/Account';
@@ -14,12 +14,14 @@ type UntoldPlace = Omit<DownloadPlace, 'userId'> & { itemId: string };
 
 const inOrder = takeTurns();
 
-/** For what was left while the server was away. It hears of that when it is back. */
-export function keepUntoldPlace(itemId: string, { userId, ...place }: DownloadPlace): void {
+/** For what was left while the server was away. It hears of that when it is back. A download keeps its place itself. */
+export function keepUntoldPlace(itemId: string, place: DownloadPlace): void {
+  const { userId, ...others } = place;
   if (!userId) return; // no server would know whose it is
-  change(userId, others => [...others, { itemId, ...place }]).catch(error =>
-    appLogger.warning('A place will not be told', error),
-  );
+  const keeping = store.get(downloadNewsAtom).has(itemId)
+    ? host.keepDownloadPlace(itemId, place)
+    : change(userId, places => [...places, { itemId, ...others }]);
+  keeping.catch(error => appLogger.warning('A place will not be told', error));
 }
 
 export async function tellUntoldPlaces(account: Account): Promise<void> {
