@@ -21,7 +21,7 @@ const MOVIES: Item = {
 };
 
 interface Told {
-  UserData: { PlaybackPositionTicks: number };
+  UserData: { PlaybackPositionTicks: number; LastPlayedDate?: string };
 }
 
 it('takes a film along: it comes while no page is open, plays without the server, and its place is told later', async () => {
@@ -59,11 +59,9 @@ it('takes a film along: it comes while no page is open, plays without the server
   await start();
   const client = new SampleClient(server.address);
   await client.signIn();
-  const readPlace = async () => {
-    const { UserData } = (await (await client.ask(`GET /Items/${film.Id}`)).json()) as Told;
-    return UserData.PlaybackPositionTicks;
-  };
-  await expect.poll(readPlace).toBeGreaterThan(50_000_000);
+  const readMarks = async () => ((await (await client.ask(`GET /Items/${film.Id}`)).json()) as Told).UserData;
+  await expect.poll(async () => (await readMarks()).LastPlayedDate).toBeDefined(); // told after the place
+  expect((await readMarks()).PlaybackPositionTicks).toBeGreaterThan(50_000_000);
 
   async function start() {
     const app = runApp({ dataFolder });
