@@ -1,5 +1,5 @@
 import { downloadNewsAtom, store } from '../core/host';
-import { keepUntoldPlace } from '../playback/untoldPlaces';
+import { keepPlace } from '../playback/untoldPlaces';
 
 /** Who has watched a download without the server, and deleted it, has still watched it. */
 export function keepDeletedPlaces(): void {
@@ -8,7 +8,6 @@ export function keepDeletedPlaces(): void {
     const news = store.get(downloadNewsAtom);
     const gone = [...known.values()].filter(({ itemId }) => !news.has(itemId));
     known = news;
-    for (const { itemId, places = [] } of gone)
-      for (const place of places) if (!place.isTold) keepUntoldPlace(itemId, place);
+    for (const { itemId, places = [] } of gone) for (const place of places) keepPlace(itemId, place);
   });
 }

@@ -11,9 +11,7 @@ vi.mock('../core/host', async load => ({
 vi.mock('../session/accountAtom', async () => ({ accountAtom: (await import('jotai')).atom({}) }));
 vi.mock('../playback/playback', async () => {
   const { atom } = await import('jotai');
-  return {
-    playback: { stateAtom: atom({}), timesAtom: atom({}), isPlaceKnown: (itemId: string) => itemId === 'salt' },
-  };
+  return { playback: { stateAtom: atom({}), timesAtom: atom({}) } };
 });
 
 const NOON = Date.parse('2026-05-01T12:00:00Z');
@@ -37,7 +35,6 @@ it('keeps a place for whoever has watched, and of when they did, though somebody
     userId: 'anna',
     positionTicks: 350_000_000,
     leftAtMs: NOON,
-    isTold: true,
   });
 });
 

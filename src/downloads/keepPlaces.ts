@@ -7,30 +7,24 @@ import { playback } from '../playback/playback';
 import { accountAtom } from '../session/accountAtom';
 
 const KEEP_EVERY_MS = 10_000;
-const JUST_NOW_MS = 60_000;
 
-const closedAtMs = new Map<string, number>();
-export const wasJustClosed = (itemId: string) => Date.now() - (closedAtMs.get(itemId) ?? 0) < JUST_NOW_MS;
-
-/** Downloads go on where they were left, whether a server hears of it or not. */
+/** Downloads go on where they were left, also after a power cut, and where nobody is signed in. */
 export function keepPlaces(): void {
   /** Whoever it was: when another user signs in, the place is still that of the one before. */
   let playing: { itemId: string; userId: string; seconds: number; movedAtMs: number } | undefined;
   let keptAtMs = 0;
 
+  /** Until the reports to the server, which have the last word, know whether that has heard of it. */
   const keep = () => {
     if (!playing) return;
-    const { itemId, userId, seconds, movedAtMs } = playing;
+    const { itemId, userId, seconds, movedAtMs: leftAtMs } = playing;
     keptAtMs = Date.now();
-    // What rests here until it is closed may have gone on elsewhere meanwhile.
-    const isTold = playback.isPlaceKnown(itemId);
-    const place = { userId, positionTicks: secondsToTicks(seconds), leftAtMs: movedAtMs, isTold };
+    const place = { userId, positionTicks: secondsToTicks(seconds), leftAtMs };
     host.keepDownloadPlace(itemId, place).catch(error => appLogger.warning('A place was not kept', error));
   };
   store.sub(playback.stateAtom, () => {
     if (playing && findPlayingId() !== playing.itemId) {
       keep();
-      closedAtMs.set(playing.itemId, Date.now());
       playing = undefined;
     }
   });
@@ -44,10 +38,7 @@ export function keepPlaces(): void {
     playing = { itemId, userId: store.get(accountAtom)?.userId ?? '', seconds, movedAtMs };
     if (Date.now() - keptAtMs >= KEEP_EVERY_MS) keep();
   });
-  window.addEventListener('pagehide', () => {
-    keep();
-    if (playing) playback.leave(); // has the last word: it knows what the server could not hear
-  });
+  window.addEventListener('pagehide', keep, true); // before the reports
 }
 
 export const findPlayingId = () => currentEntryOf(store.get(playback.stateAtom))?.item?.id;

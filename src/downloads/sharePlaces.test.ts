@@ -3,7 +3,7 @@ import { downloadNewsAtom, host, store } from '../core/host';
 import { Preferences, preferencesAtom } from '../core/Preferences';
 import type { DownloadPlace } from '../platform/Downloads';
 import { TestServer } from '../playback/testing/TestServer';
-import { keepUntoldPlace } from '../playback/untoldPlaces';
+import { keepPlace, tellUntoldPlaces } from '../playback/untoldPlaces';
 import { accountAtom } from '../session/accountAtom';
 import { returnsAtom } from '../session/session';
 import { sharePlaces } from './sharePlaces';
@@ -54,9 +54,25 @@ it('tells of what was watched offline when the server is back, though the downlo
   }
 });
 
+it('tells no place that waits once the server has heard of a later one', async () => {
+  const server = new TestServer([{ Id: 'comet' }]);
+  store.set(
+    preferencesAtom,
+    await Preferences.load({ loadPreferences: async () => ({}), storePreference: async () => {} }),
+  );
+  const account = { server, userId: 'anna', isAdministrator: false, deviceId: 'pc', streamHeaders: {} };
+  keepPlace('comet', place({ userId: 'anna' }));
+  keepPlace('comet', place({ userId: 'anna', isTold: true }));
+  await tellUntoldPlaces(account);
+  expect(server.listReceived('/Stopped')).toEqual([]);
+  keepPlace('comet', place({ userId: 'anna' }));
+  await tellUntoldPlaces(account);
+  expect(server.listReceived('/Stopped')).toHaveLength(1);
+});
+
 it('tells later where a download was left whose end the server could not hear, though it knew that place before', () => {
   showDownloads({ salt: [place({ userId: 'anna', isTold: true })] });
-  keepUntoldPlace('salt', place({ userId: 'anna' }));
+  keepPlace('salt', place({ userId: 'anna' }));
   expect(host.keepDownloadPlace).toHaveBeenLastCalledWith('salt', place({ userId: 'anna' }));
 });
 

@@ -15,7 +15,7 @@ import { onServerReachable } from '../session/onServerReachable';
 import { serverStateAtom } from '../session/session';
 import { onUserDataChanged } from '../session/userData';
 import { keepDeletedPlaces } from './keepDeletedPlaces';
-import { findPlayingId, wasJustClosed } from './keepPlaces';
+import { findPlayingId } from './keepPlaces';
 import { repairRecords } from './repairRecords';
 
 /** So that the question for them stays short enough for an address. */
@@ -62,11 +62,7 @@ function learn(onServer: UserItemDataDto): void {
   const { itemId = '' } = onServer;
   if (!store.get(downloadNewsAtom).has(itemId) || itemId === findPlayingId()) return;
   const userId = store.get(accountAtom)?.userId ?? '';
-  const place = findPlaceHere(itemId, userId);
-  const whose = comparePlaces(place, onServer);
-  // It dates what was played by the beginning, and so tells of what has ended here a moment ago.
-  const isEcho = whose === 'here' && wasJustClosed(itemId);
-  if (whose !== 'server' && !isEcho) return;
+  if (comparePlaces(findPlaceHere(itemId, userId), onServer) !== 'server') return;
   keep(itemId, userId, onServer).catch(error => appLogger.warning('A place was not kept', error));
 }
 

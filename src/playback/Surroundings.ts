@@ -1,5 +1,5 @@
 import type { createStore } from 'jotai';
-import type { BaseItemDto, DeviceProfile, UserItemDataDto } from '../api/jellyfin/models';
+import type { BaseItemDto, DeviceProfile } from '../api/jellyfin/models';
 import type { DownloadPlace } from '../platform/Downloads';
 import type { PlayerHostCalls } from '../platform/Player';
 import type { Account } from '../session/Account';
@@ -21,13 +21,8 @@ export interface Surroundings {
   isLent(): boolean;
   /** Shows the place at once: servers tell it only a moment after they have heard of it, for which `telling` stands. */
   leaveAt(item: BaseItemDto, positionTicks: number, telling: Promise<unknown>): void;
-  /** For a place that the server hasn't heard of. It will once it is back. */
+  /** For downloads, and for what the server hasn't heard. It will once it is back. */
   keepPlace(itemId: string, place: DownloadPlace): void;
-  /**
-   * Tells the user's marks each time that they change, here or elsewhere, and when the server has told them, by
-   * `performance.now()`. Gives the way to stop.
-   */
-  watchMarks(item: BaseItemDto, listener: (marks: UserItemDataDto, toldAt: number) => void): () => void;
   /** Without codecs the player doesn't tell them. No profile: files come as they are, whatever they are. */
   chooseProfile(codecs: readonly string[] | undefined, mustConvert: boolean): Promise<DeviceProfile | undefined>;
   /** The user's limit in bits per second, until they close the player. */

@@ -288,7 +288,6 @@ export function createPlayback(surroundings: Surroundings) {
       if (currentEntryOf(read())) await surroundings.bitrateLimit.store(limit); // else the player was closed meanwhile
     },
 
-    isPlaceKnown: reports.isPlaceKnown,
     /** The window is about to go. */
     leave: reports.leave,
 

@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
-import type { UserItemDataDto } from '../api/jellyfin/models';
 import { createReports } from './createReports';
 import { type PlaybackState, STOPPED } from './PlaybackState';
 import { createItemEntry, createMediaEntry, type QueueEntry } from './queue/QueueEntry';
@@ -56,47 +55,52 @@ it('leaves the place from before to whoever only looks in, and takes the last on
   expect(server.farewells.size).toBe(0);
 });
 
-it('leaves the place to another device that has gone on with what rests here, until it goes on here', async () => {
-  const { reports, begin, play, list, server, hearMarks } = openReports();
-  const tell = (seconds: number, begunAt: Date) =>
-    hearMarks({
-      playbackPositionTicks: seconds * 10_000_000,
-      lastPlayedDate: begunAt.toISOString() as `${string}Z`,
-    });
-  const begunHereAt = new Date();
-  begin('Salt', 40);
-  await play(40, 56);
-  await play(56, 56, PAUSED);
-  tell(90, new Date());
-  expect([...server.farewells]).toMatchObject([{ PositionTicks: 900_000_000 }]);
-  await play(56, 60);
-  tell(40, begunHereAt);
-  expect([...server.farewells]).toMatchObject([{ PositionTicks: 600_000_000 }]);
+it.each([
+  ['seen further', { PlaybackPositionTicks: 900_000_000 }, 90],
+  ['marked as unseen', {}, 0],
+])(
+  'leaves a film that has rested here for long as it was %s on another device meanwhile',
+  async (_, marks, seconds) => {
+    const { reports, begin, play, list, server } = openReports();
+    begin('Salt', 40);
+    const LastPlayedDate = new Date().toISOString(); // of a beginning, which may lie before the one here
+    await play(40, 59.5);
+    await play(59.5, 60, PAUSED);
+    expect([...server.farewells]).toMatchObject([{ PositionTicks: 600_000_000 }]);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect([...server.farewells]).toMatchObject([{ Failed: true }]); // the server keeps the place that it has
+    tellPlace(server, { ...marks, LastPlayedDate });
+    reports.end();
+    await play(0, 0);
+    expect(list().at(-1)).toBe(`Stopped Salt ${seconds}`);
+    expect(server.farewells.size).toBe(0);
+  },
+);
 
+it('has the place again as soon as the user goes on here', async () => {
+  const { reports, begin, play, list, server } = openReports();
+  begin('Salt', 40);
+  await play(40, 60);
   await play(60, 60, PAUSED);
-  tell(95, new Date());
+  await vi.advanceTimersByTimeAsync(60_000);
+  tellPlace(server, { PlaybackPositionTicks: 900_000_000, LastPlayedDate: new Date().toISOString() });
+  await play(60, 62);
+  expect([...server.farewells]).toMatchObject([{ PositionTicks: 620_000_000 }]);
   reports.end();
   await play(0, 0);
-  expect(list().at(-1)).toBe('Stopped Salt 95');
+  expect(list().at(-1)).toBe('Stopped Salt 62');
 });
 
-it('leaves it also to a device on which the film had begun before it did here', async () => {
-  const { reports, begin, play, list, server, hearMarks } = openReports();
-  const lastPlayedDate = new Date().toISOString() as `${string}Z`;
-  const tell = (seconds: number, toldAt?: number) =>
-    hearMarks({ playbackPositionTicks: seconds * 10_000_000, lastPlayedDate }, toldAt);
-  begin('Salt', 40);
-  await play(40, 59.5);
-  await play(59.5, 60, PAUSED);
-  tell(150, 0); // what was known before
-  tell(30); // it was only closed there
-  expect([...server.farewells]).toMatchObject([{ PositionTicks: 600_000_000 }]);
-  tell(90);
-  expect([...server.farewells]).toMatchObject([{ PositionTicks: 900_000_000 }]);
-  tell(0); // marked there as seen, or as unseen
+it('tells that a film was seen which rests at its credits for long', async () => {
+  const { reports, begin, play, list, server } = openReports();
+  begin('Salt', 190);
+  await play(190, 195);
+  await play(195, 195, PAUSED);
+  await vi.advanceTimersByTimeAsync(60_000);
+  tellPlace(server, { Played: true, LastPlayedDate: new Date().toISOString() });
   reports.end();
   await play(0, 0);
-  expect(list().at(-1)).toBe('Stopped Salt 0');
+  expect(list().at(-1)).toBe('Stopped Salt 195');
 });
 
 it('tells at which page a reader rests, so that another device opens the book there', async () => {
@@ -109,36 +113,11 @@ it('tells at which page a reader rests, so that another device opens the book th
   expect(server.listReceived('/Progress').at(-1)).toMatchObject({ PositionTicks: 5_000_000 });
 });
 
-it('takes no place from before for one of another device, however late the server tells of the beginning here', async () => {
-  const { reports, begin, play, list, server, hearMarks } = openReports();
-  server.delayMs = 900;
-  begin('Salt', 40);
-  await play(40, 40);
-  await play(90, 90, PAUSED);
-  hearMarks({ playbackPositionTicks: 400_000_000, lastPlayedDate: new Date().toISOString() as `${string}Z` });
-  reports.end();
-  await play(0, 5);
-  expect(list().at(-1)).toBe('Stopped Salt 90');
-});
-
-it('asks where a film is that has rested here for long: this machine may have slept', async () => {
-  const { reports, begin, play, list, server } = openReports();
-  begin('Salt', 40);
-  await play(40, 56);
-  await play(56, 56, PAUSED);
-  vi.setSystemTime(Date.now() + 8 * 3_600_000);
-  tellPlace(server, { PlaybackPositionTicks: 900_000_000, LastPlayedDate: new Date().toISOString() });
-  reports.end();
-  await play(0, 0);
-  expect(list().at(-1)).toBe('Stopped Salt 90');
-  expect(server.farewells.size).toBe(0);
-});
-
 it('leaves the place to another device that has gone on with a film while the line hung here', async () => {
   const { reports, begin, play, list, server } = openReports();
   begin('Salt', 40);
   await play(40, 54);
-  server.delayMs = 20_000;
+  server.delayMs = 70_000;
   await play(54.5, 60);
   await play(60, 60, PAUSED);
   reports.end();
@@ -146,8 +125,8 @@ it('leaves the place to another device that has gone on with a film while the li
   server.delayMs = 0;
   await vi.advanceTimersByTimeAsync(2000);
   tellPlace(server, { PlaybackPositionTicks: 900_000_000, LastPlayedDate: new Date().toISOString() });
-  await vi.advanceTimersByTimeAsync(20_000);
-  expect(list().slice(told.length)).toEqual(['Stopped Salt 90']);
+  await vi.advanceTimersByTimeAsync(70_000);
+  expect(list().slice(told.length)).toEqual(['Progress Salt 90 paused', 'Stopped Salt 90']);
 });
 
 it('lets a film rest that played when the machine fell asleep, and leaves the place to whoever has gone on with it', async () => {
@@ -159,11 +138,12 @@ it('lets a film rest that played when the machine fell asleep, and leaves the pl
   tellPlace(server, { PlaybackPositionTicks: 900_000_000, LastPlayedDate: new Date().toISOString() });
   await play(56.2, 58);
   expect(surroundings.isPaused).toBe(true);
-  await play(58.2, 58.2, PAUSED);
   expect(list()).toEqual(told);
+  await play(58.2, 58.2, PAUSED);
+  expect(list().slice(told.length)).toEqual(['Progress Salt 90 paused']);
   expect([...server.farewells]).toMatchObject([{ Failed: true }]); // the server keeps the place that it has
   await play(58, 80); // the user goes on here
-  expect(list().slice(told.length)).toEqual(['Progress Salt 71']);
+  expect(list().at(-1)).toMatch(/^Progress Salt 7\d$/);
   expect([...server.farewells]).toMatchObject([{ PositionTicks: 800_000_000 }]);
 });
 
@@ -177,9 +157,9 @@ it('tells where the machine fell asleep once it is awake, as many servers have c
   await play(56.2, 57);
   await play(57, 57, PAUSED);
   server.isAway = false;
-  await vi.advanceTimersByTimeAsync(5000);
+  await vi.advanceTimersByTimeAsync(15_000);
   expect(list().at(-1)).toBe('Progress Salt 57 paused');
-  expect([...server.farewells]).toEqual([expect.not.objectContaining({ Failed: true })]);
+  tellPlace(server, { PlaybackPositionTicks: 570_000_000, LastPlayedDate: new Date().toISOString() });
   reports.end();
   await play(0, 0);
   expect(list().at(-1)).toBe('Stopped Salt 57');
@@ -243,13 +223,12 @@ it('shows where a film was left before the server tells it', async () => {
 });
 
 it('keeps where a film was left while the server is away', async () => {
-  const { reports, begin, play, server, untold } = openReports();
+  const { reports, begin, play, server, kept } = openReports();
   begin('Salt', 40);
   await play(40, 45);
   await play(45, 45, PAUSED);
   server.isAway = true;
   reports.leave(); // the server has it, and may hear of a newer one meanwhile
-  expect(reports.isPlaceKnown('Salt')).toBe(true);
   await play(45, 50);
   reports.leave();
   await play(50, 55);
@@ -257,8 +236,12 @@ it('keeps where a film was left while the server is away', async () => {
   reports.leave(); // it isn't sure yet that the server hears nothing of it
   await play(0, 0);
   reports.leave();
-  expect(untold).toEqual(['Salt 50', 'Salt 55', 'Salt 55']);
-  expect(reports.isPlaceKnown('Salt')).toBe(false);
+  server.isAway = false;
+  begin('Comet', 30);
+  await play(30, 32);
+  reports.end();
+  await play(0, 0);
+  expect(kept).toEqual(['Salt 45 told', 'Salt 50', 'Salt 55', 'Salt 55', 'Comet 32 told']);
 });
 
 function tellPlace(server: TestServer, UserData: object): void {
@@ -267,9 +250,8 @@ function tellPlace(server: TestServer, UserData: object): void {
 
 function openReports() {
   const surroundings = { isLent: false, isPaused: false };
-  let hearMarks = (_marks: UserItemDataDto, _toldAt: number) => {};
   const left: string[] = [];
-  const untold: string[] = [];
+  const kept: string[] = [];
   const items = [
     ...['Salt', 'Comet'].map(id => createTestItem(id, { RunTimeTicks: 2_000_000_000 })),
     createTestItem('Novel', { MediaType: 'Book', RunTimeTicks: 10_000_000 }),
@@ -286,19 +268,15 @@ function openReports() {
     },
     isServerReachable: () => !server.isAway,
     leaveAt: ({ name }, ticks) => left.push(`${name} ${Math.floor(ticks / 10_000_000)}`),
-    keepPlace: (itemId, { positionTicks }) => untold.push(`${itemId} ${positionTicks / 10_000_000}`),
-    watchMarks(_, listener) {
-      hearMarks = listener;
-      return () => {};
-    },
+    keepPlace: (itemId, { positionTicks, isTold }) =>
+      kept.push(`${itemId} ${positionTicks / 10_000_000}${isTold ? ' told' : ''}`),
   });
   return {
     server,
     left,
-    untold,
+    kept,
     reports,
     surroundings,
-    hearMarks: (marks: UserItemDataDto, toldAt = performance.now()) => hearMarks(marks, toldAt),
     begin(title: string, seconds = 0): void {
       reports.begin({ entry: entries.find(entry => entry.title === title)!, account, seconds }, PLAYING);
     },

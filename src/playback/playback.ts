@@ -7,7 +7,7 @@ import { type Preferences, preferencesAtom } from '../core/Preferences';
 import { texts } from '../l10n';
 import { accountAtom } from '../session/accountAtom';
 import { serverStateAtom } from '../session/session';
-import { leaveAt, watchMarks } from '../session/userData';
+import { leaveAt } from '../session/userData';
 import { showMessage } from '../ui/controls/showMessage';
 import { createBitrateLimit } from './createBitrateLimit';
 import { createPlayback } from './createPlayback';
@@ -15,7 +15,7 @@ import { readVideoFit } from './PlaybackState';
 import { createMediaEntry } from './queue/QueueEntry';
 import { findDownloadedFile } from './streams/findDownloadedFile';
 import { connectPlayer } from './targets/local/connectPlayer';
-import { keepUntoldPlace } from './untoldPlaces';
+import { keepPlace } from './untoldPlaces';
 
 const FIT_MODE = 'settingsVideoDisplayMode';
 const NEWS = {
@@ -37,8 +37,7 @@ export const playback = createPlayback({
   readAccount: () => store.get(accountAtom),
   isLent: () => store.get(isLentAtom),
   leaveAt,
-  keepPlace: keepUntoldPlace,
-  watchMarks,
+  keepPlace,
   isServerReachable: () => store.get(serverStateAtom) !== 'unreachable',
   findFile: findDownloadedFile,
   readSubtitles: host.readDownloadSubtitles,

@@ -14,14 +14,16 @@ type UntoldPlace = Omit<DownloadPlace, 'userId'> & { itemId: string };
 
 const inOrder = takeTurns();
 
-/** For what was left while the server was away. It hears of that when it is back. A download keeps its place itself. */
-export function keepUntoldPlace(itemId: string, place: DownloadPlace): void {
-  const { userId, ...others } = place;
-  if (!userId) return; // no server would know whose it is
+/** In place of the one before: with the download, if there is one, else until the server has heard of it. */
+export function keepPlace(itemId: string, place: DownloadPlace): void {
+  const { userId, isTold, ...others } = place;
   const keeping = store.get(downloadNewsAtom).has(itemId)
     ? host.keepDownloadPlace(itemId, place)
-    : change(userId, places => [...places, { itemId, ...others }]);
-  keeping.catch(error => appLogger.warning('A place will not be told', error));
+    : change(userId, places => {
+        const untold = isTold || !userId ? [] : [{ itemId, ...others }]; // else no server would know whose it is
+        return [...places.filter(each => each.itemId !== itemId), ...untold];
+      });
+  keeping.catch(error => appLogger.warning('A place was not kept', error));
 }
 
 export async function tellUntoldPlaces(account: Account): Promise<void> {
@@ -52,7 +54,9 @@ async function read(userId: string): Promise<UntoldPlace[]> {
 
 const change = (userId: string, edit: (places: UntoldPlace[]) => UntoldPlace[]) =>
   inOrder(async () => {
-    const places = edit(await read(userId));
+    const before = await read(userId);
+    const places = edit(before);
+    if (before.length + places.length === 0) return;
     const preferences = await store.get(preferencesAtom);
     await preferences.store(keyOf(userId), places.length > 0 ? JSON.stringify(places) : undefined);
   });

@@ -40,7 +40,6 @@ export function openPlayback(items: readonly WireItem[], { seconds = 100 } = {})
     isLent: () => false,
     leaveAt() {},
     keepPlace() {},
-    watchMarks: () => () => {},
     chooseProfile: async (codecs = [], mustConvert) => buildLocalProfile(codecs, mustConvert),
     bitrateLimit: keep<number | undefined>(undefined),
     fitMode: keep<VideoFit>('contain'),

@@ -48,9 +48,6 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       return isNewer ? entry.shown : userData;
     },
 
-    /** When the server has told what it knows of it, by `performance.now()`. */
-    toldAt: ({ id = '' }: BaseItemDto): number => entries.get(id)?.toldAt ?? 0,
-
     /** Gives the way to stop. */
     watch({ id = '' }: BaseItemDto, onChange: () => void): () => void {
       const those = watchers.get(id) ?? new Set();

@@ -53,10 +53,6 @@ export function useEachUserData(items: readonly BaseItemDto[]): readonly UserIte
   return useSyncExternalStore(all.watch, all.read);
 }
 
-/** Calls the listener with an item's marks each time that they change, and when the server told them. Gives the way to stop. */
-export const watchMarks = (item: BaseItemDto, listener: (marks: UserItemDataDto, toldAt: number) => void) =>
-  userData.watch(item, () => listener(userData.read(item), userData.toldAt(item)));
-
 /** They show what is wished at once, and what the server has as soon as it answers or fails. */
 export const { toggleFavourite, togglePlayed, leaveAt, askMarks, read: readMarks } = userData;
 
