@@ -18,7 +18,7 @@ export const currentUserOf = (accounts: Accounts) => signedInUsersOf(accounts).f
 /** Who can use the current server without signing in again. Who knows another one at its address waits for that. */
 export function signedInUsersOf(accounts: Accounts): SavedUser[] {
   const server = currentServerOf(accounts);
-  return accounts.users.filter(user => server && isSignedInAt(user, server));
+  return accounts.users.filter(user => server && isSignedInAt(user, server) && !isOfAnother(user, server));
 }
 
 /** What was in use before the last end, by the stored places in the lists. */
@@ -52,10 +52,11 @@ export function put<Entry extends { id: unknown }>(entries: readonly Entry[], en
   return index < 0 ? [...entries, entry] : entries.with(index, entry);
 }
 
-function isSignedInAt({ signIn, serverId }: SavedUser, { publicAddress = '', reference }: SavedServer): boolean {
-  const isOfAnother = serverId !== undefined && reference !== undefined && serverId !== reference;
-  return !isOfAnother && (signIn?.addresses.includes(publicAddress) ?? false);
-}
+const isSignedInAt = ({ signIn }: SavedUser, { publicAddress = '' }: SavedServer): boolean =>
+  signIn?.addresses.includes(publicAddress) ?? false;
+
+const isOfAnother = ({ serverId }: SavedUser, { reference }: SavedServer): boolean =>
+  serverId !== undefined && reference !== undefined && serverId !== reference;
 
 /** Whether a user goes when the server goes. */
 export const belongsTo = (user: SavedUser, server: SavedServer): boolean =>

@@ -165,18 +165,14 @@ it('keeps the sign-in for the own server while another one is used at its addres
   expect(app.whoIsHere()).toBe('anna');
 });
 
-it('keeps the sign-in and the request service of the own server when another one at its address is removed', async () => {
+it('keeps nothing of whoever has signed in before a server was installed anew, once that is removed', async () => {
   const app = await openApp();
   await app.take('add attic');
   await app.take('sign in anna');
-  const { servers, users } = await app.readSaved();
-  const [{ id, publicAddress: address = '' } = {}] = servers;
-  await app.manager().saveRequestsLink(users[0]!.id, { address: 'http://requests', cookie: 'connect.sid=1' });
-  await app.manager().selectServer(id!, { address, info: { id: 'another' } });
+  const [{ id, publicAddress: address = '' } = {}] = (await app.readSaved()).servers;
+  await app.manager().selectServer(id!, { address, info: { id: 'attic installed anew' } });
   await app.manager().removeServer(id!);
-  await app.take('add attic');
-  expect(await app.whoAsks()).toBe('anna at attic');
-  expect((await app.readSaved()).servers[0]!.jellyseerrAddress).toBe('http://requests');
+  expect((await app.readSaved()).users).toEqual([]);
 });
 
 it('has one server where one of its addresses begins to lead to the other', async () => {

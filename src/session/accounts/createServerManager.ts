@@ -37,8 +37,6 @@ import { describeServer, type Found } from './describeServer';
 import { describeUser } from './describeUser';
 
 const USER_INDEX = 'currentUserIndexKey';
-/** Keeps where the request service of a server is while another one is at that server's address. */
-const REQUESTS_ADDRESS = 'requestsAddress_';
 
 const isOther = ({ reference }: SavedServer, { info: { id } }: Pick<Found, 'info'>) =>
   reference !== undefined && id !== reference;
@@ -184,7 +182,6 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
           }
         }
         await host.deleteServer(id);
-        if (server.reference) await preferences.forget(server.reference).catch(() => {}); // as above
         await change({ ...read(), users, servers });
       }),
 
@@ -270,13 +267,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
   /** Makes a server the current one that has just answered. Where another was at its address, that one's users wait. */
   async function enter(found: Found): Promise<void> {
     const known = read().servers.find(({ publicAddress }) => publicAddress === found.address);
-    if (known && isOther(known, found)) {
-      const key = REQUESTS_ADDRESS + known.reference;
-      await preferences.store(key, known.jellyseerrAddress).catch(() => {}); // the host tells of a full disk
-    }
-    const own = read().servers.find(({ reference }) => reference === found.info.id);
-    const kept = preferences.read(REQUESTS_ADDRESS + found.info.id) as string | undefined;
-    const server = { ...known, ...describeServer(found), jellyseerrAddress: own ? own.jellyseerrAddress : kept };
+    const { jellyseerrAddress } = read().servers.find(({ reference }) => reference === found.info.id) ?? {};
+    const server = { ...known, ...describeServer(found), jellyseerrAddress };
     const id = await host.saveServer(server);
     await change(switchServer({ ...read(), servers: put(read().servers, { ...server, id }) }, id, read()));
   }
