@@ -41,6 +41,15 @@ it('plays a collection in the order of its page, with all that its series hold',
   expect(shuffled.map(({ id }) => id).toSorted()).toEqual(['Arc', 'Finale', 'Pilot', 'Zero']);
 });
 
+it('shuffles also what stands at the end of a long collection', async () => {
+  const server = openServer(({ query: { sortBy, limit } = {} }) => {
+    const members = Array.from({ length: 300 }, (_, index) => film(String(index)));
+    return (String(sortBy) === 'Random' ? members.toReversed() : members).slice(0, Number(limit));
+  });
+  const shuffled = await expandItem(server, { id: 'finds', type: 'boxSet', isFolder: true }, { shuffle: true });
+  expect(shuffled.map(({ id }) => id)).toContain('299');
+});
+
 it('plays what all collections hold, which the server finds only in each of them', async () => {
   const set = (Id: string) => ({ Id, Type: 'BoxSet', IsFolder: true });
   const server = openServer(({ query }) => {

@@ -66,7 +66,14 @@ const orderOf = ({ type }: BaseItemDto) =>
 async function listCollection(account: Account, parentId: string, shuffle: boolean, startIndex: number) {
   const { server, userId } = account;
   const most = startIndex + MOST_ENTRIES;
-  const answer = await ask(server, operations.getItems, { userId, parentId, limit: most, fields: ['trickplay'] });
+  const sortBy = shuffle ? (['random'] as const) : undefined; // else those at the end of a long one would never play
+  const answer = await ask(server, operations.getItems, {
+    userId,
+    parentId,
+    limit: most,
+    fields: ['trickplay'],
+    sortBy,
+  });
   const found = await expandEach(account, answer?.items ?? [], most);
   return shuffle ? mix(found) : found;
 }
