@@ -5,7 +5,6 @@ import type { LongList } from '../../../core/LongList';
 import { texts } from '../../../l10n';
 import { ListState } from '../../../ui/cards';
 import { Button } from '../../../ui/controls/Button';
-import { showMessage } from '../../../ui/controls/showMessage';
 import { useMoreNearEnd } from '../../../ui/useMoreNearEnd';
 import styles from './EpisodeList.module.css';
 import { EpisodeRow } from './EpisodeRow';
@@ -39,14 +38,6 @@ export function EpisodeList({ list, wantedNumber }: EpisodeListProps) {
   useEffect(() => {
     if (!isLong) list.look(0, Math.min(count, MOST_WHOLE) - 1);
   }, [list, count, isLong]);
-
-  useEffect(() => {
-    if (!isLong) return;
-    return list.subscribe(() => {
-      const isFailure = list.getState().status === 'failed'; // the end, which says it too, may be far away
-      if (isFailure) showMessage(texts.errorLoadingEpisodes, { kind: 'error' });
-    });
-  }, [list, isLong]);
 
   useMoreNearEnd(end, wantsAll && hasMore, count, () => setCount(count + MORE_EPISODES));
 
