@@ -77,6 +77,16 @@ it.each([
   },
 );
 
+it('leaves the place alone when the window is closed right after the machine has slept over a paused film', async () => {
+  const { reports, begin, play, server } = openReports();
+  begin('Salt', 40);
+  await play(40, 60);
+  await play(60, 60, PAUSED);
+  vi.setSystemTime(Date.now() + 8 * 3_600_000);
+  reports.leave();
+  expect([...server.farewells]).toMatchObject([{ Failed: true }]);
+});
+
 it('has the place again as soon as the user goes on here', async () => {
   const { reports, begin, play, list, server } = openReports();
   begin('Salt', 40);

@@ -127,7 +127,9 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     },
     /** The window is about to go. What the server can hear is told by then. */
     leave(): void {
-      if (latest?.isTold) keepEnd(latest, isKnown(latest) || (isServerReachable() && !isOld(latest)));
+      if (!latest?.isTold) return;
+      if (isOld(latest)) prepareFarewell(latest); // it may have slept since the last time
+      keepEnd(latest, isKnown(latest) || (isServerReachable() && !isOld(latest)));
     },
   };
   return reports;
