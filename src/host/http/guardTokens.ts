@@ -34,8 +34,7 @@ export function guardTokens(ask: AskServer, findServer: (url: string) => SavedSe
     const server = findServer(request.url);
     const introduction = server?.publicAddress + INTRODUCTION;
     if (request.url === introduction) return hear(request, signal);
-    const asksForName = request.url.endsWith(INTRODUCTION); // below the path of the saved one there may be another
-    if (!server || asksForName || !holdsSecret(request)) return ask(request, signal);
+    if (!server || !holdsSecret(request)) return ask(request, signal);
 
     const instead = await meet(server, request, signal);
     if (instead) return instead;
@@ -91,7 +90,7 @@ export function guardTokens(ask: AskServer, findServer: (url: string) => SavedSe
 }
 
 const holdsSecret = ({ headers = {}, body }: ServerRequest) =>
-  body !== undefined || Object.values(headers).some(value => /\bToken="./.test(value));
+  body !== undefined || Object.values(headers).some(value => /\bToken="[^"]/.test(value));
 
 const listOwnAddresses = () =>
   Object.values(networkInterfaces())
