@@ -29,6 +29,27 @@ it('keeps the sung line in the middle, except while the user reads elsewhere', a
   expect(onJump).toHaveBeenCalledExactlyOnceWith(132);
 });
 
+it('stays where a finger reads, however slowly that scrolls', async () => {
+  await render(
+    <div style={{ height: 400 }}>
+      <SungLines words={LINES} sung={30} onJump={vi.fn()} />
+    </div>,
+  );
+  await expect.poll(() => distanceFromMiddle(30)).toBeLessThan(5);
+  const list = page.getByRole('list').element();
+  const goBack = vi.spyOn(list, 'scrollTo');
+  const tell = (event: string) => list.dispatchEvent(new Event(event, { bubbles: true }));
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  tell('pointerdown');
+  tell('pointercancel'); // as the browser does once the finger scrolls
+  vi.advanceTimersByTime(3000);
+  expect(goBack).not.toHaveBeenCalled();
+  tell('touchend');
+  vi.advanceTimersByTime(1500);
+  expect(goBack).toHaveBeenCalledOnce();
+  vi.useRealTimers();
+});
+
 function distanceFromMiddle(line: number): number {
   const [list, button] = [page.getByRole('list'), page.getByRole('button', { name: `Line ${line}`, exact: true })].map(
     it => it.element().getBoundingClientRect(),

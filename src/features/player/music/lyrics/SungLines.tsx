@@ -66,7 +66,8 @@ export function SungLines({ words, sung, isSungFirst, onJump }: SungLinesProps) 
       tabIndex={canJump ? undefined : 0} // keys scroll it where no line takes the focus
       onPointerDown={letGo}
       onPointerUp={() => followSoon()}
-      onPointerCancel={() => followSoon()} // a finger that scrolls, and may have given it a push
+      onTouchEnd={() => followSoon()} // a finger that scrolls has no pointer any more
+      onTouchCancel={() => followSoon()}
       onWheel={() => takeOver()}
       onKeyDown={({ key }: KeyboardEvent) => key.startsWith('Arrow') && takeOver(FOLLOWS_KEYS_AFTER_MS)}
     >
