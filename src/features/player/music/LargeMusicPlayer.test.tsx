@@ -7,6 +7,7 @@ import { Preferences, preferencesAtom } from '../../../core/Preferences';
 import { STOPPED } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import { createItemEntry } from '../../../playback/queue/QueueEntry';
+import { MessageBar } from '../../../ui/controls/MessageBar';
 import { startFocus } from '../../../ui/focus';
 import '../../../ui/theme/base.css';
 import '../../../ui/theme/tokens.css';
@@ -50,6 +51,16 @@ it('follows a finger up to the queue, and down to the player and the page', asyn
   expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(true);
   await swipe(60);
   expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(false);
+});
+
+it('keeps its buttons free of a message on a phone', async () => {
+  await page.viewport(390, 800);
+  await openPlayer();
+  await render(<MessageBar text="Download paused" kind="success" onEnd={() => {}} />);
+  const message = page.getByText('Download paused').element().closest('[popover]')!;
+  const pause = page.getByRole('button', { name: 'Pause' });
+  await expect.poll(() => pause.element().getBoundingClientRect().bottom).toBeLessThan(800); // it has come in
+  expect(message.getBoundingClientRect().bottom).toBeLessThan(pause.element().getBoundingClientRect().top);
 });
 
 it('keeps the words of the row in hand apart from its fill on a television', async () => {
