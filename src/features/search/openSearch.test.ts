@@ -11,6 +11,8 @@ const TITLES = [
   { Name: 'Harbour Song', Type: 'Audio' },
   { Name: 'Low Tide', Type: 'Movie' },
   { Name: 'Low Tide', Type: 'Series' },
+  { Name: 'Marta Quell', Type: 'Person' },
+  { Name: 'Marta Quell', Type: 'MusicArtist' },
 ].map(title => BaseItemDto.read({ ...title }));
 
 beforeEach(() =>
@@ -23,6 +25,7 @@ beforeEach(() =>
 it.each<[text: string, wanted: BaseItemKind | undefined, kind: BaseItemKind, found: number]>([
   ['Low', undefined, 'movie', 1],
   ['Harbour', undefined, 'series', 1],
+  ['Marta', undefined, 'musicArtist', 1],
   ['Nowhere', undefined, 'movie', 0],
   ['Harbour', 'book', 'book', 0],
 ])('looks for "%s", with %s chosen, among all of kind "%s"', async (text, wanted, kind, found) => {

@@ -70,9 +70,10 @@ export function openSearch(text: string) {
   };
 }
 
-/** The first kind with this text in a name. */
+/** The first kind with this text in a name. Servers have musicians among the people too, but without their songs. */
 async function findKind(text: string, signal: AbortSignal): Promise<BaseItemKind> {
-  const kinds = SEARCH_KINDS.map(({ kind }) => kind);
+  const others = SEARCH_KINDS.map(({ kind }) => kind).filter(kind => kind !== 'person');
+  const kinds: readonly BaseItemKind[] = [...others, 'person'];
   const { items } = await searchItems(text, kinds, 0, signal);
   return kinds.find(kind => items.some(({ type }) => type === kind)) ?? FIRST_KIND;
 }
