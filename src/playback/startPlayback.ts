@@ -8,6 +8,7 @@ import { reachabilityAtom } from '../session/connect';
 import { onServerMessage } from '../session/events';
 import { onServerReachable } from '../session/onServerReachable';
 import { currentUserAtom } from '../session/session';
+import { keepFavourites } from './keepFavourites';
 import { createMediaSession } from './orders/createMediaSession';
 import { followCommands } from './orders/followCommands';
 import { followOrders } from './orders/followOrders';
@@ -36,6 +37,7 @@ export function startPlayback(): void {
     if (bitrateLimit.read() !== undefined) void bitrateLimit.store(undefined).catch(() => {});
   }
   window.addEventListener('pagehide', playback.leave);
+  keepFavourites();
   followUser();
   waitForServer();
   obeyOtherApps();
