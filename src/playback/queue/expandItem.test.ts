@@ -101,7 +101,7 @@ const film = (Id: string) => ({ Id, Type: 'Movie', MediaType: 'Video' });
 function listenTo({ nextUp, begun }: { nextUp?: string; begun?: string }) {
   const all = Array.from({ length: 300 }, (_, index) => ({ Id: String(index) }));
   return openServer(({ path, query }) => {
-    const { startItemId = 0, limit, sortBy } = query!;
+    const { startItemId = 0, limit = Infinity, sortBy } = query!;
     if (String(sortBy) === 'DatePlayed') return begun ? [{ Id: begun, UserData: { PlaybackPositionTicks: 9 } }] : [];
     const first = Number(startItemId);
     const special: Record<string, typeof all> = {

@@ -4,8 +4,11 @@ import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
 import { mix } from './editQueue';
 import { findBegunEpisode } from './findNextEpisode';
+import { listTracks } from './listTracks';
 
 const MOST_ENTRIES = 150;
+/** One album or series after the other: the sort names of songs and episodes begin with their numbers. */
+const IN_ORDER = ['albumArtist', 'album', 'seriesSortName', 'sortName'] as const;
 
 /** Whether others play in its place: what a folder holds, or an artist's songs. */
 export const isContainer = ({ type, isFolder, channelId }: BaseItemDto): boolean =>
@@ -32,32 +35,32 @@ export async function expandItem(
   else if (type === 'playlist' && !shuffle) found = await listPlaylist(account, id, startIndex);
   else if (type === 'boxSet' || collectionType === 'boxsets')
     found = await listCollection(account, id, shuffle, startIndex);
+  else if (type === 'musicAlbum') found = await listAlbum(account, id, shuffle, startIndex);
   else if (isContainer(item)) found = await listHeld(account, item, shuffle, startIndex);
   else if (type === 'episode' && seriesId && (account.wantsNextEpisode ?? true))
     found = await listEpisodes(account, seriesId, id);
   return found.length > 0 ? found : [item];
 }
 
+async function listAlbum(account: Account, id: string, shuffle: boolean, startIndex: number) {
+  const tracks = await listTracks(account, id);
+  return (shuffle ? mix(tracks) : tracks).slice(0, startIndex + MOST_ENTRIES);
+}
+
 async function listHeld({ server, userId }: Account, item: BaseItemDto, shuffle: boolean, startIndex: number) {
   const answer = await ask(server, operations.getItems, {
     userId,
     ...placeOf(item),
-    recursive: item.type !== 'musicAlbum', // like its page, where any song can be chosen: servers sort the two differently
+    recursive: true,
     filters: ['isNotFolder'],
     mediaTypes: ['video', 'audio'], // a folder may hold photos and books too
     excludeLocationTypes: ['virtual'], // such as episodes that are still to come
     fields: ['trickplay'],
-    sortBy: shuffle ? ['random'] : orderOf(item),
+    sortBy: shuffle ? ['random'] : IN_ORDER,
     limit: startIndex + MOST_ENTRIES,
   });
   return answer?.items ?? [];
 }
-
-/** One album or series after the other: the sort names of songs and episodes begin with their numbers. */
-const orderOf = ({ type }: BaseItemDto) =>
-  type === 'musicAlbum'
-    ? (['sortName'] as const) // as on its page, where any of its songs can be chosen
-    : (['albumArtist', 'album', 'seriesSortName', 'sortName'] as const);
 
 /**
  * The members and all that these hold, for which the server has no single question. It gives the order of the page only to

@@ -3,10 +3,11 @@ import type { BaseItemDto, PersonKind } from '../../../api/jellyfin/models';
 import { useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { buildItemRoute } from '../../../pages';
+import { listTracks } from '../../../playback/queue/listTracks';
+import { requireAccount } from '../../../session/accountAtom';
 import { PageLink } from '../../../ui/PageLink';
 import { useLayout } from '../../../ui/useLayout';
 import { MembersContext } from '../../items';
-import { askItems } from '../askItems';
 import { ItemPage, listMakers, listVersions, SimilarTitles, useItem } from '../ItemPage';
 import { useLiveValue } from '../useLiveValue';
 import styles from './AlbumPage.module.css';
@@ -54,5 +55,4 @@ export function AlbumPage({ itemId }: { itemId: string }) {
   );
 }
 
-const askTracks = (parentId: string, signal: AbortSignal) =>
-  askItems({ parentId, sortBy: ['sortName'], sortOrder: ['ascending'], fields: ['canDownload', 'canDelete'] }, signal);
+const askTracks = (albumId: string, signal: AbortSignal) => listTracks(requireAccount(), albumId, signal);
