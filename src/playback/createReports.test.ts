@@ -254,12 +254,23 @@ it('keeps where a film was left while the server is away', async () => {
   expect(kept).toEqual(['Salt 45 told', 'Salt 50', 'Salt 55', 'Salt 55', 'Comet 32 told']);
 });
 
+it('keeps where a download was left whose window is closed while the server starts anew', async () => {
+  const { reports, begin, play, server, surroundings, kept } = openReports();
+  begin('Salt', 40);
+  await play(40, 45);
+  server.isAway = true;
+  surroundings.isStarting = true;
+  await play(45, 65);
+  reports.leave();
+  expect(kept).toEqual(['Salt 65']);
+});
+
 function tellPlace(server: TestServer, UserData: object): void {
   server.answers = { 'GET /Items/{itemId}': () => ({ Id: 'Salt', UserData }) };
 }
 
 function openReports() {
-  const surroundings = { isLent: false, isPaused: false };
+  const surroundings = { isLent: false, isPaused: false, isStarting: false };
   const left: string[] = [];
   const kept: string[] = [];
   const items = [
@@ -276,7 +287,7 @@ function openReports() {
     async pause() {
       surroundings.isPaused = true;
     },
-    isServerReachable: () => !server.isAway,
+    isServerReachable: () => !server.isAway || surroundings.isStarting,
     leaveAt: ({ name }, ticks) => left.push(`${name} ${Math.floor(ticks / 10_000_000)}`),
     keepPlace: (itemId, { positionTicks, isTold }) =>
       kept.push(`${itemId} ${positionTicks / 10_000_000}${isTold ? ' told' : ''}`),

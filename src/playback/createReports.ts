@@ -59,6 +59,8 @@ interface Playing {
   isTold: boolean;
   /** The server has heard of its beginning. */
   hasBegun: boolean;
+  /** The server has heard the last report. One that is starting or has a fault answers, and hears nothing. */
+  isHeard: boolean;
   /** A report of its progress is about to be sent. */
   isProgressDue: boolean;
   /** The user has gone on to the next file of the same film. */
@@ -95,7 +97,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       else {
         reports.end();
         const [movedAtMs, heardAtMs] = [Date.now(), Date.now()];
-        const news = { isTold: false, hasBegun: false, isProgressDue: false };
+        const news = { isTold: false, hasBegun: false, isHeard: false, isProgressDue: false };
         current = latest = { ...playing, ...news, state, movedAtMs, heardAtMs };
       }
       reports.follow(playing.seconds, state);
@@ -129,7 +131,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     leave(): void {
       if (!latest?.isTold) return;
       if (isOld(latest)) prepareFarewell(latest); // it may have slept since the last time
-      keepEnd(latest, isKnown(latest) || (isServerReachable() && !isOld(latest)));
+      keepEnd(latest, isKnown(latest) || (latest.isHeard && isServerReachable() && !isOld(latest)));
     },
   };
   return reports;
@@ -145,13 +147,19 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   }
 
   /** Something that no server has is reported to none. */
-  function tell({ entry }: Playing, what: string, report: (itemId: string) => Promise<unknown>): Promise<void> {
-    const itemId = entry.item?.id;
+  function tell(playing: Playing, what: string, report: (itemId: string) => Promise<unknown>): Promise<void> {
+    const itemId = playing.entry.item?.id;
     if (!itemId || isLent()) return Promise.resolve();
     running++;
     lastReportMs = Date.now();
     return inTurn(async () => {
-      await report(itemId).catch(error => log(`No report of the ${what}`, error));
+      try {
+        await report(itemId);
+        playing.isHeard = true;
+      } catch (error) {
+        playing.isHeard = false;
+        log(`No report of the ${what}`, error);
+      }
       running--;
     });
   }
