@@ -77,6 +77,18 @@ it.each([
   },
 );
 
+it('keeps the place of a film that rests here for long where the server tells nothing of it', async () => {
+  const { reports, begin, play, list, server } = openReports();
+  begin('Salt', 40);
+  await play(40, 60);
+  await play(60, 60, PAUSED);
+  await vi.advanceTimersByTimeAsync(60_000);
+  server.answers = { 'GET /Items/{itemId}': () => ({}) };
+  reports.end();
+  await play(0, 0);
+  expect(list().at(-1)).toBe('Stopped Salt 60');
+});
+
 it('leaves the place alone when the window is closed right after the machine has slept over a paused film', async () => {
   const { reports, begin, play, server } = openReports();
   begin('Salt', 40);

@@ -303,7 +303,8 @@ async function findTicks(playing: Playing): Promise<number> {
   const positionTicks = secondsToTicks(findPlaceToKeep(playing));
   if (!isOld(playing)) return positionTicks;
   const [item] = await findEach({ ...account, server: fromServer(account.server) }, [entry.item?.id ?? '']);
-  const { userData = {} } = item ?? {};
+  if (!item?.userData) return positionTicks; // nobody has said that it was left at the beginning
+  const { userData } = item;
   const isSeen = userData.played && playing.seconds >= entry.durationSeconds * SEEN_FROM; // of which a server keeps no place
   const whose = comparePlaces({ positionTicks, leftAtMs, isTold: isKnown(playing) }, userData);
   return whose === 'server' && !isSeen ? (userData.playbackPositionTicks ?? 0) : positionTicks;
