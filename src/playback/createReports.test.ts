@@ -77,6 +77,17 @@ it.each([
   },
 );
 
+it('ends a film that rests here before the server does, which would take back the place of another device', async () => {
+  const { begin, play, list, server } = openReports();
+  begin('Salt', 40);
+  await play(40, 60);
+  await play(60, 60, PAUSED);
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  expect(server.listReceived('/Stopped')).toEqual([{ ItemId: 'Salt', Failed: true }]);
+  await play(60, 61);
+  expect(list().at(-1)).toBe('Progress Salt 60');
+});
+
 it('keeps the place of a film that rests here for long where the server tells nothing of it', async () => {
   const { reports, begin, play, list, server } = openReports();
   begin('Salt', 40);

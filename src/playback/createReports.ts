@@ -27,6 +27,8 @@ const REST_WITHIN_SECONDS = 2;
 const REST_AFTER_MS = 500;
 /** What rests longer may have gone on elsewhere. */
 const GONE_ON_AFTER_MS = 60_000;
+/** So long after that it ends, before a server does that by itself and takes its place for the newest one. */
+const ENDED_AFTER_MS = 180_000;
 /** Who has seen so much after the machine has slept goes on with it here. */
 const GONE_ON_SECONDS = 15;
 
@@ -292,8 +294,16 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     };
     const server = whenPageGoes(playing.account.server);
     ask(server, operations.reportPlaybackStopped, { body }, playing.farewell.signal).catch(() => {}); // taken back
-    if (isOld(playing)) return;
-    farewellTimer = setTimeout(() => current === playing && prepareFarewell(playing), GONE_ON_AFTER_MS);
+    if (isOld(playing)) farewellTimer = setTimeout(() => current === playing && endRest(playing), ENDED_AFTER_MS);
+    else farewellTimer = setTimeout(() => current === playing && prepareFarewell(playing), GONE_ON_AFTER_MS);
+  }
+
+  /** For the server, without a place. It goes on with the next report. */
+  function endRest(playing: Playing): void {
+    const { server } = playing.account;
+    void tell(playing, 'rest', itemId =>
+      ask(server, operations.reportPlaybackStopped, { body: { itemId, failed: true } }),
+    );
   }
 }
 
