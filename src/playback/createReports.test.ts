@@ -100,6 +100,19 @@ it('keeps the place of a film that rests here for long where the server tells no
   expect(list().at(-1)).toBe('Stopped Salt 60');
 });
 
+it('tells of a film on a television also while the clock of a hidden window beats once a minute', async () => {
+  const { reports, begin, play, list } = openReports();
+  begin('Salt', 10);
+  await play(10, 12);
+  const told = list();
+  for (const seconds of [72, 132]) {
+    vi.setSystemTime(Date.now() + 60_000); // its timers come later still
+    reports.follow(seconds, PLAYING);
+    await vi.advanceTimersByTimeAsync(0);
+  }
+  expect(list().slice(told.length)).toEqual(['Progress Salt 72', 'Progress Salt 132']);
+});
+
 it('leaves the place alone when the window is closed right after the machine has slept over a paused film', async () => {
   const { reports, begin, play, server } = openReports();
   begin('Salt', 40);

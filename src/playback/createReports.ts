@@ -121,8 +121,10 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       if (!current.isTold) return void tellBeginning(current);
       if (hasMoved) prepareFarewell(current);
       const hasJumped = Math.abs(seconds - before.seconds) > JUMP_SECONDS;
-      if (hasJumped || isLouderOrQuieter(before.state, state)) tellAtRest(current);
-      else if (isDue(current) || hasChanged(before.state, state)) tellProgress(current);
+      // The clock of a hidden window beats once a minute: each beat looks like a jump, and would put the report off for ever.
+      if (isDue(current)) tellProgress(current);
+      else if (hasJumped || isLouderOrQuieter(before.state, state)) tellAtRest(current);
+      else if (hasChanged(before.state, state)) tellProgress(current);
       else if (hasMoved && isBook(current.entry.item)) tellAtRest(current);
     },
     end(isPassed = false): void {
