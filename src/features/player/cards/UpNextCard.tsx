@@ -7,7 +7,7 @@ import { isBack } from '../../../ui/focus';
 import { formatClockSeconds } from '../../../ui/formatClockSeconds';
 import { formatEndTime } from '../controls/formatEndTime';
 import { describeEntry } from '../panels/queue/describeEntry';
-import { pictureOfEntry } from '../pictureOfEntry';
+import { stillOfEntry } from '../stillOfEntry';
 import styles from './UpNextCard.module.css';
 import { useCardFocus } from './useCardFocus';
 
@@ -38,7 +38,7 @@ export function UpNextCard({ next, story, playing, startsInSeconds, areControlsS
       }}
     >
       <div className={styles.still}>
-        <Picture picture={pictureOfEntry(next, 'thumb')} icon="movie" aspectRatio={16 / 9} />
+        <Picture picture={stillOfEntry(next)} icon="movie" aspectRatio={16 / 9} />
         <b className={styles.time}>{texts.startingIn(formatClockSeconds(Math.ceil(startsInSeconds)))}</b>
       </div>
       <div className={styles.words}>

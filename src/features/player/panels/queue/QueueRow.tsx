@@ -9,6 +9,7 @@ import { IconButton } from '../../../../ui/controls/IconButton';
 import { MediaRow } from '../../../../ui/rows/MediaRow';
 import { iconOf } from '../../../items';
 import { pictureOfEntry } from '../../pictureOfEntry';
+import { stillOfEntry } from '../../stillOfEntry';
 import { describeEntry } from './describeEntry';
 import { listEntryActions } from './listEntryActions';
 import styles from './QueueRow.module.css';
@@ -37,7 +38,7 @@ export function QueueRow({ entry, playing, isFirst, handle, ...row }: QueueRowPr
       id={key}
       title={title}
       subtitle={subtitle}
-      picture={pictureOfEntry(entry, isVideo ? 'thumb' : 'primary')}
+      picture={isVideo ? stillOfEntry(entry) : pictureOfEntry(entry)}
       icon={iconOf(item.type) ?? (isVideo ? 'movie' : 'music_note')}
       shape={isVideo ? 'thumb' : 'square'}
       isCurrent={entry === playing && mark}
