@@ -16,11 +16,15 @@ it('shows small pictures of the film along the time line', async () => {
   const [film] = library.items;
   const size = { Width: 320, Height: 180, TileWidth: 2, TileHeight: 1, ThumbnailCount: 2, Interval: 10_000 };
   film!.Trickplay = { [film!.Id]: { 320: size } };
-  library.extras[film!.Id] = { trickplay };
   const server = await startTestServer({ library });
   const page = await openSignedIn(server.address);
   await playAll(page, server, library);
 
+  // Without the first of them, only the time stands there, in no frame.
+  const picture = page.locator('[data-area=player] canvas');
+  await expect.poll(() => readColourAt(0.2).then(() => picture.count())).toBe(1);
+  expect(await picture.isVisible()).toBe(false);
+  library.extras[film!.Id] = { trickplay };
   await expect.poll(() => readColourAt(0.2)).toBe('red');
   await expect.poll(() => readColourAt(0.8)).toBe('blue');
 

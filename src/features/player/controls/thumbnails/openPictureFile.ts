@@ -55,10 +55,11 @@ async function showPictures({ intervalMs, pictures }: PictureFile, onNews: () =>
       const jpeg = pictures.get(Math.min(Math.floor((seconds * 1000) / intervalMs), last));
       const context = canvas.getContext('2d')!;
       context.clearRect(0, 0, width, height);
-      if (!jpeg) return;
+      if (!jpeg) return true;
       wanted = jpeg;
       void follow();
       if (ready.picture) context.drawImage(ready.picture, 0, 0, width, height); // until the next frame, the one before
+      return true;
     },
     close() {
       isClosed = true;

@@ -34,6 +34,7 @@ export function openSheets(
       const context = canvas.getContext('2d')!;
       if (picture) context.drawImage(picture, x, y, width, height, 0, 0, width, height);
       else context.clearRect(0, 0, width, height);
+      return sheets.size > 0;
     },
     close() {
       leaving.abort();
