@@ -4,6 +4,7 @@ import { expect, it } from 'vitest';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { openPage } from '../openPage';
 import { addServer } from '../servers/addServer';
+import { openSignedIn } from '../servers/openSignedIn';
 import { signIn } from '../servers/signIn';
 import { startTestServer } from '../servers/startTestServer';
 import { startApp } from '../startApp';
@@ -64,6 +65,28 @@ it('skips intro and credits, and goes on to the next film or not, by remote cont
   async function expectFocus(name: string) {
     await expect.poll(() => readFocused(page), { timeout: 40_000 }).toContain(name);
   }
+});
+
+it('stays where it is when the mouse moves towards it', async () => {
+  const Path = await makeMedia(
+    join(makeTestFolder(), 'Film.mkv'),
+    'testsrc2=s=320x180:r=10:d=90',
+    '-preset',
+    'ultrafast',
+  );
+  const library = createLibrary(['First film', 'Next film'].map(Name => ({ Name, Path, seconds: 90 })));
+  const server = await startTestServer({ library });
+  const page = await openSignedIn(server.address);
+  await playAll(page, server, library, 40);
+
+  const button = page.getByRole('button', { name: 'Play next' });
+  await button.waitFor();
+  await expect.poll(() => page.locator('[data-bars][inert]').count()).toBe(1);
+  const { y } = (await button.boundingBox())!;
+  await button.hover(); // the controls come
+  await expect.poll(() => page.locator('[data-bars][inert]').count()).toBe(0);
+  await button.hover();
+  expect((await button.boundingBox())!.y).toBe(y);
 });
 
 const readFocused = (page: Page) =>
