@@ -67,7 +67,7 @@ it('skips intro and credits, and goes on to the next film or not, by remote cont
   }
 });
 
-it('stays where it is when the mouse moves towards it', async () => {
+it('stays where it is when the mouse moves towards it, and takes a double click for one', async () => {
   const Path = await makeMedia(
     join(makeTestFolder(), 'Film.mkv'),
     'testsrc2=s=320x180:r=10:d=90',
@@ -87,6 +87,11 @@ it('stays where it is when the mouse moves towards it', async () => {
   await expect.poll(() => page.locator('[data-bars][inert]').count()).toBe(0);
   await button.hover();
   expect((await button.boundingBox())!.y).toBe(y);
+
+  await button.dblclick({ delay: 50 });
+  const player = page.getByRole('dialog', { name: 'Next film' });
+  await player.getByText(/^00:0[2-9] \/ 01:30/).waitFor({ state: 'attached' });
+  expect(await page.evaluate('document.fullscreenElement')).toBeNull();
 });
 
 const readFocused = (page: Page) =>

@@ -12,6 +12,8 @@ import { toggleWindowSize } from './window/toggleWindowSize';
 /** Each further tap of a finger. */
 export const TAP_SECONDS = 10;
 const LONGEST_TAP_MS = 500;
+/** No system takes two presses for one that lie further apart. */
+const LONGEST_DOUBLE_CLICK_MS = 1000;
 const SHOW_TAPS_FOR_MS = 600;
 const DRAG_FROM_PX = 16;
 const DRAG_WINDOW_FROM_PX = 4;
@@ -22,7 +24,7 @@ const WHOLE_FILM_PX = 1000;
 export function usePresses(hear: (event: ControlsEvent) => void) {
   const store = useStore();
   const press = useRef({ atMs: 0, x: 0, y: 0, closesMenu: false, hasMovedWindow: false });
-  const wasPlaying = useRef(false);
+  const firstClick = useRef({ atMs: Number.NEGATIVE_INFINITY, wasPlaying: false });
   const [taps, setTaps] = useState<Tap>();
   const lastTap = useRef<Tap>(undefined);
   useEffect(() => {
@@ -81,12 +83,14 @@ export function usePresses(hear: (event: ControlsEvent) => void) {
     onClick({ nativeEvent, detail }: MouseEvent) {
       if ((nativeEvent as globalThis.PointerEvent).pointerType === 'touch') return tap(nativeEvent);
       if (press.current.hasMovedWindow) return;
+      const { timeStamp: atMs } = nativeEvent;
       if (detail === 2) {
+        if (atMs - firstClick.current.atMs > LONGEST_DOUBLE_CLICK_MS) return; // it has hit a button that is gone since
         if (windowNumber === 0) toggleFullscreen();
         else void toggleWindowSize();
-        void playback.setPaused(!wasPlaying.current); // as it was before the first of the two presses
+        void playback.setPaused(!firstClick.current.wasPlaying); // as it was before the first of the two presses
       } else {
-        wasPlaying.current = !store.get(playback.stateAtom).isPaused;
+        firstClick.current = { atMs, wasPlaying: !store.get(playback.stateAtom).isPaused };
         if (!press.current.closesMenu) void playback.togglePause();
       }
     },
