@@ -76,7 +76,7 @@ it('stays where it is when the mouse moves towards it, and takes a double click 
   );
   const library = createLibrary(['First film', 'Next film'].map(Name => ({ Name, Path, seconds: 90 })));
   const server = await startTestServer({ library });
-  const page = await openSignedIn(server.address);
+  const page = await openSignedIn(server.address, { viewport: { width: 900, height: 440 } }); // beside some work
   await playAll(page, server, library, 40);
 
   const button = page.getByRole('button', { name: 'Play next' });
