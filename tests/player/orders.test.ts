@@ -4,7 +4,7 @@ import { Engine } from '../../src/host/player/engine';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { makeMedia } from './makeMedia';
 
-it('plays what was asked for last, however soon after the one before', async () => {
+async function openEngine() {
   const url = await makeMedia(join(makeTestFolder(), 'Film.mkv'), 'testsrc2=s=320x180:r=10:d=10');
   const engine = new Engine({ ao: 'null' });
   const news: string[] = [];
@@ -14,12 +14,27 @@ it('plays what was asked for last, however soon after the one before', async () 
     entryEnded: ({ id, how }) => void news.push(`${id} has ${how}`),
     arrived: () => {},
   });
+  return { url, engine, news };
+}
 
+it('plays what was asked for last, however soon after the one before', async () => {
+  const { url, engine, news } = await openEngine();
   await Promise.all(['first', 'second'].map(id => engine.open([{ id, url }], 0, true)));
   await expect.poll(() => news.at(-1)).toBe('second starts');
   await Promise.all([engine.open([{ id: 'third', url }], 0, true), engine.stop()]);
   await engine.open([{ id: 'fourth', url }], 0, true);
   await expect.poll(() => news.at(-1)).toBe('fourth starts');
   expect(news).not.toContain('third starts');
+  await engine.stop();
+});
+
+it('takes the next entry while the last one is still leaving', async () => {
+  const { url, engine, news } = await openEngine();
+  const entries = ['first', 'second'].map(id => ({ id, url }));
+  await engine.open(entries, 1, true);
+  await expect.poll(() => news.at(-1)).toBe('second starts');
+  await Promise.all([engine.remove(0), engine.insert({ id: 'third', url }, 1)]);
+  await engine.jump(1);
+  await expect.poll(() => news.at(-1)).toBe('third starts');
   await engine.stop();
 });

@@ -113,8 +113,8 @@ export class Engine implements PlayerCalls {
   }
 
   async insert(entry: PlayerEntry, index: number): Promise<void> {
-    const last = this.news.state['playlist-count'];
     await this.append(entry);
+    const last = Number(await this.core.get('playlist-count')) - 1; // the news of it comes later
     if (index < last) await this.move(last, index);
   }
 
