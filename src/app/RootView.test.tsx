@@ -4,6 +4,9 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import '../ui/theme/base.css';
 import '../ui/theme/tokens.css';
+import { Modal } from '../ui/controls/Modal';
+import { openOverlay } from '../ui/controls/openOverlay';
+import { PageLink } from '../ui/PageLink';
 import { RootView } from './RootView';
 import { createTrial } from './trial/createTrial';
 
@@ -37,6 +40,44 @@ it('keeps the frame and the other pages when a page breaks', async () => {
   await expect.element(page.getByRole('heading', { name: 'Next week' })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect.element(page.getByRole('button', { name: 'Pressed 1' })).toBeVisible();
+});
+
+it('acts on a double click only where its first press was', async () => {
+  const whole = { position: 'fixed', inset: '100px 0 0 250px' } as const;
+  const ask = () =>
+    openOverlay(remove => (
+      <Modal label="Question" onClose={remove}>
+        {close => (
+          <button type="button" onClick={close}>
+            Yes
+          </button>
+        )}
+      </Modal>
+    ));
+  await open({
+    home: () => (
+      <PageLink to="/calendar" style={whole}>
+        Next week
+      </PageLink>
+    ),
+    calendar: () => (
+      <button type="button" style={whole} onClick={ask}>
+        Watched
+      </button>
+    ),
+  });
+  const question = page.getByRole('dialog', { name: 'Question' });
+  await page.getByRole('link', { name: 'Next week' }).dblClick();
+  await expect.element(page.getByRole('button', { name: 'Watched' })).toBeVisible();
+  await expect.element(question).not.toBeInTheDocument();
+  await page.getByRole('button', { name: 'Watched' }).dblClick({ position: { x: 5, y: 5 } }); // beside the question
+  expect(question.element().matches(':modal')).toBe(true);
+  await page.getByRole('button', { name: 'Yes' }).dblClick();
+  await expect.element(question).not.toBeInTheDocument();
+
+  trial.pages.push('/search');
+  await page.getByRole('button', { name: 'Back' }).dblClick(); // as each press is meant
+  await expect.element(page.getByRole('link', { name: 'Next week' })).toBeVisible();
 });
 
 it('never leaves an empty window, whatever breaks around the pages', async () => {

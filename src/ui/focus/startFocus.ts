@@ -1,3 +1,4 @@
+import { dropStrayPresses } from './dropStrayPresses';
 import { areaOf, focusedElement, isInView, isSlider, isTextField } from './elements';
 import { focusInDirection } from './focusInDirection';
 import { followPointer } from './followPointer';
@@ -13,6 +14,7 @@ import { focusArea, noteTouch, noteWriting, rememberPlace, repairFocus, returnTo
 export function startFocus(): void {
   followPointer();
   keepInSight();
+  dropStrayPresses();
   document.addEventListener('focusin', ({ target }) => {
     endedField = undefined;
     if (target === document.activeElement) rememberPlace(target as HTMLElement); // else it was led on meanwhile

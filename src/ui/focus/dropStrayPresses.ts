@@ -1,0 +1,30 @@
+import { areaOf } from './elements';
+
+/**
+ * The second press of a double click counts only in the area that the first one was in. Where a page, a dialog or a menu
+ * has come or gone since, it would act on whatever lies there now.
+ */
+export function dropStrayPresses(): void {
+  let isMouse = false; // of quick taps the browser may take two for one, and the first is never heard
+  let first: HTMLElement | undefined;
+  const notePointer = ({ pointerType }: PointerEvent) => {
+    isMouse = pointerType === 'mouse';
+  };
+  const dropElsewhere = (event: Event) => {
+    if (areaOf(event.target as Element) === first) return;
+    event.preventDefault();
+    event.stopPropagation();
+  };
+  const hearPress = (event: MouseEvent) => {
+    if (event.detail < 2) first = areaOf(event.target as Element);
+    if (event.detail < 2 || !isMouse) return;
+    dropElsewhere(event);
+    const release = new AbortController();
+    // Beside a dialog, the release would close it before the click.
+    for (const type of ['cancel', 'click', 'dblclick'])
+      window.addEventListener(type, dropElsewhere, { capture: true, signal: release.signal });
+    window.addEventListener('pointerup', () => setTimeout(() => release.abort()), { once: true });
+  };
+  window.addEventListener('pointerdown', notePointer, true);
+  window.addEventListener('mousedown', hearPress, true);
+}
