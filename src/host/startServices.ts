@@ -69,6 +69,8 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const builtAtMs = readBuildTime();
   let ending: Promise<void> | undefined;
   const notes = openNotes(join(folder.path, 'notes.jsonl'));
+  // Each word would be a crash once the terminal is closed, and so would be the word about that.
+  for (const terminal of [process.stdout, process.stderr]) terminal.on('error', () => {});
   process.on('uncaughtException', error => {
     const trace = hideSecrets(inspect(error));
     console.error(trace);
