@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import type { PlayItemsIntent } from './PlayItemsIntent';
 import type { TargetNews } from './targets/PlaybackTarget';
 import { createTestItem as film } from './testing/createTestItem';
@@ -19,6 +19,8 @@ it.each<[what: string, id: string, how: Partial<PlayItemsIntent>, order: string]
   ['a series where the user is', 'Series', { startPositionMs: 0 }, 'High 120'],
   ['a season where the user is', 'Season', { startPositionMs: 0 }, 'High 120'],
 ])('plays %s', async (_, id, how, order) => {
+  const mixing = vi.spyOn(Math, 'random').mockReturnValue(0.999); // which leaves each where it is
+  onTestFinished(() => mixing.mockRestore());
   const album = film('Album', { Type: 'MusicAlbum', IsFolder: true });
   const series = film('Series', { Type: 'Series', IsFolder: true });
   const season = film('Season', { Type: 'Season', IsFolder: true });

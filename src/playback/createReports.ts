@@ -78,8 +78,9 @@ interface Tools extends Pick<Surroundings, 'log' | 'isLent' | 'isServerReachable
 /**
  * Tells the media server what plays and how far, unless another window does. A film goes on without it.
  *
- * What moves is told as it is. What has rested for a minute may have gone on elsewhere: then the newer place counts, as
- * `comparePlaces` has it. What the server can't hear is kept, and goes by the same rule once it is back.
+ * What moves is told as it is. What rests here may have gone on elsewhere: at its end, and where the server has heard
+ * nothing for a minute, the newer place counts, as `comparePlaces` has it. What the server can't hear is kept, and goes by
+ * the same rule once it is back.
  */
 export function createReports({ log, isLent, isServerReachable, leaveAt, keepPlace, pause }: Tools) {
   /** The end of a converted film takes a server longer than the start of the next one, which it would then forget. */
@@ -248,7 +249,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     const { account, stream } = playing;
     const telling = tell(playing, 'end', async itemId => {
       try {
-        const positionTicks = await findTicks(playing);
+        const positionTicks = await findTicks(playing, isKnown(playing) || isOld(playing));
         const body = { itemId, positionTicks, playSessionId: stream?.playSessionId };
         if (playing.hasBegun) await ask(account.server, operations.reportPlaybackStopped, { body });
         else await tellPlace(account, itemId, { positionTicks, leftAtMs: playing.movedAtMs });
@@ -309,11 +310,11 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   }
 }
 
-/** Where the user is in it, as the server is to hear it. */
-async function findTicks(playing: Playing): Promise<number> {
+/** Where the user is in it, as the server is to hear it. What has rested here may have gone on elsewhere. */
+async function findTicks(playing: Playing, hasRested = isOld(playing)): Promise<number> {
   const { entry, account, movedAtMs: leftAtMs } = playing;
   const positionTicks = secondsToTicks(findPlaceToKeep(playing));
-  if (!isOld(playing)) return positionTicks;
+  if (!hasRested) return positionTicks;
   const [item] = await findEach({ ...account, server: fromServer(account.server) }, [entry.item?.id ?? '']);
   if (!item?.userData) return positionTicks; // nobody has said that it was left at the beginning
   const { userData } = item;
