@@ -148,16 +148,18 @@ it('has the place again as soon as the user goes on here', async () => {
   expect(list().at(-1)).toBe('Stopped Salt 62');
 });
 
-it('tells that a film was seen which rests at its credits for long', async () => {
+it.each([
+  ['first minutes', 5, {}],
+  ['credits', 195, { Played: true }],
+])('tells where a film rests in its %s, of which the server keeps no place', async (_, seconds, marks) => {
   const { reports, begin, play, list, server } = openReports();
-  begin('Salt', 190);
-  await play(190, 195);
-  await play(195, 195, PAUSED);
-  await vi.advanceTimersByTimeAsync(60_000);
-  tellPlace(server, { Played: true, LastPlayedDate: new Date().toISOString() });
+  begin('Salt', seconds);
+  await play(seconds, seconds);
+  await play(seconds, seconds, PAUSED);
+  tellPlace(server, { ...marks, LastPlayedDate: new Date().toISOString() });
   reports.end();
   await play(0, 0);
-  expect(list().at(-1)).toBe('Stopped Salt 195');
+  expect(list().at(-1)).toBe(`Stopped Salt ${seconds}`);
 });
 
 it('tells at which page a reader rests, so that another device opens the book there', async () => {

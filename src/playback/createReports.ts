@@ -317,10 +317,11 @@ async function findTicks(playing: Playing, hasRested = isOld(playing)): Promise<
   if (!hasRested) return positionTicks;
   const [item] = await findEach({ ...account, server: fromServer(account.server) }, [entry.item?.id ?? '']);
   if (!item?.userData) return positionTicks; // nobody has said that it was left at the beginning
-  const { userData } = item;
-  const isSeen = userData.played && playing.seconds >= entry.durationSeconds * SEEN_FROM; // of which a server keeps no place
-  const whose = comparePlaces({ positionTicks, leftAtMs, isTold: isKnown(playing) }, userData);
-  return whose === 'server' && !isSeen ? (userData.playbackPositionTicks ?? 0) : positionTicks;
+  const { playbackPositionTicks: ticksThere = 0, played } = item.userData;
+  const share = playing.seconds / entry.durationSeconds;
+  const isDropped = ticksThere === 0 && (share < BEGUN_SHARE || (share > SEEN_FROM && played)); // as servers do near both ends
+  const whose = comparePlaces({ positionTicks, leftAtMs, isTold: isKnown(playing) }, item.userData);
+  return whose === 'server' && !isDropped ? ticksThere : positionTicks;
 }
 
 /** Whether it has rested here for so long that it may have gone on elsewhere. */
