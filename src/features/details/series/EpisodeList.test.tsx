@@ -18,7 +18,7 @@ beforeAll(startFocus);
 it('opens a season of thousands at the wanted episode, and has only what is in view in the page', async () => {
   const { asked } = await open(1500);
   await expect.element(episode(1500)).toHaveFocus();
-  await expect.element(episode(1500)).toBeInViewport();
+  await expect.poll(() => isInSight(1500)).toBe(true);
   await userEvent.keyboard('{ArrowDown}');
   await expect.element(episode(1501)).toHaveFocus();
   expect(page.getByRole('listitem').all().length).toBeLessThan(40);
@@ -27,13 +27,13 @@ it('opens a season of thousands at the wanted episode, and has only what is in v
 
 it('stays where the user has gone when its page is shown again', async () => {
   const { show } = await open(1500);
-  await expect.element(episode(1500)).toBeInViewport();
+  await expect.poll(() => isInSight(1500)).toBe(true);
   document.querySelector('main')!.scrollTop = 0;
-  await expect.element(episode(1)).toBeInViewport();
+  await expect.poll(() => isInSight(1)).toBe(true);
   await show(false);
   await show(true);
   await new Promise(requestAnimationFrame);
-  await expect.element(episode(1)).toBeInViewport();
+  await expect.poll(() => isInSight(1)).toBe(true);
 });
 
 it('goes on below the first episodes when somebody wants all, and keeps the focus in its place', async () => {
@@ -42,7 +42,7 @@ it('goes on below the first episodes when somebody wants all, and keeps the focu
   await expect.element(episode(11)).toHaveFocus();
   const scroller = document.querySelector('main')!;
   scroller.scrollTop = scroller.scrollHeight;
-  await expect.element(episode(LENGTH)).toBeInViewport();
+  await expect.poll(() => isInSight(LENGTH)).toBe(true);
   await expect.element(episode(11)).toHaveFocus();
 });
 
@@ -76,3 +76,9 @@ async function open(wantedNumber?: number) {
 }
 
 const episode = (number: number) => page.getByRole('link', { name: `${number}. Part ${number}`, exact: true });
+
+/** The browser never answers about a row that is drawn anew while it is asked. */
+function isInSight(number: number): boolean {
+  const { top = -1, bottom = 0 } = episode(number).query()?.getBoundingClientRect() ?? {};
+  return top >= 0 && bottom <= innerHeight;
+}

@@ -85,10 +85,13 @@ it('leaves the button for the volume under the mouse that rests on it', async ()
   await openPlayer();
   const volume = page.getByRole('button', { name: 'Volume' });
   await expect.element(volume).toBeVisible();
-  const { left } = volume.element().getBoundingClientRect();
+  const read = () => volume.element().getBoundingClientRect();
+  const measureStep = async () => read().top - (await new Promise(requestAnimationFrame).then(read)).top;
+  await expect.poll(measureStep).toBe(0); // the player has come in
+  const { left } = read();
   await userEvent.hover(volume);
   await expect.poll(() => page.getByRole('slider', { name: 'Volume' }).element().clientWidth).toBeGreaterThan(70);
-  expect(volume.element().getBoundingClientRect().left).toBe(left);
+  expect(read().left).toBe(left);
   await userEvent.unhover(volume);
 });
 
