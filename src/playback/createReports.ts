@@ -3,7 +3,7 @@ import { fromServer } from '../api/http/fromServer';
 import type { BaseItemDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { takeTurns } from '../common/takeTurns';
-import { secondsToTicks } from '../common/ticks';
+import { secondsToTicks, TICKS_PER_SECOND } from '../common/ticks';
 import type { Account } from '../session/Account';
 import { comparePlaces } from './comparePlaces';
 import type { PlaybackState } from './PlaybackState';
@@ -321,15 +321,18 @@ async function findTicks(playing: Playing, hasRested = isOld(playing)): Promise<
   const share = playing.seconds / entry.durationSeconds;
   const isDropped = ticksThere === 0 && (share < BEGUN_SHARE || (share > SEEN_FROM && played)); // as servers do near both ends
   const whose = comparePlaces({ positionTicks, leftAtMs, isTold: isKnown(playing) }, item.userData);
-  return whose === 'server' && !isDropped ? ticksThere : positionTicks;
+  const isSame = isDropped || isAt(playing, ticksThere / TICKS_PER_SECOND);
+  return whose === 'server' && !isSame ? ticksThere : positionTicks;
 }
 
 /** Whether it has rested here for so long that it may have gone on elsewhere. */
 const isOld = ({ movedAtMs }: Playing): boolean => Date.now() - movedAtMs >= GONE_ON_AFTER_MS;
 
 /** Whether the server has heard that it rests here. */
-const isKnown = ({ entry, seconds, knownSeconds = Infinity }: Playing): boolean =>
-  Math.abs(seconds - knownSeconds) < (isBook(entry.item) ? PAGE_SECONDS / 2 : REST_WITHIN_SECONDS);
+const isKnown = (playing: Playing): boolean => isAt(playing, playing.knownSeconds ?? Infinity);
+
+const isAt = ({ entry, seconds }: Playing, others: number): boolean =>
+  Math.abs(seconds - others) < (isBook(entry.item) ? PAGE_SECONDS / 2 : REST_WITHIN_SECONDS);
 
 /** While something plays, only a machine that sleeps is silent for so long. Songs and live channels have no place to lose. */
 const hasSlept = ({ entry, state, heardAtMs, isTold }: Playing): boolean =>
