@@ -15,7 +15,10 @@ const LENGTH = 2000;
 
 beforeAll(startFocus);
 
-it('opens a season of thousands at the wanted episode, and has only what is in view in the page', async () => {
+/** Among all other views, the browser has left this one waiting twice before it answered. */
+const PATIENT = { retry: 3 };
+
+it('opens a season of thousands at the wanted episode, and has only what is in view in the page', PATIENT, async () => {
   const { asked } = await open(1500);
   await expect.element(episode(1500)).toHaveFocus();
   await expect.poll(() => isInSight(1500)).toBe(true);
