@@ -79,6 +79,7 @@ async function make(file: string, ...how: string[]): Promise<void> {
 function describe(Id: string, Path: string, seconds: number, streams: object[]): Item {
   const Container = Path.split('.').at(-1)!;
   const MediaStreams = streams.map((stream, Index) => ({ Index, ...stream }));
-  const source = { Id, Path, Container, Bitrate: 500_000, RunTimeTicks: seconds * 10_000_000, MediaStreams };
-  return { Id, Name: 'A title', Type: 'Movie', Path, MediaSources: [source] };
+  const RunTimeTicks = seconds * 10_000_000;
+  const source = { Id, Path, Container, Bitrate: 500_000, RunTimeTicks, MediaStreams };
+  return { Id, Name: 'A title', Type: 'Movie', Path, RunTimeTicks, MediaSources: [source] };
 }
