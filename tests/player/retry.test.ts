@@ -29,9 +29,12 @@ it('tries an episode again with those behind it, and in the language that was ch
   await expect.poll(() => page.getByRole('button', { name: 'Next', exact: true }).isEnabled()).toBe(true);
 
   await (await openSounds(page)).getByText('German').click();
+  const killed: number[] = [];
+  const findPlayer = () => findPlayers(app.process.pid!).find(id => !killed.includes(id));
   for (let times = 0; times < 2; times++) {
-    await expect.poll(() => findPlayers(app.process.pid!)).toHaveLength(1); // it tries another stream by itself
-    for (const id of findPlayers(app.process.pid!)) process.kill(id, 'SIGKILL');
+    await expect.poll(findPlayer).toBeDefined(); // it tries another stream by itself
+    killed.push(findPlayer()!);
+    process.kill(killed.at(-1)!, 'SIGKILL');
   }
   await retry.click();
   await retry.waitFor({ state: 'detached' });
