@@ -40,8 +40,11 @@ it('opens a book from its card, and on another device where it was left', async 
   await read.press('Enter'); // who has only had a look has not begun it
   await expect.poll(() => readFirstLine(sofa)).toBe('Chapter 1');
   expect(server.received.filter(({ path }) => path.includes('/Playing'))).toEqual([]);
-  await sofa.keyboard.press('ArrowRight');
-  await expect.poll(() => readFirstLine(sofa)).toBe('Chapter 2');
+  const turn = async () => {
+    if ((await readFirstLine(sofa)) === 'Chapter 1') await sofa.keyboard.press('ArrowRight'); // unheard while it opens
+    return readFirstLine(sofa);
+  };
+  await expect.poll(turn, { interval: 3000 }).toBe('Chapter 2');
   await sofa.keyboard.press('ArrowDown');
   await expect.poll(() => readFirstLine(sofa)).toMatch(/^2\.\d/);
   const left = await readFirstLine(sofa);
