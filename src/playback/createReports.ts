@@ -220,8 +220,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       await tellStart(playing, itemId);
       playing.isProgressDue = false;
       try {
+        const { account, stream, seconds, state } = playing; // it may go on while the server is asked
         const positionTicks = await findTicks(playing);
-        const { account, stream, seconds, state } = playing;
         const isPaused = state.status !== 'Playing' && state.status !== 'Buffering';
         const body = {
           itemId,
