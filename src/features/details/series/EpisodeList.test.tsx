@@ -15,13 +15,11 @@ const LENGTH = 2000;
 
 beforeAll(startFocus);
 
-/** Among all other views, the browser has left this one waiting twice before it answered. */
-const PATIENT = { retry: 3 };
-
-it('opens a season of thousands at the wanted episode, and has only what is in view in the page', PATIENT, async () => {
+it('opens a season of thousands at the wanted episode, and has only what is in view in the page', async () => {
   const { asked } = await open(1500);
   await expect.element(episode(1500)).toHaveFocus();
   await expect.poll(() => isInSight(1500)).toBe(true);
+  await expect.poll(() => isInSight(1501)).toBe(true); // it comes with the next hundred
   await userEvent.keyboard('{ArrowDown}');
   await expect.element(episode(1501)).toHaveFocus();
   expect(page.getByRole('listitem').all().length).toBeLessThan(40);
