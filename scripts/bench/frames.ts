@@ -88,7 +88,8 @@ async function compareWithSound(cinema: Cinema): Promise<Measurement> {
 
 async function play<Result>({ page, client }: Cinema, film: string, watch: string): Promise<Result> {
   await client.ask(`DELETE /UserPlayedItems/${makeId(film)}`); // it begins at its beginning
-  const card = page.getByRole('link', { name: film }).first();
+  const latest = page.getByRole('region', { name: 'Latest Films' }); // from another row it may vanish under the key
+  const card = latest.getByRole('link', { name: film }).first();
   await card.press('Enter');
   await page.getByRole('heading', { name: film }).waitFor();
   await page.getByRole('button', { name: 'Play', exact: true }).locator('visible=true').first().click();
