@@ -90,6 +90,7 @@ export function SeekSlider({
       {target !== undefined && (
         <span
           className={styles.target}
+          data-target=""
           style={{ '--to': `${Math.min(1, target / length) * 100}%` } as object}
           aria-hidden="true"
         >
