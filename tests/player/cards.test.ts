@@ -75,6 +75,7 @@ it('stays where it is when the mouse moves towards it, and takes a double click 
     'ultrafast',
   );
   const library = createLibrary(['First film', 'Next film'].map(Name => ({ Name, Path, seconds: 90 })));
+  library.items[1]!.Overview = 'It goes on and on. '.repeat(50);
   const server = await startTestServer({ library });
   const page = await openSignedIn(server.address, { viewport: { width: 900, height: 440 } }); // beside some work
   await playAll(page, server, library, 40);
@@ -82,6 +83,10 @@ it('stays where it is when the mouse moves towards it, and takes a double click 
   const button = page.getByRole('button', { name: 'Play next' });
   await button.waitFor();
   await expect.poll(() => page.locator('[data-bars][inert]').count()).toBe(1);
+  await page.setViewportSize({ width: 1280, height: 720 });
+  const story = page.getByText('It goes on');
+  expect((await story.boundingBox())!.height).toBeLessThan(60); // however long it is
+  await page.setViewportSize({ width: 900, height: 440 });
   const { y } = (await button.boundingBox())!;
   await button.hover(); // the controls come
   await expect.poll(() => page.locator('[data-bars][inert]').count()).toBe(0);
