@@ -118,5 +118,27 @@ it('closes by a press beside it, which does nothing else', async () => {
   await expect.element(action).not.toBeInTheDocument();
 });
 
+it('closes once its button is scrolled away, and leaves the page where it is', async () => {
+  const { container } = await render(
+    <div style={{ height: 300, overflow: 'auto' }}>
+      <Menu label="More" actions={[{ text: () => 'Play next', run() {} }]}>
+        {opener => (
+          <Button kind="text" {...opener}>
+            More
+          </Button>
+        )}
+      </Menu>
+      <div style={{ height: 2000 }} />
+    </div>,
+  );
+  const scroller = container.firstElementChild!;
+  const action = page.getByRole('menuitem');
+  await page.getByRole('button', { name: 'More' }).click();
+  await expect.element(action).toBeVisible();
+  scroller.scrollTop = 500;
+  await expect.element(action).not.toBeInTheDocument();
+  expect(scroller.scrollTop).toBe(500);
+});
+
 /** By the mouse. */
 const pressBy = (button: number) => new PointerEvent('pointerdown', { button, pointerId: 1, bubbles: true });

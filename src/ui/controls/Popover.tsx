@@ -30,6 +30,9 @@ export function Popover({ id, role, label, isBeside, hasSeveral, className = '',
   useEffect(() => {
     if (isOpen && !isBeside) return guardBeside(ref.current!);
   }, [isOpen, isBeside]);
+  useEffect(() => {
+    if (isOpen && !isBeside) return closeOutOfSight(ref.current!);
+  }, [isOpen, isBeside]);
 
   // React tells of the popovers inside too.
   const prepare = ({ newState, target, currentTarget }: ToggleEvent) => {
@@ -91,6 +94,13 @@ function guardBeside(popover: HTMLElement): () => void {
   };
   window.addEventListener('pointerdown', hearPress, true);
   return () => window.removeEventListener('pointerdown', hearPress, true);
+}
+
+/** The browser only hides a list whose button is scrolled away: the next press would do nothing but close it. */
+function closeOutOfSight(popover: HTMLElement): () => void {
+  const watch = new IntersectionObserver(([button]) => !button!.isIntersecting && popover.hidePopover());
+  watch.observe(popover.previousElementSibling!);
+  return () => watch.disconnect();
 }
 
 const linesOf = (popover: HTMLElement) => [...popover.querySelectorAll<HTMLElement>('button')];
