@@ -1,6 +1,6 @@
 import { createStore, Provider } from 'jotai';
 import { expect, it, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { cdp, page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { PageStackContext } from '../ui/PageStack';
 import { usePageTitle } from '../ui/usePageTitle';
@@ -49,5 +49,12 @@ it('shows an error for a page that breaks and for a link that fails, and lives o
   await expect.poll(() => document.title).toBe('Films | Quorvin');
   pages.push('/nowhere');
   await page.getByRole('button', { name: 'Home' }).click();
+  await expect.element(page.getByRole('heading', { name: 'Welcome' })).toBeVisible();
+
+  pages.push('/library/1');
+  pages.push('/item/1');
+  await expect.poll(() => document.title).toBe('Quorvin');
+  for (const type of ['mousePressed', 'mouseReleased', 'mousePressed', 'mouseReleased'] as const)
+    void cdp().send('Input.dispatchMouseEvent', { type, button: 'back', x: 200, y: 200, clickCount: 1 });
   await expect.element(page.getByRole('heading', { name: 'Welcome' })).toBeVisible();
 });
