@@ -4,6 +4,7 @@ import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { findAccessFaults } from '../findAccessFaults';
 import { openPage } from '../openPage';
 import { addServer } from '../servers/addServer';
+import { holdAnswers } from '../servers/holdAnswers';
 import { openSignedIn } from '../servers/openSignedIn';
 import { signIn } from '../servers/signIn';
 import { startTestServer } from '../servers/startTestServer';
@@ -63,4 +64,21 @@ it('plays songs beside the pages, and tells there when one of them fails', async
   await press('Stop');
   await player.waitFor({ state: 'hidden' });
   await expect.poll(() => server.received.some(({ path }) => path.endsWith('/Playing/Stopped'))).toBe(true);
+});
+
+it('goes on by one song with each press, also while the one before is still on its way', async () => {
+  const Path = await makeMedia(join(makeTestFolder(), 'Song.flac'), 'sine=f=440:d=90');
+  const names = ['First song', 'Second song', 'Third song', 'Fourth song'];
+  const library = createLibrary(names.map(Name => ({ Name, Path, seconds: 90, isSong: true })));
+  const server = await startTestServer({ library });
+  const page = await openSignedIn(server.address);
+  await playAll(page, server, library);
+  const player = page.getByRole('region', { name: 'Now playing' });
+  await player.getByText(/00:0[1-9] \/ 01:30/).waitFor();
+
+  const release = holdAnswers(server, '/PlaybackInfo');
+  await player.getByRole('button', { name: 'Next' }).click({ clickCount: 3 });
+  await player.getByRole('heading', { name: 'Fourth song' }).waitFor();
+  release();
+  await player.getByText(/00:0[1-9] \/ 01:30/).waitFor();
 });

@@ -12,7 +12,7 @@ export function NextEntryButton({ className }: { className?: string }) {
       label={texts.following}
       className={className}
       disabled={isLast}
-      onClick={playback.next}
+      onClick={() => void playback.next()} // not busy meanwhile: each press counts
     />
   );
 }

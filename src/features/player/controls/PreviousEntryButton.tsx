@@ -11,7 +11,7 @@ export function PreviousEntryButton({ className }: { className?: string }) {
       label={texts.previous}
       className={className}
       disabled={!currentItemIndex}
-      onClick={playback.previous}
+      onClick={() => void playback.previous()}
     />
   );
 }
