@@ -23,7 +23,7 @@ const LIBRARY: Library = {
     { Id: FILM, Name: 'The Long Tide', Type: 'Movie', RunTimeTicks: 1_000_000_000 },
     { Id: SERIES, Name: 'Harbour Lights', Type: 'Series', IsFolder: true },
     { Id: SEASON, Name: 'Season 1', Type: 'Season', IsFolder: true, ParentId: SERIES, SeriesId: SERIES },
-    { Id: EPISODE, Name: 'Low Water', Type: 'Episode', ParentId: SEASON, SeriesId: SERIES },
+    { Id: EPISODE, Name: 'Low Water', Type: 'Episode', ParentId: SEASON, SeasonId: SEASON, SeriesId: SERIES },
   ],
 };
 
@@ -65,9 +65,10 @@ it('goes back while the server is silent, and takes no old answer for a new one'
   const work = userData.toggleFavourite(film);
   await expect.poll(() => tellFailure).toHaveBeenCalled();
   expect(userData.read(film)).toMatchObject({ isFavorite: false });
+  await expect.poll(() => sample.received.at(-1)!.path).toContain(`/Items/${FILM}`);
+  sample.misbehave({ status: 500 }); // from the next question on
   userData.learn([{ itemId: FILM, playCount: 9 }]);
   await work;
-  expect(sample.received.at(-1)!.path).toContain(`/Items/${FILM}`);
   expect(userData.read(film)).toMatchObject({ playCount: 9 });
 });
 
@@ -79,14 +80,24 @@ it('shows whatever the server has told last: a message, or an item fetched after
   expect(userData.read(await fetchFilm())).toMatchObject({ played: true, playbackPositionTicks: 0 });
 });
 
-it('shows a series as seen with its last episode, though the server tells only of the season', async () => {
+it.each([
+  ['series', 'season', SERIES, SEASON],
+  ['season without a folder', 'series', SEASON, SERIES],
+])('shows a %s as seen with its last episode, though the server tells only of the %s', async (_, __, shown, told) => {
   const { userData, client } = await open();
   await client.ask(`POST /UserPlayedItems/${EPISODE}`);
   userData.learn([
     { itemId: EPISODE, played: true },
-    { itemId: SEASON, played: true, unplayedItemCount: 0 },
+    { itemId: told, played: true, unplayedItemCount: 0 },
   ]);
-  await expect.poll(() => userData.read({ id: SERIES })).toMatchObject({ played: true, unplayedItemCount: 0 });
+  await expect.poll(() => userData.read({ id: shown })).toMatchObject({ played: true, unplayedItemCount: 0 });
+});
+
+it('keeps a heart that the server has, though it tells of the song as it was before', async () => {
+  const { userData, film } = await open();
+  await userData.toggleFavourite(film);
+  userData.learn([{ itemId: FILM, isFavorite: false }]);
+  await expect.poll(() => userData.read(film)).toMatchObject({ isFavorite: true });
 });
 
 it('shows where a film was left until the server says what it makes of it', async () => {

@@ -110,7 +110,7 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
     /** Takes over what the server has told. */
     learn(told: readonly UserItemDataDto[]): void {
       for (const marks of told) learn(marks.itemId, marks);
-      askSeriesOf(told).catch(error => appLogger.warning('The marks of a series may be old', error));
+      askAgain(told).catch(error => appLogger.warning('The marks may be old', error));
     },
 
     /** Asks the server for all that is shown or was changed: its messages may have been missed. */
@@ -152,11 +152,13 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
     }
   }
 
-  /** With an episode, a server tells the marks of its season, but not those of the series, which counts it too. */
-  async function askSeriesOf(told: readonly UserItemDataDto[]): Promise<void> {
-    const folders = told.filter(({ unplayedItemCount }) => unplayedItemCount !== undefined);
-    const found = await askFor(folders.map(({ itemId = '' }) => itemId));
-    await askFor(found.map(({ seriesId = '' }) => seriesId));
+  /**
+   * With an episode, a server tells the marks of the folder that it lies in: of its season or its series, which both count
+   * it. Of a song that has just begun it may tell older marks than it has.
+   */
+  async function askAgain(told: readonly UserItemDataDto[]): Promise<void> {
+    const found = await askFor(told.map(({ itemId = '' }) => itemId));
+    await askFor(found.flatMap(({ seasonId = '', seriesId = '' }) => [seasonId, seriesId]));
   }
 
   /** Asks the server for these items, and takes over their marks. */
