@@ -28,6 +28,21 @@ it.each(['no contents', 'right to left', 'vertical', 'one chapter'] as const)(
   },
 );
 
+it('goes on with the same words on a smaller device', async () => {
+  const [desktop, phone] = [open('no contents'), open('no contents')];
+  desktop.element.style.cssText = 'width: 900px; height: 900px;';
+  phone.element.style.width = '360px';
+  let words: Range | undefined;
+  const find = (chapter: Document) => (words = findWords(chapter, '2.30 ')[0]!);
+  await desktop.book.show(1, find);
+  const { chapterIndex, share } = desktop.read();
+  await phone.book.show(chapterIndex, share);
+  find(phone.read().place!.startContainer.ownerDocument!);
+  const top = topOf(words!) - phone.element.getBoundingClientRect().top;
+  expect(top).toBeGreaterThan(0);
+  expect(top).toBeLessThan(phone.element.clientHeight);
+});
+
 it('does not jump while the user scrolls up into chapters of unknown height', async () => {
   const { book, element, read } = open('no contents');
   await book.show(2, chapter => findWords(chapter, '3.5 ')[0]!);
