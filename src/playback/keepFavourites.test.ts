@@ -23,11 +23,11 @@ beforeAll(() => {
 });
 
 it.each([
-  ['gives a song its heart again that the server has lost with the end', false, true, false, 1],
-  ['takes one away again that the server has brought back', true, false, true, 1],
-  ['leaves a heart to a server that keeps it', false, true, true, 0],
-  ['leaves alone what nobody has marked', false, false, true, 0],
-])('%s', (_, before, wanted, told, times) => {
+  ['gives a song its heart again that the server has lost with the end', false, true, false, [[{ id: 'song' }, true]]],
+  ['does so too where the server tells only of the heart', false, true, true, [[{ id: 'song' }, true]]],
+  ['takes one away again that the server has brought back', true, false, true, [[{ id: 'song' }, false]]],
+  ['leaves alone what nobody has marked', false, false, true, []],
+])('%s', (_, before, wanted, told, marked) => {
   vi.mocked(toggleFavourite).mockClear();
   isFavorite = before;
   play('song');
@@ -35,5 +35,5 @@ it.each([
   play('next');
   isFavorite = told;
   for (const listener of listeners) listener([{ itemId: 'song', isFavorite }]);
-  expect(toggleFavourite).toHaveBeenCalledTimes(times);
+  expect(vi.mocked(toggleFavourite).mock.calls).toEqual(marked);
 });

@@ -10,7 +10,7 @@ const isFavourite = (item: BaseItemDto) => readMarks(item).isFavorite === true;
 
 /**
  * With the place, servers store the marks from when a song began, and so lose a heart that it was given while it played.
- * Then it gets that again after the end.
+ * Then it gets that again after the end, whatever they tell: the news of the heart may hide those of the end.
  */
 export function keepFavourites(): void {
   let playing: BaseItemDto | undefined;
@@ -29,7 +29,7 @@ function keepFavourite(item: BaseItemDto): void {
   const stop = onUserDataChanged(changed => {
     if (!changed.some(({ itemId }) => itemId === item.id)) return;
     stop();
-    if (isFavourite(item) !== wanted) void toggleFavourite(item);
+    void toggleFavourite(item, wanted);
   });
   setTimeout(stop, TOLD_WITHIN_MS);
 }

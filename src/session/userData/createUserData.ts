@@ -58,8 +58,7 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       };
     },
 
-    toggleFavourite(item: BaseItemDto): Promise<void> {
-      const isFavorite = !userData.read(item).isFavorite;
+    toggleFavourite(item: BaseItemDto, isFavorite = !userData.read(item).isFavorite): Promise<void> {
       return mark(item, { isFavorite }, isFavorite ? operations.markFavorite : operations.unmarkFavorite);
     },
 
