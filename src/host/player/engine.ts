@@ -13,6 +13,7 @@ import type {
 import { Core, type CoreEvent, type EndReason } from './core';
 import { hasGraphicsProcessor } from './hasGraphicsProcessor';
 import { IDLE_STATE } from './idleState';
+import { listSoundSystems } from './listSoundSystems';
 import { findToneMapping, type PicturePlan, planPicture } from './planPicture';
 import { Screen } from './screen';
 import { StateNews } from './stateNews';
@@ -36,6 +37,7 @@ export const OPTIONS = {
   'force-seekable': 'yes',
   'audio-pitch-correction': 'no',
   'audio-client-name': 'Quorvin', // in the volume control of the desktop
+  ao: listSoundSystems(),
   'audio-fallback-to-null': 'yes', // without a sound device each file would end as a failure
   'audio-display': 'no', // the page shows the covers of songs
   'stream-buffer-size': '1MiB',
