@@ -53,8 +53,11 @@ it('shows an error for a page that breaks and for a link that fails, and lives o
 
   pages.push('/library/1');
   pages.push('/item/1');
-  await expect.poll(() => document.title).toBe('Quorvin');
-  for (const type of ['mousePressed', 'mouseReleased', 'mousePressed', 'mouseReleased'] as const)
-    void cdp().send('Input.dispatchMouseEvent', { type, button: 'back', x: 200, y: 200, clickCount: 1 });
+  await expect.element(page.getByRole('heading', { name: 'Not found' })).toBeVisible();
+  const twice = ['mousePressed', 'mouseReleased', 'mousePressed', 'mouseReleased'] as const;
+  // One that comes after the test would take the browser away from the next one.
+  await Promise.all(
+    twice.map(type => cdp().send('Input.dispatchMouseEvent', { type, button: 'back', x: 200, y: 200, clickCount: 1 })),
+  );
   await expect.element(page.getByRole('heading', { name: 'Welcome' })).toBeVisible();
 });
