@@ -1,4 +1,6 @@
+import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { expect, it } from 'vitest';
 import { Engine } from '../../src/host/player/engine';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
@@ -36,5 +38,24 @@ it('takes the next entry while the last one is still leaving', async () => {
   await Promise.all([engine.remove(0), engine.insert({ id: 'third', url }, 1)]);
   await engine.jump(1);
   await expect.poll(() => news.at(-1)).toBe('third starts');
+  await engine.stop();
+});
+
+it('tells nothing of what follows a film that ends too early', async () => {
+  const { url, engine, news } = await openEngine();
+  const folder = makeTestFolder();
+  const [cut, broken] = [join(folder, 'Cut.mkv'), join(folder, 'Broken.mkv')];
+  const bytes = await readFile(url);
+  await writeFile(cut, bytes.subarray(0, bytes.length / 10));
+  await writeFile(broken, 'This is no film. '.repeat(1000));
+  const entries = [cut, broken, url].map((url, index) => ({ id: ['cut', 'broken', 'whole'][index]!, url }));
+  await engine.open(entries, 0, true);
+  while (!news.includes('cut has short')) {
+    await setTimeout(1);
+    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 200); // busy, so that libmpv is ahead
+  }
+  await engine.open([{ id: 'chosen', url }], 0, true);
+  await expect.poll(() => news.at(-1)).toBe('chosen starts');
+  expect(news).toEqual(['cut starts', 'cut has short', 'chosen starts']);
   await engine.stop();
 });

@@ -291,10 +291,15 @@ export class Engine implements PlayerCalls {
     // "redirect": it was a list of addresses, as which libmpv also reads a stream whose first piece is missing.
     const hasFailed = reason === 'error' || reason === 'redirect';
     const isShort = reason === 'end' && hasPictures && duration - seconds > SHORT_BY_SECONDS; // the length of songs is often a guess
-    // libmpv would go on with the next entry; what follows a failure is for the page to decide.
-    if (hasFailed || isShort) this.core.command('playlist-play-index', { index: 'none' }).catch(report);
+    if (hasFailed || isShort) this.halt();
     const how = hasFailed ? 'failed' : isShort ? 'short' : reason === 'end' ? 'completed' : 'stopped';
     if (isOpen || how !== 'stopped') this.page?.entryEnded({ id: entry.id, how, reason: error });
+  }
+
+  /** What follows a failure is for the page to decide. libmpv goes on by itself, and may have failed there too by now. */
+  private halt(): void {
+    this.entries.clear();
+    this.core.command('playlist-play-index', { index: 'none' }).catch(report);
   }
 
   private note<Name extends keyof PlayerState>(name: Name, value: unknown): void {
