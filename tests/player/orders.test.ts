@@ -41,21 +41,21 @@ it('takes the next entry while the last one is still leaving', async () => {
   await engine.stop();
 });
 
-it('tells nothing of what follows a film that ends too early', async () => {
+it('says that a film ends too early, and tells nothing of what follows it, however busy the machine is', async () => {
   const { url, engine, news } = await openEngine();
   const folder = makeTestFolder();
   const [cut, broken] = [join(folder, 'Cut.mkv'), join(folder, 'Broken.mkv')];
   const bytes = await readFile(url);
   await writeFile(cut, bytes.subarray(0, bytes.length / 10));
   await writeFile(broken, 'This is no film. '.repeat(1000));
-  const entries = [cut, broken, url].map((url, index) => ({ id: ['cut', 'broken', 'whole'][index]!, url }));
-  await engine.open(entries, 0, true);
-  while (!news.includes('cut has short')) {
+  const whole = { id: 'whole', url, startSeconds: 9 };
+  await engine.open([whole, { id: 'cut', url: cut }, { id: 'broken', url: broken }], 0, true);
+  while (!news.some(text => text.startsWith('cut has'))) {
     await setTimeout(1);
-    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 200); // busy, so that libmpv is ahead
+    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 200); // libmpv goes on meanwhile
   }
   await engine.open([{ id: 'chosen', url }], 0, true);
   await expect.poll(() => news.at(-1)).toBe('chosen starts');
-  expect(news).toEqual(['cut starts', 'cut has short', 'chosen starts']);
+  expect(news).toEqual(['whole starts', 'whole has completed', 'cut starts', 'cut has short', 'chosen starts']);
   await engine.stop();
 });

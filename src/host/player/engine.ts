@@ -14,6 +14,7 @@ import { Core, type CoreEvent, type EndReason } from './core';
 import { hasGraphicsProcessor } from './hasGraphicsProcessor';
 import { IDLE_STATE } from './idleState';
 import { listSoundSystems } from './listSoundSystems';
+import type { Value } from './nodes';
 import { findToneMapping, type PicturePlan, planPicture } from './planPicture';
 import { Screen } from './screen';
 import { StateNews } from './stateNews';
@@ -61,6 +62,8 @@ const SECRET_PART = /http:\/\/127\.0\.0\.1:\d+\/[^/\s]+(\/relay\/[^/\s]+)?/g;
 
 /** Whether the picture on the screen holds the lines of two moments, as those of television do. Many files don't tell. */
 const IS_INTERLACED = 'video-frame-info/interlaced';
+/** libmpv tells only changes. What two films have in common may have been gone between them for too short a moment. */
+const OF_EACH_FILM = ['duration', 'video-params', IS_INTERLACED];
 
 interface Playing {
   entry: PlayerEntry;
@@ -230,6 +233,7 @@ export class Engine implements PlayerCalls {
         return this.opened();
       case 'restart':
         this.news.restart();
+        this.readFilm();
         setImmediate(() => this.screen.release()); // the film's size comes with the same news
         if (this.jumpsToLine > 0) return void this.findLine(this.jumpsToLine).catch(report);
         return this.page?.arrived();
@@ -276,6 +280,14 @@ export class Engine implements PlayerCalls {
       ({ type, albumart }) => type === 'audio' || albumart,
     );
     return isSong && String(format).includes('mp4') ? { end: String(duration) } : undefined;
+  }
+
+  private readFilm(): void {
+    const playing = this.current;
+    for (const name of OF_EACH_FILM) {
+      const tell = (value: Value) => playing === this.current && this.onEvent({ type: 'property', name, value });
+      this.core.get(name).then(tell, () => {}); // a song has no pictures
+    }
   }
 
   private opened(): void {
