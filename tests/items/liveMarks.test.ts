@@ -95,7 +95,8 @@ it('says when a mark fails, and shows what the server has', async () => {
 /** The home page, with the pointer on the card of a film. */
 async function openFilm() {
   const server = await startTestServer({ library: LIBRARY });
-  const page = await openSignedIn(server.address);
+  // A page without scrolling: it would move on under the pointer once the empty rows below have gone.
+  const page = await openSignedIn(server.address, { viewport: { width: 1280, height: 1800 } });
   const row = page.getByRole('region', { name: 'Latest Films' }); // no row comes above it later
   await row.getByRole('link', { name: 'The Long Tide' }).last().hover();
   return { server, page, button: (name: string) => page.getByRole('button', { name, exact: true }).last() };
