@@ -5,7 +5,10 @@ const JACK = '/dev/shm/jack-shm-registry';
 
 /**
  * What libmpv may try, in its own order. JACK's library locks notes that all its users share, even where no server runs: a
- * player that is killed meanwhile leaves them locked, and nothing would play until the machine is started anew.
+ * player that is killed meanwhile leaves them locked, and nothing would play until the machine is started anew. SDL may
+ * ask JACK too, unless somebody has told it what to use.
  */
-export const listSoundSystems = (): string =>
-  process.platform !== 'linux' || existsSync(JACK) ? '' : 'pipewire,pulse,alsa';
+export function listSoundSystems(): string {
+  if (process.platform !== 'linux' || existsSync(JACK)) return '';
+  return process.env.SDL_AUDIODRIVER ? 'pipewire,pulse,alsa,sdl' : 'pipewire,pulse,alsa';
+}
