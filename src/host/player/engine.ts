@@ -68,6 +68,8 @@ const OF_EACH_FILM = ['duration', 'video-params', IS_INTERLACED];
 interface Playing {
   entry: PlayerEntry;
   isOpen: boolean;
+  /** Its first picture or sound has come. */
+  hasArrived?: true;
   hasPictures: boolean;
   isInterlaced: boolean;
   seconds: number;
@@ -284,6 +286,8 @@ export class Engine implements PlayerCalls {
 
   private readFilm(): void {
     const playing = this.current;
+    if (!playing || playing.hasArrived) return;
+    playing.hasArrived = true;
     for (const name of OF_EACH_FILM) {
       const tell = (value: Value) => playing === this.current && this.onEvent({ type: 'property', name, value });
       this.core.get(name).then(tell, () => {}); // a song has no pictures
