@@ -187,17 +187,23 @@ export class Engine implements PlayerCalls {
 
   async setAudioDevice(name: string): Promise<void> {
     const before = this.news.state['audio-device'];
-    await this.core.set('audio-device', name);
-    if (await this.canBeHeard()) return;
-    await this.core.set('audio-device', before);
+    await this.openSound(name);
+    if (await this.isHeardFrom(name)) return;
+    await this.openSound(before);
     throw new Error(`Nothing can be heard from ${name}`);
   }
 
+  /** The first system that works plays. So that of the device comes first, and the others stand in once it is unplugged. */
+  private async openSound(device: string): Promise<void> {
+    await this.core.set('ao', device === 'auto' ? OPTIONS.ao : `${systemOf(device)},${OPTIONS.ao}`);
+    await this.core.set('audio-device', device);
+  }
+
   /** While nothing plays, nobody knows. */
-  private async canBeHeard(): Promise<boolean> {
+  private async isHeardFrom(device: string): Promise<boolean> {
     for (let tried = 0; tried < SOUND_TRIES.times; tried++) {
       const output = await this.core.get('current-ao').catch(() => null);
-      if (output) return output !== 'null';
+      if (output) return device === 'auto' ? output !== 'null' : output === systemOf(device);
       await setTimeout(SOUND_TRIES.everyMs);
     }
     return true;
@@ -355,3 +361,6 @@ export class Engine implements PlayerCalls {
 }
 
 const report = (error: Error) => console.error(error.message);
+
+/** "pulse" of "pulse/headphones". */
+const systemOf = (device: string) => device.split('/', 1)[0];
