@@ -182,10 +182,10 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   async function tellStart(playing: Playing, itemId: string): Promise<void> {
     if (playing.hasBegun || isOld(playing)) return;
     const { account, stream, seconds, state } = playing;
+    // Without the version: newer servers would take that for what was played last, and hide the film's place.
     const body = {
       canSeek: true,
       itemId,
-      mediaSourceId: stream?.source?.id,
       audioStreamIndex: state.currentAudioStreamIndex,
       subtitleStreamIndex: state.currentSubtitleStreamIndex,
       playSessionId: stream?.playSessionId,
