@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useHelp } from '../../features/notices/useHelp';
 import { texts } from '../../l10n';
+import { backendAtom } from '../../session/backendAtom';
 import { librariesAtom, librariesStatusAtom } from '../../session/session';
 import { Icon } from '../../ui/Icon';
 import { PageLink } from '../../ui/PageLink';
@@ -25,6 +26,7 @@ interface DrawerLinksProps extends DrawerProps {
 export function DrawerLinks({ form, location, isNarrow = false, onChoose }: DrawerLinksProps) {
   const libraries = useAtomValue(librariesAtom);
   const isWaiting = useAtomValue(librariesStatusAtom) === 'loading' && libraries.length === 0;
+  const hasBackend = useAtomValue(backendAtom) !== undefined;
   const openHelp = useHelp();
   const help = form === 'floating' ? texts.help : texts.askAnything;
   return (
@@ -33,7 +35,7 @@ export function DrawerLinks({ form, location, isNarrow = false, onChoose }: Draw
       aria-label={texts.menu}
       data-scroller=""
     >
-      {listDrawerSections(form, libraries).map(({ key, title, places }) => (
+      {listDrawerSections(form, libraries, hasBackend).map(({ key, title, places }) => (
         <ul key={key} className={styles.section} aria-label={title}>
           {title && (
             <li className={styles.title} aria-hidden="true">

@@ -14,6 +14,8 @@ interface DrawerPlace {
   location: string;
   /** Back returns to the page from which it was opened. The others begin anew. */
   opensOnTop?: boolean;
+  /** Without one it would have nothing to show. */
+  needsBackend?: boolean;
 }
 
 interface DrawerSection {
@@ -23,7 +25,11 @@ interface DrawerSection {
 }
 
 /** All places that the drawer leads to, in its order. */
-export function listDrawerSections(form: DrawerForm, libraries: readonly Library[]): DrawerSection[] {
+export function listDrawerSections(
+  form: DrawerForm,
+  libraries: readonly Library[],
+  hasBackend: boolean,
+): DrawerSection[] {
   // A floating drawer has no titles: each place says it all. Nor does it have the search bar beside it.
   const isFloating = form === 'floating';
   const titled = (title: string) => (isFloating ? undefined : title);
@@ -35,7 +41,13 @@ export function listDrawerSections(form: DrawerForm, libraries: readonly Library
       key: 'main',
       places: [
         { key: 'home', icon: 'home', text: texts.home, location: locationOf('home') },
-        { key: 'calendar', icon: 'calendar_month', text: texts.calendar, location: locationOf('calendar') },
+        {
+          key: 'calendar',
+          icon: 'calendar_month',
+          text: texts.calendar,
+          location: locationOf('calendar'),
+          needsBackend: true,
+        },
       ],
     },
     {
@@ -47,12 +59,14 @@ export function listDrawerSections(form: DrawerForm, libraries: readonly Library
           icon: 'explore',
           text: isFloating ? texts.discoverMovies : texts.movies,
           location: films,
+          needsBackend: true,
         },
         {
           key: 'discoverShows',
           icon: 'smart_display',
           text: isFloating ? texts.discoverTvShows : texts.tvShows,
           location: shows,
+          needsBackend: true,
         },
       ],
     },
@@ -80,5 +94,8 @@ export function listDrawerSections(form: DrawerForm, libraries: readonly Library
       ],
     },
   ];
-  return sections.filter(({ places }) => places.length > 0);
+  const isOffered = ({ needsBackend = false }: DrawerPlace) => hasBackend || !needsBackend;
+  return sections
+    .map(section => ({ ...section, places: section.places.filter(isOffered) }))
+    .filter(({ places }) => places.length > 0);
 }

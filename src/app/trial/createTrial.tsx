@@ -39,6 +39,7 @@ export async function createTrial({ isTv = false, preferences: stored = {}, titl
     isXrHeadset: false,
     isDesktop: !isTv,
     isPhysicalDevice: false,
+    backendAddress: 'https://backend.example',
   };
   store.set(preferencesAtom, preferences);
   store.set(clientInfoAtom, clientInfo);
