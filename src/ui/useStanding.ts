@@ -5,11 +5,11 @@ import { useIsLasting } from './useIsLasting';
 const APPEARS_WITHIN_MS = 300;
 
 /**
- * What a row shows. Where the answer of a slow server is that there is nothing, what stood there until then stays as long
- * as it is in sight: the rows below would jump.
+ * What a row shows. Where the answer of a slow server is that there is nothing, the room of what stood there until then
+ * stays as long as it is in sight: the rows below would jump.
  */
 export function useStanding<T>(
-  row: RefObject<Element | null>,
+  row: RefObject<HTMLElement | null>,
   shown: T | undefined,
   isLoading: boolean,
 ): T | undefined {
@@ -24,11 +24,14 @@ export function useStanding<T>(
   useLayoutEffect(() => {
     if (!isKept) return;
     const leave = () => setStanding(undefined);
-    if (!row.current?.matches(':has(~ section)')) return leave(); // nothing stands below
+    const room = row.current;
+    if (!room?.matches(':has(~ section)')) return leave(); // nothing stands below
+    room.style.visibility = 'hidden';
     const observer = new IntersectionObserver(notices => notices.at(-1)!.isIntersecting || leave());
-    observer.observe(row.current);
+    observer.observe(room);
     return () => {
       observer.disconnect();
+      room.style.visibility = '';
       leave(); // whoever comes back to the page finds it as it is
     };
   }, [isKept, row]);
