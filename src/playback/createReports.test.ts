@@ -77,17 +77,6 @@ it.each([
   },
 );
 
-it('leaves a film also to a phone on which it went on for a moment, right after it was paused here', async () => {
-  const { reports, begin, play, list, server } = openReports();
-  begin('Salt', 40);
-  await play(40, 60);
-  await play(60, 60, PAUSED);
-  tellPlace(server, { PlaybackPositionTicks: 750_000_000 });
-  reports.end();
-  await play(0, 0);
-  expect(list().at(-1)).toBe('Stopped Salt 75');
-});
-
 it('ends a film that rests here before the server does, which would take back the place of another device', async () => {
   const { begin, play, list, server } = openReports();
   begin('Salt', 40);

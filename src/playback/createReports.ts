@@ -7,7 +7,7 @@ import { secondsToTicks, TICKS_PER_SECOND } from '../common/ticks';
 import type { Account } from '../session/Account';
 import { comparePlaces } from './comparePlaces';
 import type { PlaybackState } from './PlaybackState';
-import { findEach } from './queue/findEach';
+import { findItems } from './queue/findItems';
 import type { QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
 import type { Stream } from './streams/findStream';
@@ -78,9 +78,8 @@ interface Tools extends Pick<Surroundings, 'log' | 'isLent' | 'isServerReachable
 /**
  * Tells the media server what plays and how far, unless another window does. A film goes on without it.
  *
- * What moves is told as it is. What rests here may have gone on elsewhere: at its end, and where the server has heard
- * nothing for a minute, the newer place counts, as `comparePlaces` has it. What the server can't hear is kept, and goes by
- * the same rule once it is back.
+ * What moves is told as it is. What has rested for a minute may have gone on elsewhere: then the newer place counts, as
+ * `comparePlaces` has it. What the server can't hear is kept, and goes by the same rule once it is back.
  */
 export function createReports({ log, isLent, isServerReachable, leaveAt, keepPlace, pause }: Tools) {
   /** The end of a converted film takes a server longer than the start of the next one, which it would then forget. */
@@ -249,7 +248,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     const { account, stream } = playing;
     const telling = tell(playing, 'end', async itemId => {
       try {
-        const positionTicks = await findTicks(playing, isKnown(playing) || isOld(playing));
+        const positionTicks = await findTicks(playing);
         const body = { itemId, positionTicks, playSessionId: stream?.playSessionId };
         if (playing.hasBegun) await ask(account.server, operations.reportPlaybackStopped, { body });
         else await tellPlace(account, itemId, { positionTicks, leftAtMs: playing.movedAtMs });
@@ -265,10 +264,10 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     playing.farewell?.abort(); // not before: the window may close while the server is being told
   }
 
-  /** With its download, or until the server hears of it. A song has no place. */
+  /** With its download, or until the server hears of it. */
   function keepEnd(playing: Playing, isTold: boolean): void {
     const { entry, account, movedAtMs: leftAtMs } = playing;
-    if (!entry.item?.id || entry.item.type === 'audio' || isLent()) return;
+    if (!entry.item?.id || isLent()) return;
     const positionTicks = secondsToTicks(findPlaceToKeep(playing));
     keepPlace(entry.item.id, { userId: account.userId, positionTicks, leftAtMs, isTold });
   }
@@ -310,12 +309,13 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   }
 }
 
-/** Where the user is in it, as the server is to hear it. What has rested here may have gone on elsewhere. */
-async function findTicks(playing: Playing, hasRested = isOld(playing)): Promise<number> {
+/** Where the user is in it, as the server is to hear it. */
+async function findTicks(playing: Playing): Promise<number> {
   const { entry, account, movedAtMs: leftAtMs } = playing;
   const positionTicks = secondsToTicks(findPlaceToKeep(playing));
-  if (!hasRested) return positionTicks;
-  const [item] = await findEach({ ...account, server: fromServer(account.server) }, [entry.item?.id ?? '']);
+  if (!isOld(playing) || entry.item?.type === 'audio') return positionTicks;
+  // Not alone: after a scan servers answer that as it was then.
+  const [item] = await findItems({ ...account, server: fromServer(account.server) }, [entry.item?.id ?? '']);
   if (!item?.userData) return positionTicks; // nobody has said that it was left at the beginning
   const { playbackPositionTicks: ticksThere = 0, played } = item.userData;
   const share = playing.seconds / entry.durationSeconds;

@@ -4,7 +4,7 @@ import { readMarks } from '../../session/userData';
 import { addPlaceHere } from '../addPlaceHere';
 import type { PlayItemsIntent } from '../PlayItemsIntent';
 import { expandItem, isContainer } from './expandItem';
-import { findEach } from './findEach';
+import { findItems } from './findItems';
 import { findLeftPart } from './findLeftPart';
 import { findNextEpisode } from './findNextEpisode';
 import { listAdditionalParts } from './listAdditionalParts';
@@ -35,7 +35,7 @@ export async function findEntries(account: Account, intent: PlayItemsIntent): Pr
   const start = held[index]!;
   const parts = await listAdditionalParts(account, start).catch(() => []); // the first one plays without them
   // Where it was closed a moment ago, its page still tells where it was before.
-  const [now = start] = parts.length > 0 ? await findEach(account, [start.id ?? '']).catch(() => []) : [];
+  const [now = start] = parts.length > 0 ? await findItems(account, [start.id ?? '']).catch(() => []) : [];
   const left = findLeftPart([now, ...parts].map(asLeftHere));
   return {
     entries: entries.toSpliced(index + 1, 0, ...createPartEntries(start, parts, { address, chosen })),
