@@ -106,6 +106,11 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       return userData.read(item);
     },
 
+    /** Asks the server for the marks of an item anew: with the item itself it may tell older ones. */
+    async renewMarks(itemId: string): Promise<void> {
+      await askFor([itemId]);
+    },
+
     /** Takes over what the server has told. */
     learn(told: readonly UserItemDataDto[]): void {
       for (const marks of told) learn(marks.itemId, marks);

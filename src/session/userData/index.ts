@@ -54,7 +54,7 @@ export function useEachUserData(items: readonly BaseItemDto[]): readonly UserIte
 }
 
 /** They show what is wished at once, and what the server has as soon as it answers or fails. */
-export const { toggleFavourite, togglePlayed, leaveAt, askMarks, read: readMarks } = userData;
+export const { toggleFavourite, togglePlayed, leaveAt, askMarks, renewMarks, read: readMarks } = userData;
 
 /** Calls the listener with the marks that have changed, here or elsewhere. Gives the way to stop. */
 export function onUserDataChanged(listener: (changed: readonly UserItemDataDto[]) => void): () => void {

@@ -4,6 +4,7 @@ import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { requireAccount } from '../../../session/accountAtom';
 import { countChanges } from '../../../session/events';
+import { renewMarks } from '../../../session/userData';
 import { rememberItem } from '../../items';
 
 /** All that the current server tells of an item. */
@@ -11,7 +12,9 @@ export async function askItem(itemId: string, signal?: AbortSignal): Promise<Bas
   try {
     const { server, userId } = requireAccount();
     const toldAt = countChanges();
-    const item = await ask(server, operations.getItem, { itemId, userId }, signal);
+    const question = ask(server, operations.getItem, { itemId, userId }, signal);
+    renewMarks(itemId).catch(() => {}); // after a scan servers tell with the item where it was left before that
+    const item = await question;
     if (!item) throw new Error('The server has no such item');
     rememberItem(item, toldAt);
     return item;
