@@ -38,7 +38,10 @@ export function keepPlaces(): void {
     playing = { itemId, userId: store.get(accountAtom)?.userId ?? '', seconds, movedAtMs };
     if (Date.now() - keptAtMs >= KEEP_EVERY_MS) keep();
   });
-  window.addEventListener('pagehide', keep, true); // before the reports
+  window.addEventListener('pagehide', () => {
+    keep();
+    playback.leave(); // once more: the reports have the last word, and listen since before this
+  });
 }
 
 export const findPlayingId = () => currentEntryOf(store.get(playback.stateAtom))?.item?.id;
