@@ -105,12 +105,12 @@ it('fails what was under way when the host is lost, and goes on with the next re
   expect(await (await ask(`${server}/whole`)).text()).toBe('whole');
 });
 
-it('says farewell to the server when the page goes, unless that was taken back', async () => {
+it('says farewell to the server when the page goes, again if that has just lost it, unless it was taken back', async () => {
   const heard: string[] = [];
   const server = await listen(
     createServer(async (request, response) => {
       heard.push(await text(request));
-      response.end();
+      response.writeHead(heard.length === 2 ? 404 : 200).end();
     }),
   );
   const tell = (body: string, signal?: AbortSignal) =>
@@ -123,7 +123,7 @@ it('says farewell to the server when the page goes, unless that was taken back',
   expect(heard).toEqual(['still here']);
 
   for (const client of host.clients) client.terminate();
-  await expect.poll(() => heard).toEqual(['still here', 'at 11 seconds']);
+  await expect.poll(() => heard).toEqual(['still here', 'at 11 seconds', 'at 11 seconds']);
 });
 
 it.each<[trouble: string, when: string, open: () => Promise<string> | string]>([

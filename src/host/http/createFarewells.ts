@@ -28,8 +28,12 @@ export function createFarewells(ask: AskServer) {
   return farewells;
 
   async function tell(request: ServerRequest): Promise<void> {
+    const signal = AbortSignal.timeout(LONGEST_WAIT_MS);
     try {
-      await leaveAnswer(await ask(request, AbortSignal.timeout(LONGEST_WAIT_MS)));
+      const answer = await ask(request, signal);
+      await leaveAnswer(answer);
+      // The page's socket to the server closes at the same moment, and may take the session along that this was for.
+      if (answer.status === 404) await leaveAnswer(await ask(request, signal));
     } catch {
       // There is nobody left who could do anything about it.
     }
