@@ -288,6 +288,7 @@ export function createPlayback(surroundings: Surroundings) {
       if (currentEntryOf(read())) await surroundings.bitrateLimit.store(limit); // else the player was closed meanwhile
     },
 
+    followMarks: reports.followMarks,
     /** The window is about to go. */
     leave: reports.leave,
 

@@ -5,6 +5,9 @@ import { createItemEntry, createMediaEntry, type QueueEntry } from './queue/Queu
 import { createTestItem } from './testing/createTestItem';
 import { TestServer } from './testing/TestServer';
 
+const marks = vi.hoisted(() => ({ isFavorite: false }));
+vi.mock('../session/userData', () => ({ readMarks: () => marks }));
+
 const PLAYING: PlaybackState = { ...STOPPED, status: 'Playing' };
 const PAUSED: PlaybackState = { ...STOPPED, status: 'Paused' };
 
@@ -224,6 +227,24 @@ it('lets a film play on that has done so while the page stood still', async () =
   expect([...server.farewells]).toMatchObject([{ PositionTicks: 1_270_000_000 }]);
 });
 
+it('has the server read the heart of a song anew that was marked while it played, as soon as it has that', async () => {
+  const { reports, begin, play, list, server } = openReports();
+  begin('Song');
+  await play(0, 5);
+  marks.isFavorite = true;
+  onTestFinished(() => void Object.assign(marks, { isFavorite: false }));
+  reports.followMarks();
+  reports.followMarks();
+  await play(5, 10);
+  expect(server.listReceived('/Stopped')).toEqual([{}]);
+  expect(list().at(-1)).toBe('Progress Song 5');
+
+  marks.isFavorite = false;
+  reports.end(); // before the server has told it
+  await play(0, 0);
+  expect(server.listReceived('/Stopped')).toMatchObject([{}, {}, { ItemId: 'Song' }]);
+});
+
 it('tells of a film only when the server knows that the one before has ended', async () => {
   const { begin, play, list, server } = openReports();
   begin('Salt');
@@ -314,6 +335,7 @@ function openReports() {
   const items = [
     ...['Salt', 'Comet'].map(id => createTestItem(id, { RunTimeTicks: 2_000_000_000 })),
     createTestItem('Novel', { MediaType: 'Book', RunTimeTicks: 10_000_000 }),
+    createTestItem('Song', { Type: 'Audio', MediaType: 'Audio', RunTimeTicks: 2_000_000_000 }),
   ];
   const server = new TestServer(items);
   const account = { server, userId: 'anna', isAdministrator: false, deviceId: 'pc', streamHeaders: {} };

@@ -5,6 +5,7 @@ import { operations } from '../api/jellyfin/operations';
 import { takeTurns } from '../common/takeTurns';
 import { secondsToTicks, TICKS_PER_SECOND } from '../common/ticks';
 import type { Account } from '../session/Account';
+import { readMarks } from '../session/userData';
 import { comparePlaces } from './comparePlaces';
 import type { PlaybackState } from './PlaybackState';
 import { findItems } from './queue/findItems';
@@ -67,6 +68,8 @@ interface Playing {
   isProgressDue: boolean;
   /** The user has gone on to the next file of the same film. */
   isPassed?: boolean;
+  /** As the server stores it with each report. */
+  isFavourite: boolean;
   /** Takes back what the server would hear if the window were closed now. */
   farewell?: AbortController;
 }
@@ -100,7 +103,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
         reports.end();
         const [movedAtMs, heardAtMs] = [Date.now(), Date.now()];
         const news = { isTold: false, hasBegun: false, isHeard: false, isProgressDue: false };
-        current = latest = { ...playing, ...news, state, movedAtMs, heardAtMs };
+        const isFavourite = readHeart(playing.entry);
+        current = latest = { ...playing, ...news, state, movedAtMs, heardAtMs, isFavourite };
       }
       reports.follow(playing.seconds, state);
     },
@@ -126,6 +130,10 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       else if (hasJumped || isLouderOrQuieter(before.state, state)) tellAtRest(current);
       else if (hasChanged(before.state, state)) tellProgress(current);
       else if (hasMoved && isBook(current.entry.item)) tellAtRest(current);
+    },
+    /** The server has told new marks, maybe of what plays. What has rested for long is told once it goes on. */
+    followMarks(): void {
+      if (current?.isTold && !isOld(current) && hasNewHeart(current)) tellProgress(current);
     },
     end(isPassed = false): void {
       if (current?.isTold) void tellEnd(Object.assign(current, { isPassed }));
@@ -158,6 +166,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     lastReportMs = Date.now();
     return inTurn(async () => {
       try {
+        if (hasNewHeart(playing)) await renewHeart(playing);
         await report(itemId);
         playing.isHeard = true;
       } catch (error) {
@@ -166,6 +175,16 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       }
       running--;
     });
+  }
+
+  /**
+   * With each report newer servers store the heart that a song had when it began, and so lose one that it has got since.
+   * They read it anew after an end, even of nothing.
+   */
+  async function renewHeart(playing: Playing): Promise<void> {
+    const { account, entry } = playing;
+    playing.isFavourite = readHeart(entry);
+    await ask(account.server, operations.reportPlaybackStopped, { body: {} }).catch(() => {}); // the report fails too, and says so
   }
 
   /** Not before something was seen or heard. */
@@ -333,6 +352,11 @@ const isKnown = (playing: Playing): boolean => isAt(playing, playing.knownSecond
 
 const isAt = ({ entry, seconds }: Playing, others: number): boolean =>
   Math.abs(seconds - others) < (isBook(entry.item) ? PAGE_SECONDS / 2 : REST_WITHIN_SECONDS);
+
+const readHeart = ({ item = {} }: QueueEntry): boolean => readMarks(item).isFavorite === true;
+
+/** A film keeps it by itself. */
+const hasNewHeart = ({ entry, isFavourite }: Playing): boolean => !entry.isVideo && readHeart(entry) !== isFavourite;
 
 /** While something plays, only a machine that sleeps is silent for so long. Songs and live channels have no place to lose. */
 const hasSlept = ({ entry, state, heardAtMs, isTold }: Playing): boolean =>

@@ -8,7 +8,7 @@ import { reachabilityAtom } from '../session/connect';
 import { onServerMessage } from '../session/events';
 import { onServerReachable } from '../session/onServerReachable';
 import { currentUserAtom } from '../session/session';
-import { keepFavourites } from './keepFavourites';
+import { onUserDataChanged } from '../session/userData';
 import { createMediaSession } from './orders/createMediaSession';
 import { followCommands } from './orders/followCommands';
 import { followOrders } from './orders/followOrders';
@@ -37,7 +37,7 @@ export function startPlayback(): void {
     if (bitrateLimit.read() !== undefined) void bitrateLimit.store(undefined).catch(() => {});
   }
   window.addEventListener('pagehide', playback.leave);
-  keepFavourites();
+  onUserDataChanged(playback.followMarks);
   followUser();
   waitForServer();
   obeyOtherApps();
