@@ -8,6 +8,7 @@ import { constants, createGunzip } from 'node:zlib';
 import { createFailure } from '../../common/createFailure';
 import type { RequestFailure, ServerRequest } from '../../platform/Requests';
 import { noteHeard } from './heardAt';
+import { listOwnAddresses } from './listOwnAddresses';
 import { nameTrouble } from './nameTrouble';
 import type { AskServer } from './ServerAnswer';
 import { withTrust } from './withTrust';
@@ -32,6 +33,7 @@ const LIKE_BROWSERS = { finishFlush: constants.Z_SYNC_FLUSH };
 const plainAgent = new Agent(connections);
 const safeAgent = new SafeAgent(connections);
 let lastAskedAt = 0;
+let lastAddresses = '';
 
 /** Asks a server and takes the answer as it is, a redirect too. */
 export const askOnce: AskServer = async (request, signal) => {
@@ -52,11 +54,17 @@ export const askOnce: AskServer = async (request, signal) => {
   };
 };
 
-/** While a machine sleeps, the agents' timers do, too. What was kept from before is dead by then, and seldom says so. */
+/**
+ * While a machine sleeps, the agents' timers do, too. What was kept from then, or from another network, is dead, and seldom
+ * says so.
+ */
 function leaveOldConnections(): void {
   const isLongAgo = Date.now() - lastAskedAt > KEPT_FOR_MS;
+  const addresses = listOwnAddresses();
+  const isElsewhere = addresses !== lastAddresses;
   lastAskedAt = Date.now();
-  if (!isLongAgo) return;
+  lastAddresses = addresses;
+  if (!isLongAgo && !isElsewhere) return;
   const kept = [plainAgent, safeAgent].flatMap(({ freeSockets }) => Object.values(freeSockets).flat());
   for (const socket of kept) socket?.destroy();
 }

@@ -1,9 +1,9 @@
 import { EventEmitter } from 'node:events';
-import { networkInterfaces } from 'node:os';
 import { createFailure } from '../../common/createFailure';
 import type { SavedServer } from '../../platform/Accounts';
 import type { ServerRequest } from '../../platform/Requests';
 import { limitBody } from './limitBody';
+import { listOwnAddresses } from './listOwnAddresses';
 import type { AskServer, ServerAnswer } from './ServerAnswer';
 
 const INTRODUCTION = '/System/Info/Public';
@@ -91,11 +91,6 @@ export function guardTokens(ask: AskServer, findServer: (url: string) => SavedSe
 
 const holdsSecret = ({ headers = {}, body }: ServerRequest) =>
   body !== undefined || Object.values(headers).some(value => /\bToken="[^"]/.test(value));
-
-const listOwnAddresses = () =>
-  Object.values(networkInterfaces())
-    .flatMap(each => each?.map(({ address }) => address))
-    .join();
 
 async function readWhole(answer: ServerAnswer) {
   const parts: Uint8Array[] = [];
