@@ -28,8 +28,7 @@ it('plays what belongs together: what comes before a film and its second half, a
   await goOn(page);
   await player(page, 'The tide (1/2)').waitFor();
   await goOn(page);
-  await player(page, 'The tide (2/2)').waitFor();
-  await page.keyboard.press('Escape');
+  await player(page, 'The tide (2/2)').press('Escape'); // "Next" had the focus, and has just gone
 
   server.misbehave({ status: 500, at: `/Shows/${SERIES}` });
   await playCard(page, 'Latest Shows', 'Harbour');

@@ -22,6 +22,7 @@ it('shows with clips of its own what this machine plays, and outlives one that e
   await test.getByText('Test 1 of 11').waitFor();
   await page.keyboard.press('Enter');
   await test.getByRole('button', { name: 'Yes' }).waitFor();
+  await expect.poll(() => findPlayers(app.process.pid!)).toHaveLength(2); // the app's own gets ready meanwhile
   for (const id of findPlayers(app.process.pid!)) process.kill(id, 'SIGKILL');
   await test.getByRole('button', { name: 'Yes' }).waitFor({ state: 'hidden' });
   await test.getByRole('button', { name: 'No' }).click();

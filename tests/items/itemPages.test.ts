@@ -67,13 +67,12 @@ it('shows items with odd data whole, on a wide page and on a phone', async () =>
   const { page, open } = await openApp();
   for (const item of ODD) {
     await open(item);
-    for (const size of [WIDE, PHONE]) {
+    for (const size of [PHONE, WIDE]) {
       await page.setViewportSize(size);
       const place = page.getByRole('main').last();
       expect(await place.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth), item.Name).toBe(0);
       expect(await findAccessFaults(page), item.Name).toEqual([]);
     }
-    await page.setViewportSize(WIDE);
     await page.keyboard.press('Escape');
   }
 });

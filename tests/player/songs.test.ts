@@ -40,11 +40,11 @@ it('plays songs beside the pages, and tells there when one of them fails', async
   const library = createLibrary(['First song', 'Second song'].map(Name => ({ Name, Path, seconds: 90, isSong: true })));
   const server = await startTestServer({ library });
   const page = await openSignedIn(server.address, { viewport: { width: 1440, height: 900 } });
+  server.misbehave({ status: 500, at: `/${library.items[1]!.Id}/PlaybackInfo` }); // is asked as soon as the first one plays
   await playAll(page, server, library);
   const player = page.getByRole('region', { name: 'Now playing' });
   const press = (name: string) => player.getByRole('button', { name }).first().click();
 
-  server.misbehave({ status: 500, at: '/PlaybackInfo' });
   await press('Next');
   await player.getByRole('heading', { name: 'Second song' }).waitFor();
   await player.getByText("This item can't be played").waitFor();
