@@ -34,7 +34,9 @@ it('hands out nothing that could run as a page of the app', async () => {
 it('gives up a playlist without end', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const server = await open((_, response) => {
-    const write = (): void => void response.write('#'.repeat(1024 ** 2), write);
+    const write = (error?: unknown): void => {
+      if (!error) response.write('#'.repeat(1024 ** 2), write); // else the reader has gone
+    };
     response.writeHead(200, { 'content-type': 'audio/mpegurl' });
     write();
   });
