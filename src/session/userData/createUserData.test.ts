@@ -20,7 +20,7 @@ const ANNA = '5be39e1a6d0c4b06a5f9b6a3a1f0c7d1';
 const LIBRARY: Library = {
   ...EMPTY_LIBRARY,
   items: [
-    { Id: FILM, Name: 'The Long Tide', Type: 'Movie', RunTimeTicks: 1_000_000_000 },
+    { Id: FILM, Name: 'The Long Tide', Type: 'Movie', MediaType: 'Video', RunTimeTicks: 1_000_000_000 },
     { Id: SERIES, Name: 'Harbour Lights', Type: 'Series', IsFolder: true },
     { Id: SEASON, Name: 'Season 1', Type: 'Season', IsFolder: true, ParentId: SERIES, SeriesId: SERIES },
     { Id: EPISODE, Name: 'Low Water', Type: 'Episode', ParentId: SEASON, SeasonId: SEASON, SeriesId: SERIES },
@@ -98,6 +98,20 @@ it('keeps a heart that the server has, though it tells of the song as it was bef
   await userData.toggleFavourite(film);
   userData.learn([{ itemId: FILM, isFavorite: false }]);
   await expect.poll(() => userData.read(film)).toMatchObject({ isFavorite: true });
+});
+
+it('keeps the place of a film that gets a heart, though the server takes an earlier one back with that', async () => {
+  const { userData, film, sample, client, elsewhere } = await open();
+  const play = (PositionTicks: number) =>
+    client.ask('POST /Sessions/Playing/Progress', { ItemId: FILM, PositionTicks });
+  await play(3e8);
+  sample.misbehave({ delayMs: 300, at: '/UserFavoriteItems' });
+  const work = userData.toggleFavourite(film);
+  await expect.poll(() => sample.received.at(-1)!.path).toContain('/UserFavoriteItems');
+  await play(2e8);
+  await work;
+  expect(userData.read(film)).toMatchObject({ isFavorite: true, playbackPositionTicks: 3e8 });
+  expect(await elsewhere()).toMatchObject({ IsFavorite: true, PlaybackPositionTicks: 3e8 });
 });
 
 it('shows where a film was left until the server says what it makes of it', async () => {

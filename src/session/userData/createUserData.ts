@@ -1,5 +1,6 @@
 import type { Atom, createStore } from 'jotai';
 import { ask } from '../../api/ask';
+import { fromServer } from '../../api/http/fromServer';
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import { askedAt } from '../../api/jellyfin/operations/askedAt';
@@ -13,6 +14,8 @@ const MOST_IDS_AT_ONCE = 100;
 const PLACE_WITHIN_MS = 500;
 /** The server takes its time with what it has just been told. */
 const PLACE_HOLDS_MS = 5000;
+/** A film gets its heart also where nothing is heard of its marks. */
+const MARKS_WITHIN_MS = 3000;
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
@@ -139,7 +142,10 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
     const entry = entries.get(id) ?? createEntry(id);
     if (entry.wishes.length === 0) entry.known = userData.read(item);
     change(id, entry, { wishes: [...entry.wishes, wish] });
-    const request = entry.lastRequest.then(() => ask(server, operation, { itemId: id, userId }));
+    const isHeartOfFilm = wish.isFavorite !== undefined && item.mediaType === 'video';
+    const request = entry.lastRequest.then(() =>
+      isHeartOfFilm ? markFilm(account, id, operation) : ask(server, operation, { itemId: id, userId }),
+    );
     entry.lastRequest = request.catch(() => {});
     const settle = (told: Partial<Entry> = {}) =>
       change(id, entry, { ...told, wishes: entry.wishes.filter(other => other !== wish) });
@@ -154,6 +160,21 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       const found = await ask(server, operations.getItem, { itemId: id, userId }).catch(() => undefined);
       if (found && entries.get(id) === entry) learnFrom(found);
     }
+  }
+
+  /**
+   * Where a film has played while newer servers looked through their libraries, they store with its heart the place and the
+   * mark from before that. Then they are told again what they had.
+   */
+  async function markFilm({ server, userId }: Account, itemId: string, operation: typeof operations.markFavorite) {
+    const those = { userId, ids: [itemId], enableTotalRecordCount: false };
+    const limit = AbortSignal.timeout(MARKS_WITHIN_MS);
+    const found = await ask(fromServer(server), operations.getItems, those, limit).catch(() => undefined);
+    const told = await ask(server, operation, { itemId, userId });
+    const { played, playbackPositionTicks, lastPlayedDate } = found?.items?.[0]?.userData ?? told ?? {};
+    if (told?.played === played && told?.playbackPositionTicks === playbackPositionTicks) return told;
+    const body = { played, playbackPositionTicks, lastPlayedDate };
+    return ask(server, operations.updateUserData, { itemId, userId, body }).catch(() => told);
   }
 
   /**
