@@ -46,6 +46,8 @@ export interface BookPlace {
   location?: string;
   /** When the user was there, where the server could not be told. */
   untoldAtMs?: number;
+  /** The same, where it could. */
+  toldAtMs?: number;
 }
 
 export type BookTrouble =

@@ -46,11 +46,15 @@ export function BookView({ opened, onRetry, onLeave }: BookViewProps) {
     () => (opened === first ? choosePlace(opened, book?.place) : { progress: opened.progress }),
     [opened, first, book],
   );
+  // Whoever closes it at once has left it there, and not where the server believed.
+  useEffect(() => {
+    if (place === book?.place) playback.readTo(place.progress);
+  }, [place, book]);
   const turnTo = useCallback(
     (next: BookPlace) => {
       playback.readTo(next.progress);
       const isTold = store.get(serverStateAtom) === 'reachable';
-      borrowed?.keepPlace({ ...next, untoldAtMs: isTold ? undefined : Date.now() });
+      borrowed?.keepPlace({ ...next, [isTold ? 'toldAtMs' : 'untoldAtMs']: Date.now() });
     },
     [borrowed],
   );
