@@ -26,6 +26,11 @@ it('keeps a place for whoever has watched, and of when they did, though somebody
   set(playback.stateAtom, { queue: [{ item: { id: 'salt' } }], currentItemIndex: 0 });
   set(playback.timesAtom, { seconds: 30 });
   set(playback.timesAtom, { seconds: 35 });
+  vi.advanceTimersByTime(1000); // paused there
+  expect(host.keepDownloadPlace).toHaveBeenLastCalledWith(
+    'salt',
+    expect.objectContaining({ positionTicks: 350_000_000 }),
+  );
 
   vi.setSystemTime(NOON + 3_600_000);
   set(playback.timesAtom, { seconds: 35, loadedSeconds: 90 });

@@ -7,12 +7,15 @@ import { playback } from '../playback/playback';
 import { accountAtom } from '../session/accountAtom';
 
 const KEEP_EVERY_MS = 10_000;
+/** Nothing more is heard of a film that is paused, and the machine may be shut down before it goes on. */
+const REST_AFTER_MS = 1000;
 
 /** Downloads go on where they were left, also after a power cut, and where nobody is signed in. */
 export function keepPlaces(): void {
   /** Whoever it was: when another user signs in, the place is still that of the one before. */
   let playing: { itemId: string; userId: string; seconds: number; movedAtMs: number } | undefined;
   let keptAtMs = 0;
+  let restTimer: ReturnType<typeof setTimeout> | undefined;
 
   /** Until the reports to the server, which have the last word, know whether that has heard of it. */
   const keep = () => {
@@ -36,7 +39,9 @@ export function keepPlaces(): void {
     const isAtRest = playing?.itemId === itemId && playing.seconds === seconds;
     const movedAtMs = isAtRest ? playing!.movedAtMs : Date.now();
     playing = { itemId, userId: store.get(accountAtom)?.userId ?? '', seconds, movedAtMs };
+    clearTimeout(restTimer);
     if (Date.now() - keptAtMs >= KEEP_EVERY_MS) keep();
+    else restTimer = setTimeout(keep, REST_AFTER_MS);
   });
   window.addEventListener('pagehide', () => {
     keep();
