@@ -61,11 +61,13 @@ const watchFilm = async (seconds, look) => {
   for (; picture.expectedDisplayTime < end; picture = await nextPicture()) look(picture, video);
 };
 
-/** How many pictures were shown, and in which time. */
+/** How many pictures were shown, and in which time. The first one stands until the sound runs, and isn't counted. */
 window.countFrames = async seconds => {
   const pictures = [];
-  await watchFilm(seconds, picture => pictures.push(picture));
-  const [first, last] = [pictures[0], pictures.at(-1)];
+  await watchFilm(seconds + 1, picture => pictures.push(picture));
+  const runsAt = pictures[0].expectedDisplayTime + 1000;
+  const first = pictures.find(({ expectedDisplayTime }) => expectedDisplayTime >= runsAt);
+  const last = pictures.at(-1);
   if (last.width !== innerWidth) throw new Error(`The pictures have a width of ${last.width}`);
   return {
     shown: last.presentedFrames - first.presentedFrames,
