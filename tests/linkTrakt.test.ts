@@ -18,6 +18,7 @@ it('links a Trakt account by a code, after one that has expired and one that was
   await page.getByText('has expired').waitFor();
   backend.codeLifetimeSeconds = 600;
   await page.getByRole('button', { name: 'Retry' }).press('Enter');
+  await page.getByText('has expired').waitFor({ state: 'detached' }); // until then the old code is there
   for (const [decision, outcome] of [
     ['refused', 'was refused'],
     ['allowed', 'successfully linked'],
