@@ -8,12 +8,14 @@ vi.mock('../session/accountAtom', async () => ({ accountAtom: (await import('jot
 
 const EVENING = '2026-01-01T20:00:00Z';
 const userData = { playbackPositionTicks: 20, lastPlayedDate: EVENING, isFavorite: true } as const;
-const [earlier, later] = [Date.parse(EVENING) - 1000, Date.parse(EVENING) + 1000];
+const begun = Date.parse(EVENING);
+const [earlier, later] = [begun - 1000, begun + 1000];
 
 it.each<[what: string, Partial<DownloadPlace>, Reachability, marks: object]>([
   ['where the download was left since', {}, 'unreachable', { playbackPositionTicks: 50, playedPercentage: 50 }],
   ['the same, before the server has heard of it', {}, 'reachable', { playbackPositionTicks: 50 }],
   ['the same, after it has', { isTold: true }, 'unreachable', { playbackPositionTicks: 50 }],
+  ['the same, by its date', { isTold: true, leftAtMs: begun }, 'unreachable', { playbackPositionTicks: 50 }],
   ['what the server says of it since', { isTold: true }, 'reachable', userData],
   ['what went on elsewhere', { leftAtMs: earlier }, 'unreachable', userData],
   ['a film in which somebody else is further', { userId: 'ben' }, 'unreachable', userData],

@@ -18,7 +18,8 @@ export function addPlaceHere(
   const place = download?.places?.find(each => each.userId === userId);
   if (!place || item.type === 'audio') return marks;
   if (place.isTold && store.get(serverStateAtom) === 'reachable') return marks; // it knows what has become of it since
-  if (marks.lastPlayedDate && place.leftAtMs <= Date.parse(marks.lastPlayedDate)) return marks;
+  // A server dates a place by when the film began, so marks from while it still played may have the same date.
+  if (marks.lastPlayedDate && place.leftAtMs < Date.parse(marks.lastPlayedDate)) return marks;
   const { runTimeTicks = Number.POSITIVE_INFINITY } = item;
   const isSeen = !isBook(item) && place.positionTicks >= SEEN_FROM * runTimeTicks;
   const playbackPositionTicks = isSeen ? 0 : place.positionTicks;
