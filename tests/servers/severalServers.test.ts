@@ -86,6 +86,34 @@ it('has several users at one server, who change places by their names, but not w
   }
 });
 
+it('asks a child who they are at the server that a parent has used, and leads them back', async () => {
+  const [attic, cellar] = [await startTestServer({ name: 'Attic' }), await startTestServer({ name: 'Cellar' })];
+  const page = await openSignedIn(attic.address);
+  await waitForHome(page);
+  await changeServer(page);
+  await page.getByRole('button', { name: 'Add server' }).click();
+  await addServer(page, cellar.address);
+  await page.getByRole('button', { name: 'Cellar http' }).click();
+  await signIn(page);
+  await waitForHome(page);
+
+  for (const name of ['Attic http', 'Attic http']) {
+    await changeServer(page);
+    await page.getByRole('button', { name }).click();
+  }
+  await signIn(page, { name: 'ben' });
+  const child = page.getByRole('button', { name: 'Account Menu' }).getByText('B', { exact: true });
+  await child.waitFor();
+  await changeServer(page);
+  await page.getByRole('button', { name: 'Cellar http' }).click();
+  await page.getByText('Cellar - v').waitFor();
+  await page.getByRole('button', { name: 'anna', exact: true }).click(); // she has a password
+  await page.goBack();
+  await page.getByRole('button', { name: 'Change server' }).click();
+  await page.getByRole('button', { name: 'Attic http' }).click();
+  await child.waitFor();
+});
+
 it('adds the server of the corrected address, and leads back from there', async () => {
   const [slow, right] = [await startTestServer({ name: 'Slow' }), await startTestServer({ name: 'Right' })];
   const answer = holdAnswers(slow);

@@ -6,9 +6,13 @@ export interface Accounts {
   users: readonly SavedUser[];
   serverId?: number;
   userId?: string;
-  /** Who was in use at each of the other servers, by its own id. Nobody is where the last one has signed out. */
-  lastUserIds?: Readonly<Record<string, string | undefined>>;
+  /** Who was here since the start, with the ids of their users at all servers. Whoever is here now comes first. */
+  people?: readonly Person[];
+  /** Several people have used a server that is no longer saved. */
+  wasShared?: boolean;
 }
+
+type Person = readonly string[];
 
 export const currentServerOf = ({ servers, serverId }: Accounts) => servers.find(({ id }) => id === serverId);
 
@@ -32,19 +36,57 @@ export function restoreAccounts(
 }
 
 /**
- * Changes the server in use, or who that is: then `before` tells of the one that was there. Who was there last goes on,
- * and after a start of the app who is the only one known there. At another address of the same server nobody becomes
- * somebody else.
+ * Changes the server in use, or who that is: then `before` tells of the one that was there. Only who has signed in there
+ * too goes on without a question, and where nobody else uses the app or no password is set, the only one who is known
+ * there. At another address of the same server nobody becomes somebody else.
  */
 export function switchServer(accounts: Accounts, serverId = accounts.serverId, before = accounts): Accounts {
   const switched = { ...accounts, serverId };
   const [left = '', entered = ''] = [before, switched].map(each => currentServerOf(each)?.reference);
   if (left === entered) return switched;
-  const lastUserIds = { ...accounts.lastUserIds, [left]: accounts.userId };
-  const [user, ...others] = accounts.users.filter(user => user.serverId === entered);
-  const userId = entered in lastUserIds || others.length > 0 ? lastUserIds[entered] : user?.id;
-  return { ...switched, lastUserIds, userId };
+  const people = peopleOf(accounts);
+  const known = accounts.users.filter(({ serverId }) => serverId === entered);
+  const [only, ...others] = known;
+  const goesOn = others.length === 0 && (!isShared(accounts) || (only?.signIn && only.hasPassword === false));
+  const user = known.find(({ id }) => people[0]!.includes(id)) ?? (goesOn ? only : undefined);
+  return user ? becomeUser(switched, user.id) : { ...switched, people, userId: undefined };
 }
+
+/** Makes a user the current one. Whoever signs in at one server after the other is one person, as far as that can be. */
+export function becomeUser(accounts: Accounts, userId: string): Accounts {
+  const people = peopleOf(accounts);
+  const [here = []] = people;
+  const known = people.find(ids => ids.includes(userId)) ?? [userId];
+  const guesses = [[...here, ...known], known, [...here, userId]];
+  const person = new Set(guesses.find(ids => canBeOnePerson(accounts, ids)) ?? [userId]);
+  const others = people.filter(ids => !ids.some(id => person.has(id)));
+  return { ...accounts, userId, people: [[...person], ...others] };
+}
+
+/** Whoever comes next may be somebody else. */
+export const leaveAccounts = (accounts: Accounts): Accounts => ({
+  ...accounts,
+  userId: undefined,
+  people: [[], ...peopleOf(accounts)],
+});
+
+const peopleOf = ({ people, userId }: Accounts): readonly Person[] => people ?? [userId ? [userId] : []];
+
+/**
+ * A parent may sign in at the other server while a child is here: mostly, the parent's name is known here too. And whoever
+ * needs no password may be anybody.
+ */
+function canBeOnePerson({ users }: Accounts, ids: Person): boolean {
+  const own = users.filter(({ id }) => ids.includes(id));
+  const names = own.map(({ name }) => name?.toLowerCase());
+  const isTaken = ({ id, serverId }: SavedUser) =>
+    users.some(user => user.serverId === serverId && user.id !== id && names.includes(user.name?.toLowerCase()));
+  return new Set(own.map(({ hasPassword }) => hasPassword !== false)).size === 1 && !own.some(isTaken);
+}
+
+/** Whether several people use the app: then one of its servers knows more than one. */
+export const isShared = ({ users, wasShared = false }: Accounts): boolean =>
+  wasShared || new Set(users.map(({ serverId }) => serverId)).size < users.length;
 
 /** Adds the entry, or puts it in the place of the one with the same id. */
 export function put<Entry extends { id: unknown }>(entries: readonly Entry[], entry: Entry): Entry[] {

@@ -15,10 +15,11 @@ import { currentUserAtom, sessionAtom } from '../session';
 import type { Accounts } from './accounts';
 import { createServerManager } from './createServerManager';
 
-/** What a user can do: "attic" and "cellar" are servers, each with an anna and a ben of its own. */
+/** What a user can do: "attic" and "cellar" are servers, each with an anna, a ben and a mia without password. */
 const STEPS = ['add attic', 'add cellar', 'use attic', 'use cellar', 'remove attic', 'remove cellar'] as const;
 const SIGN_INS = ['sign in anna', 'sign in ben', 'sign out', 'be anna', 'be ben', 'restart', 'expire'] as const;
-type Step = (typeof STEPS)[number] | (typeof SIGN_INS)[number] | 'restart locked' | 'hear another window';
+type Step =
+  (typeof STEPS)[number] | (typeof SIGN_INS)[number] | 'sign in mia' | 'restart locked' | 'hear another window';
 
 vi.spyOn(console, 'warn').mockImplementation(() => {}); // each refused token is logged
 
@@ -44,6 +45,34 @@ it.each<[steps: Step[], who: string]>([
   [['add attic', 'sign in anna', 'remove attic', 'add attic'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'expire', 'restart'], 'nobody at attic'],
 ])('%j ends with %s', async (steps, who) => {
+  const app = await openApp();
+  for (const step of steps) await app.take(step);
+  expect(await app.whoAsks()).toBe(who);
+});
+
+const ANNA_AT_BOTH: Step[] = ['add attic', 'sign in anna', 'add cellar', 'sign in anna', 'use attic'];
+const BEN_AT_ATTIC: Step[] = [...ANNA_AT_BOTH, 'sign in ben'];
+const BEN_CAME_FIRST: Step[] = ['add attic', 'sign in ben', 'add cellar', 'sign in anna', 'use attic', 'sign in anna'];
+
+it.each<[steps: Step[], who: string]>([
+  [[...ANNA_AT_BOTH, 'restart', 'use cellar'], 'anna at cellar'],
+  [[...BEN_AT_ATTIC, 'use cellar'], 'nobody at cellar'],
+  [[...BEN_AT_ATTIC, 'use cellar', 'use attic'], 'ben at attic'],
+  [[...BEN_AT_ATTIC, 'restart', 'use cellar'], 'nobody at cellar'],
+  [[...BEN_AT_ATTIC, 'add cellar'], 'nobody at cellar'],
+  [[...BEN_AT_ATTIC, 'remove attic', 'use cellar'], 'nobody at cellar'],
+  [[...BEN_AT_ATTIC, 'be anna', 'use cellar'], 'anna at cellar'],
+  [[...BEN_AT_ATTIC, 'be anna', 'hear another window', 'use cellar'], 'anna at cellar'],
+  [[...BEN_AT_ATTIC, 'be anna', 'sign out', 'use cellar'], 'nobody at cellar'],
+  [[...BEN_AT_ATTIC, 'use cellar', 'sign in ben', 'use attic', 'be anna', 'use cellar'], 'anna at cellar'],
+  [[...BEN_AT_ATTIC, 'restart', 'use cellar', 'sign in anna', 'use attic'], 'nobody at attic'],
+  [[...BEN_AT_ATTIC, 'use cellar', 'sign in mia', 'use attic'], 'nobody at attic'],
+  [[...BEN_AT_ATTIC, 'use cellar', 'sign in mia', 'use attic', 'sign in anna', 'use cellar'], 'anna at cellar'],
+  [[...BEN_CAME_FIRST, 'use cellar', 'sign in anna', 'use attic'], 'anna at attic'],
+  [[...BEN_CAME_FIRST, 'be ben', 'use cellar'], 'nobody at cellar'],
+  [['add attic', 'sign in mia', 'add cellar', 'sign in anna', 'sign in ben', 'use attic'], 'mia at attic'],
+  [['add attic', 'sign in mia', 'add cellar', 'sign in ben', 'use attic', 'use cellar'], 'ben at cellar'],
+])('asks whoever could be somebody else: %j ends with %s', async (steps, who) => {
   const app = await openApp();
   for (const step of steps) await app.take(step);
   expect(await app.whoAsks()).toBe(who);
@@ -281,7 +310,7 @@ async function openApp() {
     const { data } = await server().send({
       method: 'POST',
       path: '/Users/AuthenticateByName',
-      body: { Username: name, Pw: 'sample' },
+      body: { Username: name, Pw: name === 'mia' ? '' : 'sample' },
       extra: { isPublic: true },
     });
     const result = AuthenticationResult.read(data);

@@ -22,11 +22,14 @@ import {
 } from '../session';
 import {
   type Accounts,
+  becomeUser,
   belongsTo,
   currentServerOf,
   currentUserOf,
   followServer,
   isSaferAddress,
+  isShared,
+  leaveAccounts,
   put,
   restoreAccounts,
   signedInUsersOf,
@@ -126,8 +129,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     /** Fills the session from what is saved. Asks nobody, as the first page waits for it. */
     openSession(saved: SavedAccounts, stored: Preferences): void {
       preferences = stored;
-      // A window that has only played a film knows nobody at the other servers.
-      tellAccounts = shareAccounts(news => store.set(showAtom, { lastUserIds: read().lastUserIds, ...news }));
+      // A window that has only played a film doesn't know who was here.
+      tellAccounts = shareAccounts(news => store.set(showAtom, { people: read().people, ...news }));
       const readIndex = (key: string) => preferences.read(key) as number | undefined;
       arePassing = saved.arePassing ?? false;
       store.set(showAtom, restoreAccounts(saved, readIndex(CURRENT_SERVER), readIndex(USER_INDEX)));
@@ -137,7 +140,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     addServer: (found: Found) => inOrder(() => enter(found)),
 
     /**
-     * Makes a saved server the current one. Who was the last one there goes on without a password.
+     * Makes a saved server the current one. Who has signed in there too goes on without a password.
      * `found` tells what the server is like now. At another address than before, its users have to sign in again, but
      * where it is only safer.
      */
@@ -182,7 +185,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
           }
         }
         await host.deleteServer(id);
-        await change({ ...read(), users, servers });
+        await change({ ...read(), users, servers, wasShared: isShared(read()) });
       }),
 
     /**
@@ -250,13 +253,13 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       }),
 
     /** Makes one of the saved users the current one. */
-    selectUser: (id: string) => inOrder(() => change({ ...read(), userId: id })),
+    selectUser: (id: string) => inOrder(() => change(becomeUser(read(), id))),
 
     signOut: () =>
       inOrder(async () => {
         const user = currentUserOf(read());
         if (user) await dropSignIn({ ...user, jellyseerrCookie: null, traktRefreshToken: null });
-        await change({ ...read(), userId: undefined });
+        await change(leaveAccounts(read()));
       }),
   };
 
@@ -286,7 +289,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     const saved = { ...describeUser(user.id, user), hasPassword, signIn: { addresses, token } };
     await host.saveUser(saved);
     await storeRecords(preferences, user.id, user).catch(() => {}); // the host tells of a full disk
-    await change({ ...read(), users: put(read().users, { ...known, ...saved }), userId: user.id });
+    await change(becomeUser({ ...read(), users: put(read().users, { ...known, ...saved }) }, user.id));
   }
 
   /** Leaves a sign-in that came after the `earlier` ones. */
