@@ -64,6 +64,7 @@ function followUser(): void {
       // Who has gone leaves nothing playing, anywhere: what follows would count for the next user.
       void playback.close();
       void playback.playOn();
+      void playback.setSpeed(1);
     }
     lastUserId = store.get(userIdAtom);
     if (lastUserId) setTimeout(() => requestIdleCallback(playback.warmUp), WARM_UP_AFTER_MS);

@@ -29,6 +29,9 @@ export const refusalsAtom = atom(0);
 /** The name of who was here until the server took their sign-in no more. Whoever signs in there next makes it good. */
 export const endedUserAtom = atom<string>();
 
+/** On the pages that lead to the sign-in. It is the language of whoever signs in there. */
+export const wasLanguageChosenAtom = atom(false);
+
 export const currentServerAtom = atom<{ name: string }>();
 
 /** Whether the current server answers. One that is starting will in a moment, one that is failing only says that. */

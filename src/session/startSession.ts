@@ -4,7 +4,7 @@ import type { SavedAccounts } from '../platform/Accounts';
 import { isServerAwayAtom } from '../ui/cards/isServerAwayAtom';
 import { pictureTriesAtom } from '../ui/cards/pictureTriesAtom';
 import { accountAtom } from './accountAtom';
-import { openSession, renewUser } from './accounts';
+import { isSharedDeviceAtom, openSession, renewUser } from './accounts';
 import { followUser } from './accounts/followUser';
 import { startWatch } from './connect';
 import { onNews, onServerMessage, startEvents, tellNews } from './events';
@@ -19,7 +19,15 @@ import { startUserData } from './userData';
 /** Opens what is saved, and from then on follows the server and whoever is signed in. Nobody waits for a server. */
 export function startSession(saved: SavedAccounts, preferences: Preferences): void {
   openSession(saved, preferences);
-  followUser({ store, preferences, accountAtom, renewUser, onServerMessage, onNewRights: tellNews });
+  followUser({
+    store,
+    preferences,
+    accountAtom,
+    isSharedDeviceAtom,
+    renewUser,
+    onServerMessage,
+    onNewRights: tellNews,
+  });
   startLibraries();
   startUserData();
   startTaskProgress();

@@ -125,6 +125,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     savedServersAtom: atom(get => get(accountsAtom).servers),
     /** Who can use the current server without signing in again. */
     savedUsersAtom: atom(get => signedInUsersOf(get(accountsAtom))),
+    /** Else all saved users are the same person. */
+    isSharedDeviceAtom: atom(get => isShared(get(accountsAtom))),
 
     /** Fills the session from what is saved. Asks nobody, as the first page waits for it. */
     openSession(saved: SavedAccounts, stored: Preferences): void {

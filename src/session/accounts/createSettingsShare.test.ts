@@ -38,6 +38,25 @@ it('leaves what another device has changed since then', async () => {
   expect(await readSettings(client)).toMatchObject({ CustomPrefs: { locale: 'de', themeMode: 'light' } });
 });
 
+it('tells what the server lacks, but not what is chosen before its answer, and sends nothing that nobody has chosen', async () => {
+  const { client, preferences, share } = await openShare();
+  const fetching = share.fetch(new AbortController().signal);
+  await preferences.store('theme', 'light');
+  const names = Object.keys(await fetching);
+  expect(names).toContain('locale');
+  expect(names).not.toContain('themeMode');
+
+  await share.take('locale', 'fr');
+  await share.sendChanges();
+  expect(await readSettings(client)).toMatchObject({ CustomPrefs: { themeMode: 'light' } });
+  expect(await readSettings(client)).not.toHaveProperty('CustomPrefs.locale');
+  await preferences.store('locale', 'de');
+  await share.sendChanges();
+  await preferences.store('locale', 'fr');
+  await share.sendChanges();
+  expect(await readSettings(client)).toMatchObject({ CustomPrefs: { locale: 'fr' } });
+});
+
 it('sends nothing while it cannot read what is there, and then all of it, also after a new start', async () => {
   const { sample, client, preferences, share, restart } = await openShare();
   sample.received.length = 0;

@@ -19,10 +19,15 @@ interface Settings {
 }
 
 export interface SettingsShare {
-  /** What the server has, without what was changed here meanwhile. */
-  fetch(signal: AbortSignal): Promise<Values>;
-  /** Sends what has changed here. What can't be sent goes along with the next change, or with the call below. */
-  sendChanges(): Promise<void>;
+  /** What the server has, or has not, without what was changed here meanwhile. */
+  fetch(signal: AbortSignal): Promise<Partial<Values>>;
+  /** Changes what nobody has chosen here, so that the server doesn't hear of it. */
+  take(name: string, value: string | undefined): Promise<void>;
+  /**
+   * Sends what has changed here, and what was `chosen` for this user before they came. What can't be sent goes along with
+   * the next change, or with the call below.
+   */
+  sendChanges(chosen?: readonly string[]): Promise<void>;
   /** Sends what couldn't be sent before, also before the last start. */
   sendRest(): Promise<void>;
 }
@@ -30,6 +35,7 @@ export interface SettingsShare {
 /** Keeps the settings of one user on the server in step with those of this device. */
 export function createSettingsShare(server: ApiClient, userId: string, preferences: Preferences): SettingsShare {
   let seen = readShared(preferences);
+  const taken: Partial<Values> = {};
   const restKey = `_user_unsent_${userId}`;
   const unsent = new Set(String(preferences.read(restKey) ?? '').match(/\w+/g));
   const uncheckedKey = `_user_unchecked_${userId}`;
@@ -44,13 +50,22 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
       const { CustomPrefs } = await read(signal);
       const present = readShared(preferences);
       const isNews = (name: string) => present[name] === before[name] && !rest.has(name) && !isLost(name, CustomPrefs);
-      return Object.fromEntries(Object.entries(CustomPrefs ?? {}).filter(([name]) => isNews(name)));
+      const names = new Set([...sharedSettings.keys(), ...Object.keys(CustomPrefs ?? {})]);
+      return Object.fromEntries([...names].filter(isNews).map(name => [name, CustomPrefs?.[name]]));
     },
-    async sendChanges() {
+    async take(name, value) {
+      taken[name] = value;
+      await preferences.store(sharedSettings.get(name)!.key, value).catch(() => {}); // the host tells of a full disk
+    },
+    async sendChanges(chosen = []) {
       const present = readShared(preferences);
-      const changes = Object.keys(present).filter(name => present[name] !== seen[name]);
+      const isChange = (name: string) => present[name] !== seen[name] && present[name] !== taken[name];
+      const changes = [...chosen, ...Object.keys(present).filter(isChange)];
       seen = present;
-      for (const name of changes) unsent.add(name);
+      for (const name of changes) {
+        unsent.add(name);
+        delete taken[name];
+      }
       if (!changes.some(isSentAtOnce)) return;
       await keepRest();
       return inOrder(send);
@@ -63,7 +78,7 @@ export function createSettingsShare(server: ApiClient, userId: string, preferenc
 
   /** For the next start, which would else take the older ones from the server. */
   async function keepRest(): Promise<void> {
-    await preferences.store(restKey, [...unsent].join(' ') || undefined).catch(() => {}); // the host tells of a full disk
+    await preferences.store(restKey, [...unsent].join(' ') || undefined).catch(() => {}); // as above
   }
 
   async function read(signal?: AbortSignal): Promise<Settings> {

@@ -7,22 +7,24 @@ import type { OutboundWebSocketMessage, UserDto } from '../../api/jellyfin/model
 import { operations } from '../../api/jellyfin/operations';
 import { readThemeMode } from '../../common/themeMode';
 import { appLogger } from '../../core/appLogger';
-import { clientSettingsAtom } from '../../core/clientSettings';
 import type { Preferences } from '../../core/Preferences';
 import { pickLocale, showLocale, texts } from '../../l10n';
 import { isKeptOutAtom } from '../../ui/cards/isServerAwayAtom';
 import type { Account } from '../Account';
-import { refusalsAtom, returnsAtom } from '../session';
+import { currentUserAtom, refusalsAtom, returnsAtom, wasLanguageChosenAtom } from '../session';
 import { readPolicy } from './cachedRecords';
 import { createSettingsShare, type SettingsShare } from './createSettingsShare';
 
 /** A child's hours may begin while the window is open. */
 const KNOCK_AGAIN_MS = 60_000;
+/** The name of whose language and theme this device has. At each server they have another id. */
+const OWNER = 'settingsOwner';
 
 interface Surroundings {
   store: ReturnType<typeof createStore>;
   preferences: Preferences;
   accountAtom: Atom<Account | undefined>;
+  isSharedDeviceAtom: Atom<boolean>;
   renewUser(user: UserDto): Promise<void>;
   onServerMessage(hear: (message: OutboundWebSocketMessage) => void): void;
   /** Some titles may have come or gone with them. */
@@ -31,14 +33,15 @@ interface Surroundings {
 
 /** Asks the server for what it knows of the signed-in user, and anew for the next one. Nobody waits for it. */
 export function followUser(surroundings: Surroundings): void {
-  const { store, preferences, accountAtom, renewUser, onServerMessage, onNewRights } = surroundings;
+  const { store, preferences, accountAtom, isSharedDeviceAtom, renewUser, onServerMessage, onNewRights } = surroundings;
   let user = new AbortController();
   /** Another user has another one. */
   let server: ApiClient | undefined;
   let share: SettingsShare | undefined;
   let isAsking = false;
   let knock: ReturnType<typeof setTimeout>;
-  preferences.onChange(isFromElsewhere => isFromElsewhere || share?.sendChanges().catch(logFailure));
+  preferences.onChange(isFromElsewhere => isFromElsewhere || sendChanges());
+  store.sub(wasLanguageChosenAtom, sendChanges); // who was here has gone back, and it is theirs
   store.sub(returnsAtom, () => {
     share?.sendRest().catch(logFailure);
     askForRights();
@@ -61,7 +64,17 @@ export function followUser(surroundings: Surroundings): void {
     if (!account) return;
 
     share = createSettingsShare(account.server, account.userId, preferences);
-    share.fetch(user.signal).then(whileHere(takeOver)).catch(whileHere(noteFailure));
+    if (store.get(wasLanguageChosenAtom)) share.sendChanges(['locale']).catch(logFailure);
+    const { take } = share;
+    share
+      .fetch(user.signal)
+      .then(whileHere(news => takeOver(news, take)))
+      .catch(whileHere(noteFailure));
+  }
+
+  /** Not while somebody else may be about to sign in, whose choice it is. */
+  function sendChanges(): void {
+    if (!store.get(wasLanguageChosenAtom)) share?.sendChanges().catch(logFailure);
   }
 
   /** And for what the user wants. Servers don't tell of each change. */
@@ -106,13 +119,22 @@ export function followUser(surroundings: Surroundings): void {
     return answer => signal.aborted || use(answer);
   }
 
-  /** The language follows the user from device to device. A theme that was chosen here stays. */
-  async function takeOver({ locale, themeMode, themeFromSettings }: Partial<Record<string, string>>): Promise<void> {
-    const theme = themeMode || themeFromSettings;
-    if (theme && !preferences.read('theme')) store.set(clientSettingsAtom, { themeMode: readThemeMode(theme) });
-    if (!locale || pickLocale(locale) === texts.localeName) return;
-    await showLocale(pickLocale(locale));
-    await preferences.store('locale', locale);
+  /**
+   * The language follows the user from device to device, and a theme that was chosen here stays. Only where another person
+   * was here before, both are those of the new one.
+   */
+  async function takeOver(news: Partial<Record<string, string>>, take: SettingsShare['take']): Promise<void> {
+    const [owner, name] = [preferences.read(OWNER), store.get(currentUserAtom)?.name];
+    const isAnother = owner !== undefined && owner !== name && store.get(isSharedDeviceAtom);
+    const theme = news.themeMode || news.themeFromSettings;
+    if (isAnother ? 'themeMode' in news : theme && !preferences.read('theme'))
+      await take('themeMode', theme && readThemeMode(theme));
+    const locale = news.locale || (isAnother && 'locale' in news && navigator.language);
+    if (locale && pickLocale(locale) !== texts.localeName) {
+      await showLocale(pickLocale(locale));
+      await take('locale', locale);
+    }
+    if (owner !== name) await preferences.store(OWNER, name);
   }
 }
 

@@ -15,6 +15,7 @@ export const {
   saveTraktLink,
   savedServersAtom,
   savedUsersAtom,
+  isSharedDeviceAtom,
   mediaServerAtom,
   socketAddressAtom,
   streamHeadersAtom,
