@@ -1,5 +1,5 @@
 import { atom } from 'jotai';
-import { downloadNewsAtom, store } from '../core/host';
+import { downloadsAtom, store } from '../core/host';
 import { locationOf, pageEntriesAtom } from '../pages';
 import { mediaServerAtom } from '../session/accounts';
 import { serverStateAtom } from '../session/session';
@@ -12,7 +12,7 @@ export const isKeptFromHomeAtom = atom(false);
 export function openOnDownloads(pages: PageStack): void {
   const opened = store.get(pageEntriesAtom);
   if (opened.length > 1) return; // a link has led to its page
-  const stops = [serverStateAtom, downloadNewsAtom, pageEntriesAtom].map(each => store.sub(each, decide));
+  const stops = [serverStateAtom, downloadsAtom, pageEntriesAtom].map(each => store.sub(each, decide));
   const touches = ['keydown', 'pointerdown', 'wheel'] as const;
   for (const touch of touches) window.addEventListener(touch, leave);
   decide();
@@ -21,7 +21,7 @@ export function openOnDownloads(pages: PageStack): void {
     const state = store.get(serverStateAtom);
     const isAway = state === 'unreachable' || !(store.get(mediaServerAtom) || navigator.onLine);
     if ((state !== 'unknown' && !isAway) || store.get(pageEntriesAtom) !== opened) return void leave();
-    const canPlay = [...store.get(downloadNewsAtom).values()].some(({ status }) => status === 'complete');
+    const canPlay = [...store.get(downloadsAtom).values()].some(({ status }) => status === 'complete');
     if (!isAway || !canPlay) return;
     leave();
     pages.push(locationOf('downloads'));

@@ -1,6 +1,6 @@
 import type { BaseItemDto } from '../api/jellyfin/models';
 import { appLogger } from '../core/appLogger';
-import { downloadNewsAtom, host, store } from '../core/host';
+import { downloadsAtom, host, store } from '../core/host';
 import { createItemEntry } from '../playback/queue/QueueEntry';
 import { readDownload, type SharedEntry } from '../playback/queue/queueEntryJson';
 import { accountAtom } from '../session/accountAtom';
@@ -15,7 +15,7 @@ export async function readDownloadables(
   itemIds: readonly string[],
 ): Promise<ReadonlyMap<string, DownloadablePlaybackItem>> {
   const found = new Map<string, DownloadablePlaybackItem>();
-  const downloads = store.get(downloadNewsAtom);
+  const downloads = store.get(downloadsAtom);
   for (const { itemId, details } of await host.readDownloadDetails(itemIds)) {
     try {
       const entry = readDownload(JSON.parse(details));

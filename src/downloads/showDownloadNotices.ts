@@ -1,6 +1,6 @@
 import { appLogger } from '../core/appLogger';
 import { clientInfoAtom } from '../core/ClientInfo';
-import { appLinkAtom, downloadNewsAtom, store } from '../core/host';
+import { appLinkAtom, downloadsAtom, store } from '../core/host';
 import { closeNotice, offerNotices, showNotice } from '../core/notices';
 import { texts } from '../l10n';
 import { locationOf } from '../pages';
@@ -18,14 +18,14 @@ const [COMING, ENDED] = ['download', 'endedDownload'];
 /** Tells on the desktop how downloads go. While a film plays they go on in silence, and the news comes after it. */
 export function showDownloadNotices(): void {
   if (store.get(clientInfoAtom)?.isTv) return;
-  let known = store.get(downloadNewsAtom);
+  let known = store.get(downloadsAtom);
   let ended: Download | undefined;
   /** It has a notice. */
   let coming: Download | undefined;
   let isPlanned = false;
   const follow = () => {
     const before = known;
-    known = store.get(downloadNewsAtom);
+    known = store.get(downloadsAtom);
     for (const download of known.values()) {
       const old = before.get(download.itemId);
       const hasEnded = old && old.status !== download.status && /complete|failed/.test(download.status);
@@ -34,7 +34,7 @@ export function showDownloadNotices(): void {
     if (!isPlanned) setTimeout(tell, EVERY_MS);
     isPlanned = true;
   };
-  store.sub(downloadNewsAtom, follow);
+  store.sub(downloadsAtom, follow);
   store.sub(isFilmPlayingAtom, follow);
   void closeNotice(COMING); // it may be from before the page was loaded anew
   follow();

@@ -1,13 +1,22 @@
+import { atom } from 'jotai';
 import { appLogger } from '../core/appLogger';
 import { host, store } from '../core/host';
 import { accountAtom } from '../session/accountAtom';
 import { onServerReachable } from '../session/onServerReachable';
+import { currentUserAtom } from '../session/session';
 import { listDownloads } from './listDownloads';
 import { tellTroubles } from './tellTroubles';
 
+const isLimitedAtom = atom(get => get(currentUserAtom)?.isLimited);
+const signInAtom = atom(get => {
+  const [account, isLimited] = [get(accountAtom), get(isLimitedAtom)];
+  if (!account) return undefined;
+  return { address: account.server.address, userId: account.userId, headers: account.streamHeaders, isLimited };
+});
+
 /** Downloads go on with whoever is signed in, and at once when the server is back. */
 export async function startDownloads(): Promise<void> {
-  store.sub(accountAtom, signIn);
+  store.sub(signInAtom, signIn);
   onServerReachable(signIn);
   signIn();
   await listDownloads().catch(error => appLogger.error('No downloads could be listed', error));
@@ -19,10 +28,5 @@ export async function startDownloads(): Promise<void> {
 }
 
 function signIn(): void {
-  const account = store.get(accountAtom);
-  host
-    .signInDownloads(
-      account && { address: account.server.address, userId: account.userId, headers: account.streamHeaders },
-    )
-    .catch(error => appLogger.error('Downloads do not go on', error));
+  host.signInDownloads(store.get(signInAtom)).catch(error => appLogger.error('Downloads do not go on', error));
 }

@@ -18,9 +18,9 @@ export function tellTroubles(): void {
     const before = known;
     known = store.get(downloadNewsAtom);
     for (const download of known.values()) {
-      const { itemId, trouble } = download;
+      const { itemId, trouble, isHidden } = download;
       const old = before.get(itemId);
-      if (!trouble || old === download || !needsUser(download) || (old && needsUser(old))) continue;
+      if (!trouble || isHidden || old === download || !needsUser(download) || (old && needsUser(old))) continue;
       const isTold = Date.now() - (metAtMs.get(trouble) ?? -QUIET_MS) < QUIET_MS;
       metAtMs.set(trouble, Date.now());
       if (!isTold && !isListShown()) void tell(download);

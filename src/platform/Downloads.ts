@@ -41,6 +41,8 @@ export interface DownloadSignIn {
   address: string;
   userId: string;
   headers: Record<string, string>;
+  /** What others have downloaded is not for them: they can neither play nor change it. */
+  isLimited?: boolean;
 }
 
 export interface DownloadFile {
@@ -73,6 +75,8 @@ export interface Download {
   filmId?: string;
   /** The record beside the file was lost. To start the download once more repairs it. */
   isUnknown?: boolean;
+  /** Somebody else's, and not for whoever is signed in. */
+  isHidden?: boolean;
   /** One for each user who has begun it. */
   places?: readonly DownloadPlace[];
 }

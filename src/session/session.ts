@@ -18,6 +18,8 @@ export interface CurrentUser {
   isAdministrator: boolean;
   /** Absent as long as the server hasn't told. */
   mayDownload?: boolean;
+  /** The server keeps something from them, by age or tags, or lets them download nothing. */
+  isLimited?: boolean;
   /** Whether an episode leads on to those after it. Absent as long as the server hasn't told. */
   wantsNextEpisode?: boolean;
 }

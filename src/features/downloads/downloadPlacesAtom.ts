@@ -1,5 +1,5 @@
 import { selectAtom } from 'jotai/utils';
-import { downloadNewsAtom } from '../../core/host';
+import { downloadsAtom } from '../../core/host';
 import type { Download } from '../../platform/Downloads';
 
 interface DownloadPlace {
@@ -10,7 +10,7 @@ interface DownloadPlace {
 
 /** All downloads in their order. It changes only when one comes, goes or takes another place, and not with each byte. */
 export const downloadPlacesAtom = selectAtom(
-  downloadNewsAtom,
+  downloadsAtom,
   (news): readonly DownloadPlace[] => [...news.values()].map(each => ({ itemId: each.itemId, part: partOf(each) })),
   (a, b) => a.length === b.length && a.every((one, i) => one.itemId === b[i]!.itemId && one.part === b[i]!.part),
 );

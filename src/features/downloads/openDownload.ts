@@ -1,5 +1,5 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { downloadNewsAtom, store } from '../../core/host';
+import { downloadsAtom, store } from '../../core/host';
 import { act } from '../../downloads/act';
 import { playDownloads } from '../../downloads/playDownloads';
 import { texts } from '../../l10n';
@@ -13,7 +13,7 @@ import { titleOf } from './titleOf';
 export async function openDownload(stored: StoredItem, followers: readonly string[] = []): Promise<void> {
   const { item } = stored;
   const { id = '' } = item;
-  const isHere = () => store.get(downloadNewsAtom).get(id)?.status === 'complete';
+  const isHere = () => store.get(downloadsAtom).get(id)?.status === 'complete';
   const canPlay = isHere();
   const isWanted = await confirm({
     title: titleOf(item),

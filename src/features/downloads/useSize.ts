@@ -1,6 +1,6 @@
 import { atom, useAtomValue } from 'jotai';
 import { useMemo } from 'react';
-import { downloadNewsAtom } from '../../core/host';
+import { downloadsAtom } from '../../core/host';
 import { formatSize } from './formatSize';
 import type { StoredItem } from './groupDownloads';
 
@@ -9,7 +9,7 @@ export function useSize(members: readonly StoredItem[]): string {
   const sizeAtom = useMemo(
     () =>
       atom(get => {
-        const news = get(downloadNewsAtom);
+        const news = get(downloadsAtom);
         return members.reduce((sum, { item }) => sum + (news.get(item.id ?? '')?.sizeBytes ?? 0), 0);
       }),
     [members],

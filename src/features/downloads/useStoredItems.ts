@@ -2,7 +2,7 @@ import { atom, useAtom, useAtomValue } from 'jotai';
 import { selectAtom } from 'jotai/utils';
 import { useEffect } from 'react';
 import { appLogger } from '../../core/appLogger';
-import { downloadNewsAtom } from '../../core/host';
+import { downloadsAtom } from '../../core/host';
 import { readDownloadables } from '../../downloads/readDownloadables';
 import { accountAtom } from '../../session/accountAtom';
 import type { StoredItem } from './groupDownloads';
@@ -22,7 +22,7 @@ const storedItemsAtom = atom(get => {
 
 /** Of these nothing but the file is known until the server has told of them. */
 const lostIdsAtom = selectAtom(
-  downloadNewsAtom,
+  downloadsAtom,
   news => [...news.values()].filter(({ isUnknown }) => isUnknown).map(({ itemId }) => itemId),
   (a, b) => a.join() === b.join(),
 );

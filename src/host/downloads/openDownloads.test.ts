@@ -227,9 +227,77 @@ it('knows the place of each user, and that of older versions', async () => {
   expect(await read(FILM)).toMatchObject({ status: 'complete', places: [ada] });
   expect(await calls.readDownloadDetails([FILM])).toEqual([{ itemId: FILM, details: row.metaData }]);
 
+  for (const [userId, isHidden] of [
+    ['ada', false],
+    ['tom', true],
+  ] as const) {
+    await calls.signInDownloads({ address: '', userId, headers, isLimited: true });
+    expect(await read(FILM)).toMatchObject({ isHidden });
+  }
+  await calls.signInDownloads();
+
   const tom = { userId: 'tom', positionTicks: 7, leftAtMs: 1 };
   for (const place of [{ ...tom, positionTicks: 3 }, tom]) await calls.keepDownloadPlace(FILM, place);
   expect((await read(FILM))?.places).toEqual([expect.objectContaining(ada), tom]);
+});
+
+it('keeps from a limited user what others have downloaded, but for the places, until they have started it too', async () => {
+  const folder = makeTestFolder();
+  const { address } = await startServer(send(film));
+  const { calls, ...downloads } = open(folder, address);
+  await downloads.start(FILM);
+  await downloads.reaches('complete');
+  const signIn = (userId: string, isLimited = false) => calls.signInDownloads({ address, userId, headers, isLimited });
+  const start = (userId: string) =>
+    calls.startDownload({
+      itemId: FILM,
+      userId,
+      url: `${address}Items/${FILM}/Download`,
+      name: 'Other',
+      details: '{}',
+    });
+  const isHere = async () => {
+    const [listed, file] = [await downloads.read(FILM), await calls.findDownload(FILM)];
+    const { length } = await calls.readDownloadDetails([FILM]);
+    expect([!listed?.isHidden, length > 0]).toEqual([file !== undefined, file !== undefined]);
+    return file !== undefined;
+  };
+
+  await signIn('kid', true);
+  expect(await isHere()).toBe(false);
+  await calls.deleteDownload(FILM);
+  const place = { userId: 'ada', positionTicks: 7, leftAtMs: 1 };
+  await calls.keepDownloadPlace(FILM, place);
+  expect((await downloads.read(FILM))?.places).toEqual([place]);
+  await start('kid');
+  expect(await isHere()).toBe(true);
+  await calls.deleteDownload(FILM);
+  expect(await isHere()).toBe(false);
+
+  await signIn('ada', true);
+  expect(await isHere()).toBe(true);
+  await signIn('tom');
+  expect(await isHere()).toBe(true);
+  await calls.signInDownloads();
+  expect(await isHere()).toBe(true);
+  await signIn('ada', true);
+  await calls.deleteDownload(FILM);
+  expect(readdirSync(folder)).toEqual([]);
+});
+
+it('leaves an unfinished download to whoever began it when a limited user who went on with it cancels', async () => {
+  const server = await startServer(breakOff);
+  const { calls, ...downloads } = open(makeTestFolder(), server.address);
+  await downloads.start(FILM);
+  await expect.poll(async () => (await downloads.read(FILM))?.trouble).toBe('unreachable');
+  await calls.signInDownloads({ address: server.address, userId: 'kid', headers, isLimited: true });
+  const url = `${server.address}Items/${FILM}/Download`;
+  await calls.startDownload({ itemId: FILM, userId: 'kid', url, name: 'Night train', details: '{}' });
+  await calls.deleteDownload(FILM);
+  expect(await downloads.read(FILM)).toMatchObject({ status: 'waiting', isHidden: true });
+  server.answer = send(film);
+  await downloads.signIn();
+  await downloads.reaches('complete');
 });
 
 it('keeps subtitles beside their film, which can be found again without its record, and deletes them with it', async () => {

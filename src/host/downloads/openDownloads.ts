@@ -50,6 +50,8 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
   const entries = new Map<string, Entry>();
   const opened = new Map<string, Records>();
   let signIn: DownloadSignIn | undefined;
+  /** Who is signed in, if only their own downloads are for them. */
+  let limitedUserId: string | undefined;
   const running = new Set<Entry>();
   const changed = new Set<Entry>();
   const deletedIds = new Set<string>();
@@ -60,6 +62,9 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
   const calls: DownloadCalls = {
     async signInDownloads(newSignIn) {
       signIn = newSignIn;
+      const wasLimitedTo = limitedUserId;
+      limitedUserId = newSignIn?.isLimited ? newSignIn.userId : undefined;
+      if (limitedUserId !== wasLimitedTo) for (const entry of entries.values()) change(entry, {});
       const left = [...running].filter(entry => !mayRun(entry));
       await Promise.all(left.map(entry => leave(entry, { status: 'waiting', trouble: 'signedOut' })));
       await open();
@@ -70,6 +75,10 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       const folder = folders.readCurrent();
       await open();
       const known = entries.get(file.itemId);
+      if (known && !startersOf(known).includes(file.userId)) {
+        keep(known, { userIds: [...startersOf(known), file.userId] });
+        change(known, {});
+      }
       if (known?.record.details) {
         // Somebody else has begun it, and may not be here for long.
         if (known.status !== 'complete' && !known.run) keep(known, { ...file, name: known.record.name });
@@ -105,6 +114,13 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     async deleteDownload(itemId) {
       const entry = await find(itemId);
       if (!entry) return;
+      const others = limitedUserId ? startersOf(entry).filter(userId => userId !== limitedUserId) : [];
+      if (others.length > 0) {
+        keep(entry, { userId: others.at(-1)!, userIds: others });
+        await leave(entry, entry.run ? { status: 'waiting' } : {});
+        change(entry, {});
+        return startNext();
+      }
       await leave(entry, { status: 'paused' });
       entry.records.delete(itemId);
       entries.delete(itemId);
@@ -115,7 +131,8 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       await startNext();
     },
     async keepDownloadPlace(itemId, place) {
-      const entry = await find(itemId);
+      await open();
+      const entry = entries.get(itemId); // also of who has just left
       if (!entry) return;
       const others = entry.record.places?.filter(({ userId }) => userId !== place.userId) ?? [];
       keep(entry, { places: [...others, place] });
@@ -136,8 +153,8 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     async readDownloadDetails(itemIds) {
       await open();
       return itemIds.flatMap(itemId => {
-        const details = entries.get(itemId)?.record.details;
-        return details ? { itemId, details } : [];
+        const entry = entries.get(itemId);
+        return entry?.record.details && !isHidden(entry) ? { itemId, details: entry.record.details } : [];
       });
     },
     async keepDownloadSubtitles(itemId, index, text) {
@@ -172,9 +189,15 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     },
   };
 
+  /** Nothing that is not for whoever is signed in. */
   async function find(itemId: string): Promise<Entry | undefined> {
     await open();
-    return entries.get(itemId);
+    const entry = entries.get(itemId);
+    return entry && !isHidden(entry) ? entry : undefined;
+  }
+
+  function isHidden(entry: Entry): boolean {
+    return limitedUserId !== undefined && !startersOf(entry).includes(limitedUserId);
   }
 
   /**
@@ -365,10 +388,13 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       lackingBytes: trouble === 'full' ? entry.lackingBytes : undefined,
       filmId,
       isUnknown: !record.details,
+      isHidden: isHidden(entry),
       places,
     };
   }
 }
+
+const startersOf = ({ record }: Entry) => record.userIds ?? [record.userId];
 
 /**
  * Where the file lies on its server, which may have another address by now, at home or away. Others may write to the

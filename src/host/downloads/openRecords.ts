@@ -11,6 +11,8 @@ import type { ServerFile } from './readAnswer';
 
 export interface DownloadRecord extends DownloadFile, ServerFile {
   startedAt: number;
+  /** All who have started it, where they are several. `userId` is the last one, with whose sign-in it is fetched. */
+  userIds?: readonly string[];
   isPaused?: boolean;
   isComplete?: boolean;
   /** One for each user. */

@@ -21,6 +21,17 @@ export const readPolicy = (preferences: Preferences, id: string) =>
 export const readConfiguration = (preferences: Preferences, id: string) =>
   readRecord(UserConfiguration, preferences.read(CONFIGURATION + id));
 
+/** Whether the server keeps something from them, by age or tags, or lets them download nothing. */
+export function isLimited({
+  maxParentalRating,
+  blockedTags = [],
+  allowedTags = [],
+  enableContentDownloading,
+}: Partial<UserPolicy> = {}): boolean {
+  const hasAgeLimit = maxParentalRating !== undefined;
+  return hasAgeLimit || blockedTags.length + allowedTags.length > 0 || enableContentDownloading === false;
+}
+
 /** A text that is no such record counts as none. */
 function readRecord<T>(type: Type<T>, stored: unknown): T | undefined {
   try {

@@ -35,7 +35,7 @@ import {
   signedInUsersOf,
   switchServer,
 } from './accounts';
-import { readConfiguration, readPolicy, storeRecords } from './cachedRecords';
+import { isLimited, readConfiguration, readPolicy, storeRecords } from './cachedRecords';
 import { describeServer, type Found } from './describeServer';
 import { describeUser } from './describeUser';
 
@@ -320,9 +320,10 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
 
   function describeCurrentUser({ id, name = '', primaryImageTag: tag }: SavedUser, server: SavedServer): CurrentUser {
     const pictureUrl = tag && `${server.publicAddress}/Users/${id}/Images/Primary?tag=${tag}`;
-    const { isAdministrator = false, enableContentDownloading: mayDownload } = readPolicy(preferences, id) ?? {};
+    const policy = readPolicy(preferences, id);
+    const { isAdministrator = false, enableContentDownloading: mayDownload } = policy ?? {};
     const { enableNextEpisodeAutoPlay: wantsNextEpisode } = readConfiguration(preferences, id) ?? {};
-    return { id, name, pictureUrl, isAdministrator, mayDownload, wantsNextEpisode };
+    return { id, name, pictureUrl, isAdministrator, mayDownload, isLimited: isLimited(policy), wantsNextEpisode };
   }
 
   function findServer(id: number): SavedServer {

@@ -1,13 +1,13 @@
 import { atom, useAtomValue } from 'jotai';
 import { useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { downloadNewsAtom } from '../../../core/host';
+import { downloadsAtom } from '../../../core/host';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { listFiles } from '../../../downloads/listFiles';
 import { requireAccount } from '../../../session/accountAtom';
 import { useRenewal } from '../../../session/useRenewal';
 
-const hasDownloadsAtom = atom(get => get(downloadNewsAtom).size > 0);
+const hasDownloadsAtom = atom(get => get(downloadsAtom).size > 0);
 const NONE: readonly BaseItemDto[] = [];
 const NOT_ASKED = new LoadedValue(async () => NONE, NONE);
 

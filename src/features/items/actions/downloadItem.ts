@@ -1,5 +1,5 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { downloadNewsAtom, store } from '../../../core/host';
+import { downloadsAtom, store } from '../../../core/host';
 import { act } from '../../../downloads/act';
 import { isFetchedWhole, listFiles } from '../../../downloads/listFiles';
 import { queueDownloads } from '../../../downloads/queueDownloads';
@@ -13,7 +13,7 @@ export const downloadItem = (item: BaseItemDto): Promise<void> => act(queueFiles
 async function queueFiles(item: BaseItemDto): Promise<void> {
   const files = await listFiles(requireAccount(), item);
   if (files.length === 0) return showMessage(isHeard(item) ? texts.noDownloadableTracks : texts.noDownloadableEpisodes);
-  const news = store.get(downloadNewsAtom);
+  const news = store.get(downloadsAtom);
   const missing = files.filter(({ id = '' }) => news.get(id)?.status !== 'complete');
   if (missing.length === 0) return showMessage(texts.availableOffline);
   const { names, failed } = await queueDownloads(missing);

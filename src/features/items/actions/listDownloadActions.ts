@@ -1,5 +1,5 @@
 import type { BaseItemDto } from '../../../api/jellyfin/models';
-import { downloadNewsAtom, store } from '../../../core/host';
+import { downloadsAtom, store } from '../../../core/host';
 import { joinDownloads } from '../../../downloads/joinDownloads';
 import { isFetchedWhole } from '../../../downloads/listFiles';
 import { listFilesHere } from '../../../downloads/listFilesHere';
@@ -16,10 +16,10 @@ import { listDownloadChanges } from './listDownloadChanges';
  */
 export function listDownloadActions(
   item: BaseItemDto,
-  files: readonly BaseItemDto[] = isFetchedWhole(item) ? [] : listFilesHere(item, store.get(downloadNewsAtom)),
+  files: readonly BaseItemDto[] = isFetchedWhole(item) ? [] : listFilesHere(item, store.get(downloadsAtom)),
 ): ButtonAction[] {
   const ids = files.map(({ id = '' }) => id);
-  const news = store.get(downloadNewsAtom);
+  const news = store.get(downloadsAtom);
   const download = joinDownloads(ids.map(id => news.get(id)));
   if (download?.status === 'complete') return [deleteDownloadAction(item.name ?? '', ids)];
   if (download) return listDownloadChanges(download, ids);
