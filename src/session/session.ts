@@ -18,7 +18,10 @@ export interface CurrentUser {
   isAdministrator: boolean;
   /** Absent as long as the server hasn't told. */
   mayDownload?: boolean;
-  /** The server keeps something from them, by age or tags, or lets them download nothing. */
+  /**
+   * The server keeps something from them, by age or tags, or lets them download nothing. Never so for whoever uses the app
+   * alone: all downloads are their own, also those from another server.
+   */
   isLimited?: boolean;
   /** Whether an episode leads on to those after it. Absent as long as the server hasn't told. */
   wantsNextEpisode?: boolean;

@@ -9,15 +9,18 @@ import { runApp } from '../runApp';
 import { addServer } from '../servers/addServer';
 import { signIn } from '../servers/signIn';
 import { startTestServer } from '../servers/startTestServer';
-import { waitForHome } from '../servers/waitForHome';
 
 it("shows a child nothing of a parent's downloads, also without the server", async () => {
   const dataFolder = makeTestFolder();
   const server = await startTestServer();
   const home = await start();
   await addServer(home.page, server.address);
+  await signIn(home.page);
+  await home.page.getByTitle('Account Menu').click();
+  await home.page.getByRole('menuitem', { name: 'Change server' }).click();
+  await home.page.getByRole('button', { name: 'Sample library http' }).click();
   await signIn(home.page, { name: 'mia', password: '' });
-  await waitForHome(home.page);
+  await home.page.getByTitle('Account Menu').getByText('M').waitFor();
   await home.end();
 
   const [item] = createLibrary([{ Name: 'Night train', Path: 'Film.mkv', seconds: 60 }]).items;

@@ -92,6 +92,17 @@ it('has the right user at the right server after any number of steps, and after 
   }
 });
 
+it.each<[isLimited: boolean, steps: Step[]]>([
+  [false, ['add attic', 'sign in anna', 'add cellar', 'sign in mia']],
+  [true, ['add attic', 'sign in anna', 'sign in mia']],
+  [true, ['add attic', 'sign in anna', 'sign in mia', 'restart']],
+  [false, ['add attic', 'sign in mia', 'sign in anna']],
+])('says %s of whether others’ downloads are kept from a user after %j', async (isLimited, steps) => {
+  const app = await openApp();
+  for (const step of steps) await app.take(step);
+  expect(app.isLimited()).toBe(isLimited);
+});
+
 it('keeps nothing of a server that was removed', async () => {
   const app = await openApp();
   for (const step of ['add attic', 'sign in anna', 'sign in ben', 'sign out'] as const) await app.take(step);
@@ -271,6 +282,7 @@ async function openApp() {
     signIn,
     manager: () => app.manager,
     whoIsHere: () => app.store.get(currentUserAtom)?.name,
+    isLimited: () => app.store.get(currentUserAtom)?.isLimited,
     preferences: () => app.preferences,
     readSaved: app.readSaved,
   };

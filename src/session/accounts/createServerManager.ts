@@ -101,7 +101,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     if (user || server?.id !== currentServerOf(get(accountsAtom))?.id) set(endedUserAtom, undefined);
     set(accountsAtom, accounts);
     set(currentServerAtom, server && { name: server.serverName ?? '' });
-    set(currentUserAtom, user && describeCurrentUser(user, server!));
+    set(currentUserAtom, user && describeCurrentUser(user, accounts));
     set(sessionAtom, {
       hasServers: accounts.servers.length > 0,
       hasCurrentServer: server !== undefined,
@@ -318,12 +318,13 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     return { ...read(), users, servers, serverId };
   }
 
-  function describeCurrentUser({ id, name = '', primaryImageTag: tag }: SavedUser, server: SavedServer): CurrentUser {
-    const pictureUrl = tag && `${server.publicAddress}/Users/${id}/Images/Primary?tag=${tag}`;
+  function describeCurrentUser({ id, name = '', primaryImageTag: tag }: SavedUser, accounts: Accounts): CurrentUser {
+    const pictureUrl = tag && `${currentServerOf(accounts)!.publicAddress}/Users/${id}/Images/Primary?tag=${tag}`;
     const policy = readPolicy(preferences, id);
     const { isAdministrator = false, enableContentDownloading: mayDownload } = policy ?? {};
     const { enableNextEpisodeAutoPlay: wantsNextEpisode } = readConfiguration(preferences, id) ?? {};
-    return { id, name, pictureUrl, isAdministrator, mayDownload, isLimited: isLimited(policy), wantsNextEpisode };
+    const isLimitedHere = isShared(accounts) && isLimited(policy);
+    return { id, name, pictureUrl, isAdministrator, mayDownload, isLimited: isLimitedHere, wantsNextEpisode };
   }
 
   function findServer(id: number): SavedServer {
