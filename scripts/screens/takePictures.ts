@@ -16,7 +16,7 @@ export async function takePictures(
 ): Promise<void> {
   const receivers = hasReceivers ? await startReceivers() : undefined;
   const app = serve ? undefined : runApp({ args, isNewcomer, env: { ...receivers?.env, ...(await env?.()) } });
-  const context = await browser.newContext(screen);
+  const context = await browser.newContext({ ...screen, colorScheme: 'light' }); // what the theme "system" follows
   try {
     const page = await context.newPage();
     const address = new URL(app ? `${await app.address()}#${location}` : await serve!());

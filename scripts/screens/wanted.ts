@@ -34,7 +34,7 @@ const { values, positionals } = parseArgs({
 export const wanted = {
   pages: positionals,
   devices: DEVICES.filter(({ name }) => name === (values.device ?? name)).map(device => resize(device, values.size)),
-  themes: values.theme ? [values.theme] : ['light', 'dark'],
+  themes: values.theme ? [values.theme] : ['light', 'system', 'dark'],
   language: values.language,
   textPercent: Number(values.text),
 };

@@ -220,11 +220,16 @@ it('changes theme and language from the account menu', async () => {
     await page.getByRole('menuitem', { name: submenu }).click();
     await page.getByRole('menuitemradio', { name: choice }).click();
   };
-  await choose('Account Menu', 'Theme', 'Light');
   const surface = () => getComputedStyle(document.body).backgroundColor;
-  await expect.poll(surface).toBe('rgb(250, 253, 250)');
   await choose('Account Menu', 'Theme', 'Dark');
   await expect.poll(surface).toBe('rgb(25, 28, 27)');
+  await choose('Account Menu', 'Theme', 'Light');
+  await expect.poll(surface).toBe('rgb(250, 253, 250)');
+  const takePicture = () => page.screenshot({ save: false, animations: 'disabled' });
+  const light = await takePicture();
+  await choose('Account Menu', 'Theme', 'Automatic'); // on a machine that is light too
+  await expect.poll(() => document.documentElement.dataset.theme).toBe('system');
+  await expect.poll(async () => (await takePicture()) === light).toBe(true);
   await choose('Account Menu', 'Language', 'Deutsch');
   await expect.element(page.getByRole('link', { name: 'Kalender' })).toBeVisible();
 });

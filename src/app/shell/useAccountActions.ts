@@ -1,11 +1,12 @@
 import { useAtom, useAtomValue } from 'jotai';
 import { ask } from '../../api/ask';
 import { operations } from '../../api/jellyfin/operations';
-import { THEME_MODES, type ThemeMode } from '../../common/themeMode';
+import { THEME_MODES } from '../../common/themeMode';
 import { appLogger } from '../../core/appLogger';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { describeFailure } from '../../core/describeFailure';
 import { useHelp } from '../../features/notices/useHelp';
+import { THEMES } from '../../features/settings/THEMES';
 import { LOCALES, localeLanguageName, texts } from '../../l10n';
 import { locationOf } from '../../pages';
 import { requireAccount } from '../../session/accountAtom';
@@ -14,15 +15,8 @@ import { currentUserAtom } from '../../session/session';
 import { capitalize } from '../../ui/capitalize';
 import type { MenuAction, MenuEntry } from '../../ui/controls/MenuAction';
 import { showMessage } from '../../ui/controls/showMessage';
-import type { IconName } from '../../ui/Icon';
 import { usePageStack } from '../../ui/PageStack';
 import { useLocale } from '../../ui/useLocale';
-
-const THEMES: Record<ThemeMode, { icon: IconName; text(): string }> = {
-  light: { icon: 'light_mode', text: () => texts.light },
-  dark: { icon: 'dark_mode', text: () => texts.dark },
-  system: { icon: 'brightness_auto', text: () => texts.automatic },
-};
 
 /** What the user can do from everywhere. */
 export function useAccountActions(): MenuEntry[] {
@@ -43,7 +37,8 @@ export function useAccountActions(): MenuEntry[] {
       text: () => texts.theme,
       icon: 'contrast',
       actions: THEME_MODES.map(mode => ({
-        ...THEMES[mode],
+        text: THEMES[mode].title,
+        icon: THEMES[mode].icon,
         isChosen: () => mode === themeMode,
         run: () => choose({ themeMode: mode }),
       })),

@@ -9,7 +9,7 @@ interface Theme {
 }
 
 export const THEMES: Record<ThemeMode, Theme> = {
-  light: { icon: 'light_mode', title: () => texts.lightMode, text: () => texts.lightThemeMode },
-  dark: { icon: 'dark_mode', title: () => texts.darkMode, text: () => texts.darkThemeMode },
-  system: { icon: 'brightness_auto', title: () => texts.systemMode, text: () => texts.useSystemTheme },
+  light: { icon: 'light_mode', title: () => texts.light, text: () => texts.lightThemeMode },
+  dark: { icon: 'dark_mode', title: () => texts.dark, text: () => texts.darkThemeMode },
+  system: { icon: 'brightness_auto', title: () => texts.automatic, text: () => texts.useSystemTheme },
 };
