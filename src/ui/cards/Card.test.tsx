@@ -1,6 +1,7 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { IconButton } from '../controls/IconButton';
 import { startFocus } from '../focus';
 import { PageStackContext } from '../PageStack';
 import '../theme/base.css';
@@ -34,6 +35,21 @@ it('leads to its page, by its words to theirs, and plays without leaving', async
   await tile!.click({ position: { x: 20, y: 20 } }); // beside the play button
   await title!.click();
   expect(navigateToRoute.mock.calls).toEqual([['/item/4'], ['/series/1']]);
+});
+
+it('shows what can be marked also under the pointer, on any picture of a light page', async () => {
+  document.documentElement.dataset.theme = 'light';
+  onTestFinished(() => void delete document.documentElement.dataset.theme);
+  await render(
+    <div style={{ width: 200 }}>
+      <Card id="1" title="Fathom Line" renderActions={() => <IconButton icon="check" label="Mark as played" />} />
+    </div>,
+  );
+  await page.getByText('Fathom Line').hover();
+  const button = page.getByRole('button', { name: 'Mark as played' });
+  await button.hover();
+  const looks = getComputedStyle(button.element());
+  await expect.poll(() => [looks.color, looks.backgroundColor]).toEqual(['rgb(255, 255, 255)', 'rgba(0, 0, 0, 0.8)']);
 });
 
 it('opens its page when it is pressed before the play button can be seen', async () => {
