@@ -153,6 +153,46 @@ it('turns the featured titles by key and by finger, in both directions', async (
   expect(await featured.getByText('Film 8').isVisible()).toBe(true);
 });
 
+it.each([
+  ['a wide window', WIDE],
+  ['an upright phone', { width: 390, height: 844 }],
+])(
+  'turns the featured titles of %s by mouse and touch pad, once for each movement, and presses nothing',
+  async (_, size) => {
+    const { page } = await openHome();
+    await page.setViewportSize(size);
+    const featured = page.getByRole('region', { name: 'Featured' });
+    const shows = (name: string) => featured.getByRole('link', { name }).waitFor();
+    await shows('Film 9');
+    const play = await middleOf(featured.getByRole('button', { name: 'Play' }));
+    const drag = async (right: number, down = 0) => {
+      await page.mouse.move(play.x, play.y);
+      await page.mouse.down();
+      await page.mouse.move(play.x + right, play.y + down, { steps: 5 });
+      await page.mouse.up();
+    };
+    await drag(-60);
+    await shows('Film 8');
+    await drag(60);
+    await shows('Film 9');
+    await drag(20); // ends on the button
+
+    // As fast as a touch pad tells of one movement and its glide.
+    const wheel = (deltaX: number, deltaY: number) =>
+      page.evaluate(`for (let count = 0; count < 30; count++) {
+      const event = new WheelEvent('wheel', { deltaX: ${deltaX}, deltaY: ${deltaY}, bubbles: true, cancelable: true });
+      document.querySelector('[aria-label="Featured"]').dispatchEvent(event);
+    }`);
+    await wheel(20, 2);
+    await shows('Film 8');
+    await setTimeout(200); // a pause
+    await wheel(10, 40);
+    await setTimeout(200);
+    await wheel(-20, 2);
+    await shows('Film 9');
+  },
+);
+
 it('turns a row by a finger that drifts, opens a menu below one that rests, and lets it draw a dialog away', async () => {
   const { page, server } = await openHome();
   const film = row(page, 'Latest Films').getByLabel('Film 9');

@@ -11,18 +11,28 @@ import { usePageStack } from '../../ui/PageStack';
 import { usePageBackdrop } from '../../ui/usePageBackdrop';
 import { ItemPlayButton, posterShapeForItemKind } from '../items';
 import styles from './FeaturedBanner.module.css';
+import { itemAt } from './FeaturedPictures';
 import { useMeant } from './useMeant';
+import { useSwipe } from './useSwipe';
 import { useTurns } from './useTurns';
 
 const NEXT_AFTER_MS = 20_000;
 
+interface Shown {
+  id?: string;
+  /** So often the user has turned to another one. */
+  swipes?: number;
+  /** The side from which this one was drawn in. Nothing, where it came by itself. */
+  by?: 1 | -1;
+}
+
 /** What is new, on a phone: one poster, lit by its own colours, and after a while another one. */
 export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
   const section = useRef<HTMLElement>(null);
-  const [shown, show] = useState(items[0]!);
-  const item = items.find(({ id }) => id === shown.id) ?? items[0]!;
+  const [{ id, swipes = 0, by = 0 }, show] = useState<Shown>({ id: items[0]!.id });
+  const item = items.find(each => each.id === id) ?? items[0]!;
   const pages = usePageStack();
-  const meant = useMeant(item);
+  const meant = useMeant(item, by !== 0);
   const to = buildItemRoute(meant);
   const picture = posterOf(item);
   usePageBackdrop(picture?.blurHash);
@@ -30,9 +40,12 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
   // As high as the highest of them needs, so that the rows below stay where they are.
   const least = Math.min(...items.map(aspectRatioOf));
 
+  useSwipe(section, items.length > 1, by => {
+    show({ id: itemAt(items, items.indexOf(item) + by).id, swipes: swipes + 1, by });
+  });
   useTurns(section, item, NEXT_AFTER_MS, () => {
     const others = items.filter(each => each !== item);
-    show(others[Math.floor(Math.random() * others.length)] ?? item);
+    show({ id: (others[Math.floor(Math.random() * others.length)] ?? item).id, swipes });
   });
 
   return (
@@ -41,7 +54,7 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
         {picture && <BackdropPicture picture={picture} isCover />}
       </div>
       <div className={styles.place} style={{ '--aspect': least } as object}>
-        <div className={styles.card} style={{ aspectRatio }}>
+        <div key={swipes} className={styles.card} style={{ aspectRatio, '--by': by } as object}>
           <PageLink to={to} className={styles.poster} aria-label={item.name} data-key="featured">
             <Picture
               picture={picture}

@@ -27,7 +27,7 @@ export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDt
   const pages = usePageStack();
   usePageBackdrop(pictureOf(item, 'backdrop')?.blurHash);
 
-  const swipe = useSwipe(section, by => setPlace({ turn: turn + by, from: turn, isQuick: true }));
+  useSwipe(section, items.length > 1, by => setPlace({ turn: turn + by, from: turn, isQuick: true }));
 
   useTurns(section, place, NEXT_AFTER_MS, () => {
     if (items.length > 1) setPlace({ turn: turn + 1, from: turn });
@@ -40,13 +40,7 @@ export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDt
     setPlace({ turn: turn + 1, from: turn, isQuick: true });
   };
   return (
-    <section
-      ref={section}
-      className={styles.carousel}
-      aria-label={texts.featured}
-      aria-roledescription="carousel"
-      {...(items.length > 1 && swipe)}
-    >
+    <section ref={section} className={styles.carousel} aria-label={texts.featured} aria-roledescription="carousel">
       <FeaturedPictures items={items} place={place} />
       <div key={`words-${item.id}`} className={styles.words}>
         <FeaturedTitle item={item} />

@@ -5,7 +5,7 @@ import { isStill } from '../../ui/isStill';
 
 /**
  * Turns to the next title each time the one that is `shown` has stood for so long. Never below a film, nor while a menu of
- * it is open: that would then be about another one.
+ * it is open, which would then be about another one, or a hand draws it.
  */
 export function useTurns(place: RefObject<Element | null>, shown: unknown, everyMs: number, onTurn: () => void): void {
   const isBehindPlayer = useAtomValue(isFilmPlayingAtom);
@@ -14,7 +14,7 @@ export function useTurns(place: RefObject<Element | null>, shown: unknown, every
   useEffect(() => {
     if (isBehindPlayer || isStill()) return;
     const timer = setInterval(() => {
-      if (!place.current!.querySelector(':popover-open')) turn();
+      if (!place.current!.matches(':has(:popover-open), [data-dragged]')) turn();
     }, everyMs);
     return () => clearInterval(timer);
   }, [place, shown, everyMs, isBehindPlayer]);
