@@ -41,7 +41,7 @@ function hearDrags(element: HTMLElement, onTurn: (distance: number) => void, sig
   };
   const move = ({ clientX, clientY, pointerId, buttons }: PointerEvent) => {
     if (!start) return;
-    if (buttons === 0) return letGo(); // elsewhere
+    if (buttons === 0) return letGo(); // the button came up elsewhere
     const [right, down] = [clientX - start.clientX, clientY - start.clientY];
     if (!isDragged()) {
       if (Math.hypot(right, down) < BEGINS_AFTER_PX) return;
