@@ -112,6 +112,29 @@ it('shows a playlist as its owner has arranged it, and lets them take a title ou
   await expect.poll(names).toEqual(['Film 008', 'Film 006', 'Film 003']);
 });
 
+it('ends below the button to its top, also when the user comes back', async () => {
+  const { page } = await openFilms();
+  await page.setViewportSize({ width: 390, height: 844 }); // where a card stands in that corner
+  const last = page.getByRole('link', { name: 'Film 100' }).last();
+  const readGap = async () => {
+    const [button, words] = [
+      await page.getByRole('button', { name: 'Scroll to top' }).boundingBox(),
+      await last.boundingBox(),
+    ];
+    return button!.y - words!.y - words!.height;
+  };
+  await page.getByRole('link', { name: 'Film 001' }).first().waitFor();
+  await page.locator('main:visible').evaluate(main => main.scrollTo(0, main.scrollHeight));
+  await last.waitFor();
+  expect(await readGap()).toBeGreaterThanOrEqual(0);
+
+  await last.click();
+  await page.getByRole('heading', { name: 'Film 100' }).waitFor();
+  await page.keyboard.press('Escape');
+  await last.waitFor();
+  expect(await readGap()).toBeGreaterThanOrEqual(0);
+});
+
 /** The page of a library with more films than are asked for at once. */
 async function openFilms() {
   const items = Array.from({ length: FILMS }, (_, index) => film(`Film ${String(index + 1).padStart(3, '0')}`));
