@@ -40,7 +40,12 @@ export function FilmCards({ entry, state, isInSight, areControlsShown }: FilmCar
     : undefined;
   return (
     <>
-      <NowPlayingNotice entry={entry} hasStarted={isInSight} areControlsShown={areControlsShown} />
+      <NowPlayingNotice
+        entry={entry}
+        hasStarted={isInSight}
+        areControlsShown={areControlsShown}
+        endsInSeconds={secondsLeft / speed}
+      />
       {card && (
         <div className={`${styles.corner} ${styles[layout]} ${areControlsShown ? styles.above : ''}`}>
           {card.kind === 'skip' && (

@@ -12,14 +12,17 @@ interface NowPlayingNoticeProps {
   hasStarted: boolean;
   /** They say the same. */
   areControlsShown: boolean;
+  /** Without end for a channel. */
+  endsInSeconds: number;
 }
 
 /** Names what has begun by itself. What the user has chosen is known to them. */
-export function NowPlayingNotice({ entry, hasStarted, areControlsShown }: NowPlayingNoticeProps) {
+export function NowPlayingNotice({ entry, hasStarted, areControlsShown, endsInSeconds }: NowPlayingNoticeProps) {
   const [known, setKnown] = useState(entry.key);
   const isNew = hasStarted && known !== entry.key;
-  const { durationSeconds } = entry; // 0 for a channel
-  const text = [entry.title, durationSeconds > 0 && formatEndTime(durationSeconds)].filter(Boolean).join(' - ');
+  const text = [entry.title, Number.isFinite(endsInSeconds) && formatEndTime(endsInSeconds)]
+    .filter(Boolean)
+    .join(' - ');
   useEffect(() => {
     if (!isNew) return;
     announce(entry.title);
