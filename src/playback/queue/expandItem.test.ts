@@ -21,6 +21,8 @@ it('finds what was meant also where a list is longer than what is asked for at o
   expect(unseen[0]?.id).toBe('0');
   const halfSeen = await expandItem(listenTo({ nextUp: '170' }), SERIES);
   expect(halfSeen[0]?.id).toBe('170');
+  const leftOut = await expandItem(listenTo({ unseen: '220' }), SERIES);
+  expect(leftOut[0]?.id).toBe('220');
   const begun = await expandItem(listenTo({ nextUp: '0', begun: '200' }), SERIES);
   expect(begun[0]?.id).toBe('200');
   const season: BaseItemDto = { id: 'season', type: 'season', seriesId: 'series', isFolder: true };
@@ -98,11 +100,13 @@ it('plays an album as its page lists it, and not as a server sorts all that lies
 const film = (Id: string) => ({ Id, Type: 'Movie', MediaType: 'Video' });
 
 /** A user whose albums have 300 songs, and whose series have 300 episodes. */
-function listenTo({ nextUp, begun }: { nextUp?: string; begun?: string }) {
+function listenTo({ nextUp, begun, unseen }: { nextUp?: string; begun?: string; unseen?: string }) {
   const all = Array.from({ length: 300 }, (_, index) => ({ Id: String(index) }));
   return openServer(({ path, query }) => {
-    const { startItemId = 0, limit = Infinity, sortBy } = query!;
+    const { startItemId = 0, limit = Infinity, sortBy, filters } = query!;
     if (String(sortBy) === 'DatePlayed') return begun ? [{ Id: begun, UserData: { PlaybackPositionTicks: 9 } }] : [];
+    if (String(filters) === 'IsUnplayed')
+      return unseen ? [{ Id: 'special', ParentIndexNumber: 0 }, { Id: unseen }] : [];
     const first = Number(startItemId);
     const special: Record<string, typeof all> = {
       '/Shows/NextUp': all.filter(({ Id }) => Id === nextUp),

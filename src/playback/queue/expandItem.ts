@@ -115,7 +115,8 @@ async function listShow(account: Account, item: BaseItemDto) {
   const episodes = await (seasonId ? listHeld(account, item, false, 0) : listEpisodes(account, id));
   if (episodes.length < MOST_ENTRIES || !seriesId) return episodes;
   const [begun, next] = await Promise.all([findLastBegun(account, id), findNextUp(account, seriesId)]);
-  const start = begun ?? (seasonId && next?.seasonId !== seasonId ? undefined : next);
+  const following = seasonId && next?.seasonId !== seasonId ? undefined : next;
+  const start = begun ?? following ?? (await findFirstUnseen(account, id));
   return start ? listEpisodes(account, seriesId, start.id, seasonId) : episodes;
 }
 
@@ -130,6 +131,21 @@ async function findLastBegun({ server, userId }: Account, parentId: string) {
     limit: 20, // some were only looked into
   });
   return findBegunEpisode(answer?.items ?? []);
+}
+
+/** For the server nothing follows once the last episode is seen, whatever was left out before it. */
+async function findFirstUnseen({ server, userId }: Account, parentId: string) {
+  const answer = await ask(server, operations.getItems, {
+    userId,
+    parentId,
+    recursive: true,
+    includeItemTypes: ['episode'],
+    excludeLocationTypes: ['virtual'],
+    filters: ['isUnplayed'],
+    sortBy: ['sortName'],
+    limit: MOST_ENTRIES, // specials come first
+  });
+  return answer?.items?.find(({ parentIndexNumber }) => parentIndexNumber !== 0);
 }
 
 async function findNextUp({ server, userId }: Account, seriesId: string) {

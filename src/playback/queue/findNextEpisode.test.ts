@@ -7,6 +7,7 @@ it.each([
   ['one that is half seen', '0 1+ 1+ 1 2', 3],
   ['a skipped episode', '0 1+ 1 1+ 2', 4],
   ['one that was seen whole', '0 1+ 2+', 1],
+  ['the last episode seen, and others not', '0 1+ 1 2 2+', 2],
   ['seen specials at the end', '1+ 1 0+', 1],
   ['nothing but specials', '0+ 0', 1],
   ['two that were begun, and none seen', '0 1 1~2 1~3 1', 3],

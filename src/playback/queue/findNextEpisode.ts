@@ -2,12 +2,13 @@ import type { BaseItemDto } from '../../api/jellyfin/models';
 
 /**
  * Where somebody goes on who chooses a whole series or season: in the episode that they were seeing, else behind the
- * last one seen, else at the first one.
+ * last one seen, else at the first one that is unseen. Whoever has seen them all begins anew.
  */
 export function findNextEpisode(episodes: readonly BaseItemDto[]): number {
   const inOrder = leaveSpecialsAside(episodes);
   const lastSeen = inOrder.findLastIndex(({ userData }) => userData?.played);
-  const next = findBegunEpisode(inOrder) ?? inOrder[lastSeen + 1] ?? inOrder[0];
+  const firstUnseen = inOrder.find(({ userData }) => !userData?.played);
+  const next = findBegunEpisode(inOrder) ?? inOrder[lastSeen + 1] ?? firstUnseen ?? inOrder[0];
   return Math.max(0, episodes.indexOf(next!));
 }
 
