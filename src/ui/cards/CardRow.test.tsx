@@ -1,7 +1,8 @@
+import { Activity, type ActivityProps } from 'react';
 import { afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { startFocus } from '../focus';
+import { focusArea, startFocus } from '../focus';
 import '../theme/base.css';
 import '../theme/tokens.css';
 import { Card, CardRow } from '.';
@@ -52,13 +53,46 @@ it('shows a card that has come before the first one', async () => {
   await expect.element(card('New film')).toBeInViewport({ ratio: 1 });
 });
 
-function Row({ films }: { films?: string[] }) {
+it.each([
+  ['in sight', 'visible'],
+  ['behind another page', 'hidden'],
+] as const)('goes with the card that has the focus to its new place, %s', async (_, mode) => {
+  const screen = await open(FILMS);
+  await card('Film 1').click();
+  await hold('ArrowRight', 'Film 12');
+  await screen.rerender(<Row films={FILMS} mode={mode} />);
+  await screen.rerender(<Row films={putFirst('Film 12')} mode={mode} />);
+  await screen.rerender(<Row films={putFirst('Film 12')} />);
+  if (mode === 'hidden') focusArea('page');
+  await expect.element(card('Film 12')).toHaveFocus();
+  await expect.element(card('Film 12')).toBeInViewport({ ratio: 1 });
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.element(card('Film 1')).toHaveFocus();
+});
+
+it('stays where it is for whoever uses the mouse, when the card that they chose moves', async () => {
+  const screen = await open(FILMS);
+  await page.getByRole('button', { name: 'Forward' }).click();
+  const place = () => card('Film 8').query()?.getBoundingClientRect().left;
+  await expect.poll(() => card('Film 7').query()?.getBoundingClientRect().left).toBe(32);
+  await card('Film 10').click();
+  const before = place();
+  await screen.rerender(<Row films={putFirst('Film 10')} />);
+  await expect.element(card('Film 11')).toBeInViewport({ ratio: 1 });
+  expect(place()).toBe(before);
+});
+
+function Row({ films, mode }: { films?: string[]; mode?: ActivityProps['mode'] }) {
   return (
-    <main data-area="page" style={{ containerType: 'inline-size' }}>
-      <CardRow title="Films" items={films} keyOf={film => film} renderCard={renderCard} />
-    </main>
+    <Activity mode={mode}>
+      <main data-area="page" style={{ containerType: 'inline-size' }}>
+        <CardRow title="Films" items={films} keyOf={film => film} renderCard={renderCard} />
+      </main>
+    </Activity>
   );
 }
+
+const putFirst = (film: string) => [film, ...FILMS.filter(other => other !== film)];
 
 const renderCard = (film: string) => <Card id={film} title={film} subtitle="2024" onOpen={() => {}} />;
 const open = (films?: string[]) => render(<Row films={films} />);

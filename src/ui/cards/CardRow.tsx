@@ -56,13 +56,24 @@ export function CardRow<T>(props: CardRowProps<T>) {
   } = props;
   const list = useRef<HTMLUListElement>(null);
   const [view, setView] = useState<View>({ first: 0, last: FIRST_CARDS, isAtStart: true, isAtEnd: true });
-  const [focused, setFocused] = useState(0);
+  const [focused, setFocused] = useState<{ key?: string; index: number }>({ index: 0 });
   const count = items?.length ?? 0;
+  const found = items?.findIndex(item => keyOf(item) === focused.key) ?? -1;
+  const tabStop = found < 0 ? Math.min(focused.index, count - 1) : found;
 
   // The browser holds on to the card that stood first, and a new one before it would be out of sight.
   useLayoutEffect(() => {
     if (items && view.isAtStart) list.current?.scrollTo({ left: 0, behavior: 'instant' });
   }, [items, view.isAtStart]);
+
+  /** A film that was just seen comes back first in its row: whoever uses the keys goes there with it. */
+  const follow = () => {
+    const card = list.current?.querySelector(':focus-visible')?.closest('li');
+    if (!card || found < 0 || found === focused.index) return;
+    card.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior: 'instant' });
+    setFocused({ ...focused, index: found });
+  };
+  useLayoutEffect(follow, [items]);
 
   // A layout effect, because it ends before a hidden page reports its size as zero.
   useLayoutEffect(() => {
@@ -84,7 +95,6 @@ export function CardRow<T>(props: CardRowProps<T>) {
     const towards = row.matches(':dir(rtl)') ? -screens : screens;
     row.scrollBy({ left: towards * cards * cardWidthOf(row), behavior: isStill() ? 'instant' : 'smooth' });
   };
-  const tabStop = Math.min(focused, count - 1);
   const isShown = (index: number) =>
     (index >= view.first - SPARE_CARDS && index <= view.last + SPARE_CARDS) || Math.abs(index - tabStop) <= SPARE_CARDS;
   return (
@@ -109,8 +119,12 @@ export function CardRow<T>(props: CardRowProps<T>) {
           data-line=""
           aria-busy={!items}
           onFocus={event => {
-            const index = event.target.closest<HTMLElement>('[data-index]')?.dataset.index;
-            if (index) setFocused(Number(index));
+            const index = Number(event.target.closest<HTMLElement>('[data-index]')?.dataset.index);
+            const item = items?.[index];
+            if (!item) return;
+            const key = keyOf(item);
+            if (key === focused.key) follow();
+            else setFocused({ key, index });
           }}
         >
           {items
