@@ -47,8 +47,7 @@ export function Picture({ picture, ...rest }: PictureProps) {
 
 function KnownPicture(props: PictureSource & PictureProps) {
   const { url, blurHash, aspectRatio, label = '', icon, standIn, isBehindWords, onMissing } = props;
-  const place = useRef<HTMLSpanElement>(null);
-  const width = useShownWidth(place);
+  const [width, place] = useShownWidth();
   const tries = useAtomValue(pictureTriesAtom);
   const quality = useAtomValue(hqPostersAtom) ? BEST_QUALITY : undefined;
   const [failedTry, setFailedTry] = useState<number>();

@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect, useState } from 'react';
+import { type RefCallback, useCallback, useState } from 'react';
 
 /** Pictures come in a few sizes, so that the same file serves many places. */
 const WIDTHS = [0, 100, 130, 170, 220, 290, 380, 500, 650, 850, 1100, 1450, 1900, 2500];
@@ -11,27 +11,35 @@ const noteScroll = () => {
   scrolledAt = performance.now();
 };
 
+const listeners = new WeakMap<Element, (width: number) => void>();
+/** One for all: it tells sizes that the browser has worked out anyway, so that no frame waits for them. */
+let observer: ResizeObserver | undefined;
+const tellWidths: ResizeObserverCallback = entries => {
+  for (const { target, devicePixelContentBoxSize } of entries) {
+    listeners.get(target)?.(devicePixelContentBoxSize[0]!.inlineSize);
+  }
+};
+
 /**
- * How wide a picture has to be for the element, in points of the screen. Nothing for what flies past: its picture would cost
- * time and memory, and nobody would see it.
+ * How wide a picture has to be for the element that gets the ref, in points of the screen. Nothing for what flies past: its
+ * picture would cost time and memory, and nobody would see it.
  */
-export function useShownWidth(element: RefObject<HTMLElement | null>): number {
+export function useShownWidth(): [width: number, ref: RefCallback<HTMLElement>] {
   const [width, setWidth] = useState(0);
-  useLayoutEffect(() => {
+  const ref = useCallback((place: HTMLElement) => {
     document.addEventListener('scroll', noteScroll, { capture: true, passive: true }); // the same one is there once
-    const measure = () => {
-      const shown = (element.current?.clientWidth ?? 0) * devicePixelRatio;
+    listeners.set(place, shown => {
       const next = WIDTHS.find(each => each >= shown) ?? WIDEST;
       setWidth(old => Math.max(old, next)); // a smaller one would only cost another request
-    };
-    const isScrolling = performance.now() - scrolledAt < SCROLLING_MS; // then nothing may hold up the frame
-    const isOpening = !isScrolling && element.current?.clientWidth === 0; // a dialog is shown after all that it holds is there
-    const timer = isScrolling ? setTimeout(measure, STAYED_MS) : isOpening ? setTimeout(measure) : measure();
-    window.addEventListener('resize', measure);
+    });
+    observer ??= new ResizeObserver(tellWidths);
+    const observe = () => observer?.observe(place, { box: 'device-pixel-content-box' });
+    const isScrolling = performance.now() - scrolledAt < SCROLLING_MS;
+    const timer = isScrolling ? setTimeout(observe, STAYED_MS) : observe();
     return () => {
       clearTimeout(timer ?? undefined);
-      window.removeEventListener('resize', measure);
+      observer?.unobserve(place);
     };
-  }, [element]);
-  return width;
+  }, []);
+  return [width, ref];
 }
