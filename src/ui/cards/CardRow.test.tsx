@@ -11,7 +11,7 @@ import { holdKey } from './holdKey';
 const FILMS = Array.from({ length: 200 }, (_, index) => `Film ${index + 1}`);
 
 beforeAll(startFocus);
-beforeEach(() => page.viewport(1440, 900));
+beforeEach(() => page.viewport(1242, 900));
 afterEach(() => document.documentElement.removeAttribute('dir'));
 
 it.each([

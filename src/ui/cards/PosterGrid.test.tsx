@@ -16,7 +16,7 @@ let answerAfterMs: number;
 
 beforeAll(startFocus);
 beforeEach(async () => {
-  await page.viewport(1440, 900);
+  await page.viewport(1240, 900);
   asked = [];
   isReachable = true;
   length = 10_000;
@@ -86,13 +86,13 @@ it('shows the same films when the window gets narrower, and wide again', async (
   length = 100; // the wide list is shorter than the narrow one was scrolled
   await open();
   const scroller = document.querySelector('main')!;
-  await expect.poll(() => scroller.scrollHeight).toBeGreaterThan(6000);
-  scroller.scrollTop = 5000;
+  await expect.poll(() => scroller.scrollHeight).toBeGreaterThan(5000);
+  scroller.scrollTop = 4000;
   await expect.poll(() => filmsInView().length).toBeGreaterThan(6);
   const before = filmsInView();
   for (const [width, columns] of [
     [600, 3],
-    [1440, 6],
+    [1240, 6],
   ] as const) {
     await page.viewport(width, 900);
     await expect

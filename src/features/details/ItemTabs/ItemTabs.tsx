@@ -81,7 +81,6 @@ function ItemGrid({ label, items, shape }: ItemList) {
       keyOf={keyOf}
       renderCard={CARDS[shape]}
       shape={shape}
-      hasManyColumns={shape === 'square'}
       hasSubtitles
       isBelow
       empty={null}

@@ -21,7 +21,6 @@ export const TabsPlace = ({ label, shape }: { label: string; shape: CardShape })
       keyOf={String}
       renderCard={String}
       shape={shape}
-      hasManyColumns={shape === 'square'}
       hasSubtitles
       isBelow
       empty={null}
