@@ -5,9 +5,9 @@ import { findEach } from '../playback/queue/findEach';
 import { listAdditionalParts } from '../playback/queue/listAdditionalParts';
 import { createItemEntry, createPartEntries } from '../playback/queue/QueueEntry';
 import type { SharedEntry } from '../playback/queue/queueEntryJson';
+import type { DownloadablePlaybackItem } from '../playback/queue/readDownloadables';
 import { buildDownloadUrl } from '../playback/streams/buildDownloadUrl';
 import type { Account } from '../session/Account';
-import type { DownloadablePlaybackItem } from './readDownloadables';
 
 /** Addresses must not become too long. */
 const ASKED_AT_ONCE = 50;

@@ -1,7 +1,7 @@
 import { host } from '../core/host';
 import { playback } from '../playback/playback';
-import { findPlace } from './findPlace';
-import { readDownloadables } from './readDownloadables';
+import { findPlace } from '../playback/queue/findPlace';
+import { readDownloadables } from '../playback/queue/readDownloadables';
 
 let isBusy = false;
 

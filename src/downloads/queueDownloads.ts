@@ -2,6 +2,7 @@ import type { BaseItemDto } from '../api/jellyfin/models';
 import { appLogger } from '../core/appLogger';
 import { host, store } from '../core/host';
 import { writeQueueEntry } from '../playback/queue/queueEntryJson';
+import type { DownloadablePlaybackItem } from '../playback/queue/readDownloadables';
 import type { Account } from '../session/Account';
 import { requireAccount } from '../session/accountAtom';
 import { currentUserAtom } from '../session/session';
@@ -10,7 +11,6 @@ import { findIntro } from './findIntro';
 import { keepPictures } from './keepPictures';
 import { keepSubtitles } from './keepSubtitles';
 import { nameDownload } from './nameDownload';
-import type { DownloadablePlaybackItem } from './readDownloadables';
 
 /** One after the other, those of a season would keep the user waiting. */
 const INTROS_AT_ONCE = 10;

@@ -11,7 +11,7 @@ vi.mock('../core/notices', () => ({
   offerNotices: async () => {},
 }));
 vi.mock('../playback/isFilmPlayingAtom', async () => ({ isFilmPlayingAtom: (await import('jotai')).atom(false) }));
-vi.mock('./readDownloadables', () => ({
+vi.mock('../playback/queue/readDownloadables', () => ({
   readDownloadables: async ([id]: string[]) => new Map([[id, { item: { name: id } }]]),
 }));
 

@@ -6,9 +6,9 @@ import { texts } from '../l10n';
 import { locationOf } from '../pages';
 import type { Download } from '../platform/Downloads';
 import { isFilmPlayingAtom } from '../playback/isFilmPlayingAtom';
+import { readDownloadables } from '../playback/queue/readDownloadables';
 import { formatClockSeconds } from '../ui/formatClockSeconds';
 import { formatSpeed } from './formatSpeed';
-import { readDownloadables } from './readDownloadables';
 
 /** However fast they come, nobody reads faster. */
 const EVERY_MS = 5000;

@@ -5,7 +5,7 @@ import { showMessage } from '../ui/controls/showMessage';
 import { tellTroubles } from './tellTroubles';
 
 vi.mock('../ui/controls/showMessage', () => ({ showMessage: vi.fn() }));
-vi.mock('./readDownloadables', () => ({
+vi.mock('../playback/queue/readDownloadables', () => ({
   readDownloadables: async ([id]: string[]) => new Map([[id, { item: { name: id } }]]),
 }));
 

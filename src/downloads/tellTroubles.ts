@@ -3,9 +3,9 @@ import { downloadNewsAtom, store } from '../core/host';
 import { texts } from '../l10n';
 import { pageEntriesAtom } from '../pages/createPageStack';
 import type { Download, DownloadTrouble } from '../platform/Downloads';
+import { readDownloadables } from '../playback/queue/readDownloadables';
 import { showMessage } from '../ui/controls/showMessage';
 import { describeTrouble } from './describeTrouble';
-import { readDownloadables } from './readDownloadables';
 
 /** On a full disk a whole queue fails, one after the other: that is told once. */
 const QUIET_MS = 10_000;

@@ -1,6 +1,7 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import type { DownloadablePlaybackItem } from '../../downloads/readDownloadables';
 import { texts } from '../../l10n';
+import { byPlace } from '../../playback/queue/listHeldHere';
+import type { DownloadablePlaybackItem } from '../../playback/queue/readDownloadables';
 
 /** What is known of an item without its server. */
 export type StoredItem = Pick<DownloadablePlaybackItem, 'item' | 'parentItem' | 'pictureUrl'>;
@@ -40,9 +41,3 @@ function headOf({ type, ...item }: BaseItemDto): BaseItemDto | undefined {
 }
 
 const nameOf = ({ head }: DownloadGroup) => head.name ?? '';
-
-/** Season and episode, or disc and song. Those without a number come last. */
-function byPlace({ item: a }: StoredItem, { item: b }: StoredItem): number {
-  const compare = (one = Number.MAX_SAFE_INTEGER, other = Number.MAX_SAFE_INTEGER) => one - other;
-  return compare(a.parentIndexNumber, b.parentIndexNumber) || compare(a.indexNumber, b.indexNumber);
-}

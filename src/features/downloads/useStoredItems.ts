@@ -3,7 +3,7 @@ import { selectAtom } from 'jotai/utils';
 import { useEffect } from 'react';
 import { appLogger } from '../../core/appLogger';
 import { downloadsAtom } from '../../core/host';
-import { readDownloadables } from '../../downloads/readDownloadables';
+import { readDownloadables } from '../../playback/queue/readDownloadables';
 import { accountAtom } from '../../session/accountAtom';
 import type { StoredItem } from './groupDownloads';
 

@@ -1,9 +1,9 @@
-import type { BaseItemDto } from '../api/jellyfin/models';
-import { ticksToMilliseconds } from '../common/ticks';
-import { downloadNewsAtom, store } from '../core/host';
-import { SEEN_FROM } from '../playback/createReports';
-import { isBook } from '../playback/targets/createBookReader';
-import { accountAtom } from '../session/accountAtom';
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { ticksToMilliseconds } from '../../common/ticks';
+import { downloadNewsAtom, store } from '../../core/host';
+import { accountAtom } from '../../session/accountAtom';
+import { SEEN_FROM } from '../createReports';
+import { isBook } from '../targets/createBookReader';
 
 /** Where the user has left a download, in seconds. Songs begin anew, and so does what was seen to its end, but for books. */
 export function findPlace(item: BaseItemDto): number {

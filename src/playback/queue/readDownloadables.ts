@@ -1,9 +1,9 @@
-import type { BaseItemDto } from '../api/jellyfin/models';
-import { appLogger } from '../core/appLogger';
-import { downloadsAtom, host, store } from '../core/host';
-import { createItemEntry } from '../playback/queue/QueueEntry';
-import { readDownload, type SharedEntry } from '../playback/queue/queueEntryJson';
-import { accountAtom } from '../session/accountAtom';
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { appLogger } from '../../core/appLogger';
+import { downloadsAtom, host, store } from '../../core/host';
+import { accountAtom } from '../../session/accountAtom';
+import { createItemEntry } from './QueueEntry';
+import { readDownload, type SharedEntry } from './queueEntryJson';
 
 /** A download with what is kept of its item. Once it is on this device, its `url` is that of the file there. */
 export interface DownloadablePlaybackItem extends SharedEntry {

@@ -1,11 +1,11 @@
 import { expect, it, vi } from 'vitest';
-import { host, store } from '../core/host';
-import { accountAtom } from '../session/accountAtom';
+import { host, store } from '../../core/host';
+import { accountAtom } from '../../session/accountAtom';
 import { findPlace } from './findPlace';
 import { readDownloadables } from './readDownloadables';
 
-vi.mock('../core/host', async load => ({ ...(await load<object>()), host: { readDownloadDetails: vi.fn() } }));
-vi.mock('../session/accountAtom', async () => ({ accountAtom: (await import('jotai')).atom({}) }));
+vi.mock('../../core/host', async load => ({ ...(await load<object>()), host: { readDownloadDetails: vi.fn() } }));
+vi.mock('../../session/accountAtom', async () => ({ accountAtom: (await import('jotai')).atom({}) }));
 
 it('begins a film where its user has left it, and from the beginning for anybody else', async () => {
   const item = { Id: 'salt', UserData: { PlaybackPositionTicks: 300_000_000 } };
