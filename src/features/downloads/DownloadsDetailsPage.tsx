@@ -4,6 +4,7 @@ import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { locationOf } from '../../pages';
 import type { ValuesOf } from '../../pages/routes';
+import { currentUserAtom } from '../../session/session';
 import { PageHeading } from '../../ui/cards';
 import { usePageStack } from '../../ui/PageStack';
 import { usePageTitle } from '../../ui/usePageTitle';
@@ -37,9 +38,12 @@ export function DownloadsDetailsPage({ itemIds = NONE }: ValuesOf<'downloadsDeta
   usePageTitle(name);
   const isHere = new Set(places.filter(({ part }) => part === 'here').map(({ itemId }) => itemId));
   const playable = members.filter(({ item }) => isHere.has(item.id ?? ''));
-  const followersOf = (stored: StoredItem) =>
-    playable.slice(playable.indexOf(stored) + 1).map(({ item }) => item.id ?? '');
   const isSeries = first?.item.type === 'episode';
+  const { wantsNextEpisode = true } = useAtomValue(currentUserAtom) ?? {};
+  const followersOf = (stored: StoredItem) =>
+    isSeries && !wantsNextEpisode
+      ? NONE
+      : playable.slice(playable.indexOf(stored) + 1).map(({ item }) => item.id ?? '');
   const count = isSeries ? texts.episodeCount(members.length) : texts.trackCount(members.length);
   const seasons = new Set(members.map(({ item }) => seasonOf(item)));
   return (

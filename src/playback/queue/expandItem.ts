@@ -1,8 +1,12 @@
 import { ask } from '../../api/ask';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
+import { store } from '../../core/host';
 import type { Account } from '../../session/Account';
+import { serverStateAtom } from '../../session/session';
+import { nameTrouble } from '../nameTrouble';
 import { mix } from './editQueue';
+import { expandHere } from './expandHere';
 import { findBegunEpisode } from './findNextEpisode';
 import { listTracks } from './listTracks';
 
@@ -22,11 +26,40 @@ export const holdsSongs = ({ type, mediaType, collectionType }: BaseItemDto): bo
   collectionType === 'music' ||
   ['musicAlbum', 'musicArtist', 'musicGenre'].includes(type ?? '');
 
-/** What plays when this item is chosen: itself, what it holds, or an episode and those after it. */
+/**
+ * What plays when this item is chosen: itself, what it holds, or an episode and those after it. While the server is away,
+ * those of them that lie on this device.
+ */
 export async function expandItem(
   account: Account,
   item: BaseItemDto,
-  { shuffle = false, startIndex = 0 } = {},
+  options: { shuffle?: boolean; startIndex?: number } = {},
+): Promise<readonly BaseItemDto[]> {
+  const asking = askWhatPlays(account, item, options);
+  const here = (await isServerAway(asking)) ? await expandHere(account, item) : [];
+  if (here.length === 0) return asking;
+  return options.shuffle ? mix(here) : here;
+}
+
+/** Known at once, or as soon as the question fails for that reason or the server is given up meanwhile. */
+async function isServerAway(asking: Promise<unknown>): Promise<boolean> {
+  let stop = () => {};
+  const isGivenUp = new Promise<true>(resolve => {
+    const look = () => store.get(serverStateAtom) === 'unreachable' && resolve(true);
+    stop = store.sub(serverStateAtom, look);
+    look();
+  });
+  const hasFailed = asking.then(
+    () => false,
+    error => nameTrouble(error) === 'tooSlow',
+  );
+  return Promise.race([isGivenUp, hasFailed]).finally(stop);
+}
+
+async function askWhatPlays(
+  account: Account,
+  item: BaseItemDto,
+  { shuffle = false, startIndex = 0 },
 ): Promise<readonly BaseItemDto[]> {
   const { id, type, collectionType, seriesId } = item;
   if (!id) return [];

@@ -1,0 +1,20 @@
+import { fromStore } from '../../api/http/fromStore';
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import type { Account } from '../../session/Account';
+import { byPlace, listHeldHere } from './listHeldHere';
+import { listTracks } from './listTracks';
+
+/** What plays without the server when this item is chosen. Nothing where only the server can tell. */
+export async function expandHere(account: Account, item: BaseItemDto): Promise<readonly BaseItemDto[]> {
+  const { id = '', type, seriesId } = item;
+  if (type === 'series' || type === 'season') return listItems(item);
+  if (type === 'musicAlbum') {
+    const listed = await listTracks({ ...account, server: fromStore(account.server) }, id);
+    return listed.length > 0 ? listed : listItems(item); // any song of its page can be chosen
+  }
+  if (type !== 'episode' || !seriesId || account.wantsNextEpisode === false) return [];
+  const episodes = await listItems({ id: seriesId });
+  return [item, ...episodes.filter(episode => byPlace({ item: episode }, { item }) > 0)];
+}
+
+const listItems = async (holder: BaseItemDto) => (await listHeldHere(holder)).map(({ item }) => item);
