@@ -10,7 +10,7 @@ export async function expandHere(account: Account, item: BaseItemDto): Promise<r
   if (type === 'series' || type === 'season') return listItems(item);
   if (type === 'musicAlbum') {
     const listed = await listTracks({ ...account, server: fromStore(account.server) }, id);
-    return listed.length > 0 ? listed : listItems(item); // any song of its page can be chosen
+    return listed.length > 0 ? listed : listItems(item); // as on its page, where any song can be chosen
   }
   if (type !== 'episode' || !seriesId || account.wantsNextEpisode === false) return [];
   const episodes = await listItems({ id: seriesId });
