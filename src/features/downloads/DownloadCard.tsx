@@ -33,7 +33,7 @@ export const DownloadCard = memo(({ group, shape }: DownloadCardProps) => {
       id={head.id ?? ''}
       title={head.name ?? ''}
       subtitle={[lengthOf(group), size].filter(Boolean).join(' - ')}
-      picture={pictureOfDownload(first!, 'primary', head)}
+      picture={pictureOfDownload(first!, 'primary', head.type === 'musicAlbum' ? first!.item : head)}
       icon={iconOf(head.type)}
       shape={shape}
       to={isSingle ? undefined : locationOf('downloadsDetails', { itemIds })}

@@ -45,17 +45,17 @@ export function DownloadsDetailsPage({ itemIds = NONE }: ValuesOf<'downloadsDeta
       ? NONE
       : playable.slice(playable.indexOf(stored) + 1).map(({ item }) => item.id ?? '');
   const count = isSeries ? texts.episodeCount(members.length) : texts.trackCount(members.length);
-  const seasons = new Set(members.map(({ item }) => seasonOf(item)));
+  const parts = new Set(members.map(({ item }) => partOf(item)));
   return (
     <>
       <PageHeading title={name || '\u00a0'} />
       <p className={styles.space}>{[first && count, size].filter(Boolean).join(' - ')}</p>
-      {[...seasons].map(season => (
-        <section key={season} className={styles.section}>
-          {season !== undefined && <h2 className={styles.title}>{season}</h2>}
+      {[...parts].map(part => (
+        <section key={part} className={styles.section}>
+          {part !== undefined && (isSeries || parts.size > 1) && <h2 className={styles.title}>{part}</h2>}
           <ol className={styles.list}>
             {members
-              .filter(({ item }) => seasonOf(item) === season)
+              .filter(({ item }) => partOf(item) === part)
               .map(each =>
                 playable.includes(each) ? (
                   <HereRow key={each.item.id} stored={each} followers={followersOf(each)} isFirst={each === first} />
@@ -70,7 +70,8 @@ export function DownloadsDetailsPage({ itemIds = NONE }: ValuesOf<'downloadsDeta
   );
 }
 
-function seasonOf({ type, seasonName, parentIndexNumber }: BaseItemDto): string | undefined {
-  if (type !== 'episode') return undefined;
+/** Its season or disc. */
+function partOf({ type, seasonName, parentIndexNumber }: BaseItemDto): string | undefined {
+  if (type !== 'episode') return parentIndexNumber === undefined ? texts.songs : texts.discNumber(parentIndexNumber);
   return seasonName || (parentIndexNumber === undefined ? undefined : texts.seasonNumber(parentIndexNumber));
 }

@@ -3,11 +3,12 @@ import { ticksToMilliseconds } from '../../common/ticks';
 import { act } from '../../downloads/act';
 import { playDownloads } from '../../downloads/playDownloads';
 import { useDownload } from '../../downloads/useDownload';
+import { useMarks } from '../../downloads/useMarks';
 import { texts } from '../../l10n';
 import { IconButton } from '../../ui/controls/IconButton';
 import { formatDurationInWords } from '../../ui/formatDurationInWords';
 import { MediaRow } from '../../ui/rows/MediaRow';
-import { deleteDownloadAction, iconOf, posterShapeForItemKind, usePlayingMark } from '../items';
+import { cardOf, deleteDownloadAction, iconOf, posterShapeForItemKind, usePlayingMark } from '../items';
 import styles from './DownloadsPage.module.css';
 import { formatSize } from './formatSize';
 import type { StoredItem } from './groupDownloads';
@@ -52,6 +53,7 @@ export const HereRow = memo(({ stored, followers, isFirst }: HereRowProps) => {
       picture={pictureOfDownload(stored, 'primary')}
       icon={iconOf(type)}
       shape={posterShapeForItemKind(type)}
+      isUnwatched={cardOf(item, undefined, useMarks(item)).isUnwatched}
       playedPercent={usePlayedPercent(item)}
       isCurrent={usePlayingMark(item)}
       onOpen={() => openDownload(stored, followers)}

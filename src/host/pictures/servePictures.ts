@@ -1,4 +1,5 @@
 import type { RequestListener } from 'node:http';
+import { KEPT_QUALITY } from '../../common/KEPT_QUALITY';
 import { KEPT_WIDTH } from '../../common/KEPT_WIDTH';
 import { foreignHeaders } from '../http/foreignHeaders';
 import type { AskServer } from '../http/ServerAnswer';
@@ -24,7 +25,7 @@ export function servePictures(folder: string, ask: AskServer, mostBytes = MOST_B
     } catch (error) {
       const known = stored ?? (await store.find(asKept(url)));
       if (!known) throw error;
-      return stored ?? { ...known, freshUntil: 0 }; // an old picture is better than none, and so is one of another size
+      return stored ?? { ...known, freshUntil: 0 }; // an old picture is better than none, and so is one of another size or quality
     }
   });
 
@@ -44,4 +45,8 @@ export function servePictures(folder: string, ask: AskServer, mostBytes = MOST_B
   };
 }
 
-const asKept = (url: string) => url.replace(/(?<=[?&]fillWidth=)\d+(&fillHeight=\d+)?$/, String(KEPT_WIDTH));
+const asKept = (url: string) =>
+  url.replace(
+    /(?<=[?&])quality=\d+&fillWidth=\d+(&fillHeight=\d+)?$/,
+    `quality=${KEPT_QUALITY}&fillWidth=${KEPT_WIDTH}`,
+  );
