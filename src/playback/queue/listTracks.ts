@@ -2,17 +2,18 @@ import { ask } from '../../api/ask';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
+import { findMembersHere, orFromHere } from './findItemHere';
 
 /**
  * What an album holds, for its page and for whoever plays it: where both ask the same, any song of the page can be chosen,
- * and an album whose page was seen plays from this device without the server too.
+ * also where the server is away and only the songs on this device are known.
  */
 export async function listTracks(
   { server, userId }: Account,
   albumId: string,
   signal?: AbortSignal,
 ): Promise<readonly BaseItemDto[]> {
-  const answer = await ask(
+  const answer = ask(
     server,
     operations.getItems,
     {
@@ -24,5 +25,8 @@ export async function listTracks(
     },
     signal,
   );
-  return answer?.items ?? [];
+  return orFromHere(
+    answer.then(found => found?.items ?? []),
+    () => findMembersHere(albumId),
+  );
 }

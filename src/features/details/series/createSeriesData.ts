@@ -4,6 +4,7 @@ import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { LoadedValue } from '../../../core/LoadedValue';
 import { LongList } from '../../../core/LongList';
+import { findMembersHere, findSeasonsHere, orFromHere } from '../../../playback/queue/findItemHere';
 import type { Account } from '../../../session/Account';
 import { requireAccount } from '../../../session/accountAtom';
 
@@ -17,8 +18,11 @@ export function createSeriesData(seriesId: string) {
 
   const seasons = new LoadedValue(signal =>
     logged(`Error fetching seasons of ${seriesId}`, signal, async ({ server, userId }): Promise<Items> => {
-      const answer = await ask(server, operations.getSeasons, { seriesId, userId }, signal);
-      return answer?.items ?? [];
+      const answer = ask(server, operations.getSeasons, { seriesId, userId }, signal);
+      return orFromHere<Items>(
+        answer.then(found => found?.items ?? []),
+        () => findSeasonsHere(seriesId),
+      );
     }),
   );
 
@@ -49,8 +53,9 @@ export function createSeriesData(seriesId: string) {
           // Without that the server also tells of episodes that are missing, or still to come.
           const excludeLocationTypes = ['virtual'] as const;
           const values = { userId, parentId: seasonId, startIndex, limit, fields, excludeLocationTypes };
+          const answer = ask(server, operations.getItems, values, signal);
           const { items = [], totalRecordCount: total = items.length } =
-            (await ask(server, operations.getItems, values, signal)) ?? {};
+            (await orFromHere(answer, () => findPartHere(seasonId, startIndex))) ?? {};
           return { items, total };
         }),
       );
@@ -74,4 +79,10 @@ async function logged<T>(message: string, signal: AbortSignal, load: (account: A
     if (!signal.aborted) appLogger.error(message, error);
     throw error;
   }
+}
+
+/** All that lie on this device come as the first part. */
+async function findPartHere(seasonId: string, startIndex: number) {
+  const items = startIndex === 0 ? await findMembersHere(seasonId) : undefined;
+  return items && { items, totalRecordCount: items.length };
 }
