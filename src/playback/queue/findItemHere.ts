@@ -1,23 +1,6 @@
-import { ApiError } from '../../api/http/ApiError';
-import { statusOf } from '../../api/http/statusOf';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { listHeldHere } from './listHeldHere';
 import { type DownloadablePlaybackItem, readDownloadables } from './readDownloadables';
-
-/** With these the server itself says that somebody may not have it, or that it is gone. */
-const SERVERS_WORD = [401, 403, 404];
-
-/** The server's answer. Where it can't be reached, what is known on this device stands in, if there is something. */
-export async function orFromHere<T>(answer: Promise<T>, findHere: () => Promise<T | undefined>): Promise<T> {
-  try {
-    return await answer;
-  } catch (error) {
-    const isAway = error instanceof ApiError && error.kind !== 'cancelled' && !SERVERS_WORD.includes(statusOf(error));
-    const found = isAway ? await findHere() : undefined;
-    if (found === undefined) throw error;
-    return found;
-  }
-}
 
 /** What a download tells of itself, or of the series, season or album that it belongs to. */
 export async function findItemHere(id: string): Promise<BaseItemDto | undefined> {

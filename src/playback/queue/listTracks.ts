@@ -2,7 +2,8 @@ import { ask } from '../../api/ask';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
-import { findMembersHere, orFromHere } from './findItemHere';
+import { findMembersHere } from './findItemHere';
+import { orFromHere } from './orFromHere';
 
 /**
  * What an album holds, for its page and for whoever plays it: where both ask the same, any song of the page can be chosen,

@@ -4,7 +4,8 @@ import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { LoadedValue } from '../../../core/LoadedValue';
 import { LongList } from '../../../core/LongList';
-import { findMembersHere, findSeasonsHere, orFromHere } from '../../../playback/queue/findItemHere';
+import { findMembersHere, findSeasonsHere } from '../../../playback/queue/findItemHere';
+import { orFromHere } from '../../../playback/queue/orFromHere';
 import type { Account } from '../../../session/Account';
 import { requireAccount } from '../../../session/accountAtom';
 

@@ -4,7 +4,6 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { downloadsAtom } from '../../../core/host';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { listFiles } from '../../../downloads/listFiles';
-import { findMembersHere, orFromHere } from '../../../playback/queue/findItemHere';
 import { requireAccount } from '../../../session/accountAtom';
 import { useRenewal } from '../../../session/useRenewal';
 
@@ -16,8 +15,7 @@ const NOT_ASKED = new LoadedValue(async () => NONE, NONE);
 export function useFilesOf(holderId: string, type: 'series' | 'season') {
   const hasDownloads = useAtomValue(hasDownloadsAtom);
   const files = useMemo(() => {
-    const load = async () =>
-      orFromHere(listFiles(requireAccount(), { id: holderId, type }), () => findMembersHere(holderId));
+    const load = async () => listFiles(requireAccount(), { id: holderId, type });
     const loaded = hasDownloads ? new LoadedValue(load) : NOT_ASKED;
     return { loaded, renew: loaded.renew, getState: loaded.getState, isDear: true };
   }, [holderId, type, hasDownloads]);
