@@ -37,7 +37,7 @@ it('shows and plays an album without the server whose page was never open before
   await card(home.page).click({ button: 'right', position: { x: 12, y: 12 } });
   await home.page.getByRole('menuitem', { name: 'Download' }).click();
   await home.page.getByRole('link', { name: 'Downloads' }).click();
-  await home.page.getByRole('button', { name: 'Steam' }).waitFor();
+  await home.page.getByRole('heading', { name: 'On this device' }).waitFor();
   await home.page.close();
   await home.end();
   await server.stop();

@@ -1,17 +1,40 @@
 import { ApiError } from '../../api/http/ApiError';
 import { statusOf } from '../../api/http/statusOf';
+import { store } from '../../core/host';
+import { serverStateAtom } from '../../session/session';
 
 /** With these the server itself says that somebody may not have it, or that it is gone. */
 const SERVERS_WORD = [401, 403, 404];
+/** Away from home a question may be swallowed for long. A stored answer comes before that. */
+const PATIENCE_MS = 2000;
 
 /** The server's answer. Where it can't be reached, what is known on this device stands in, if there is something. */
 export async function orFromHere<T>(answer: Promise<T>, findHere: () => Promise<T | undefined>): Promise<T> {
+  const silence = noticeSilence();
   try {
-    return await answer;
+    return await Promise.race([answer, silence.failure]);
   } catch (error) {
-    const isAway = error instanceof ApiError && error.kind !== 'cancelled' && !SERVERS_WORD.includes(statusOf(error));
-    const found = isAway ? await findHere() : undefined;
-    if (found === undefined) throw error;
-    return found;
+    const found = isAway(error) ? await findHere() : undefined;
+    return found ?? answer;
+  } finally {
+    silence.forget();
   }
+}
+
+const isAway = (error: unknown) =>
+  error === undefined ||
+  (error instanceof ApiError && error.kind !== 'cancelled' && !SERVERS_WORD.includes(statusOf(error)));
+
+/** Fails without an error once it is known that the server is away. */
+function noticeSilence() {
+  let forget: () => void;
+  const failure = new Promise<never>((_, fail) => {
+    const look = () => store.get(serverStateAtom) === 'unreachable' && fail();
+    const timer = setTimeout(() => {
+      forget = store.sub(serverStateAtom, look);
+      look();
+    }, PATIENCE_MS);
+    forget = () => clearTimeout(timer);
+  });
+  return { failure, forget: () => forget() };
 }
