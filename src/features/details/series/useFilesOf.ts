@@ -4,6 +4,8 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { downloadsAtom } from '../../../core/host';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { listFiles } from '../../../downloads/listFiles';
+import { findMembersHere } from '../../../playback/queue/findItemHere';
+import { orFromHere } from '../../../playback/queue/orFromHere';
 import { requireAccount } from '../../../session/accountAtom';
 import { useRenewal } from '../../../session/useRenewal';
 
@@ -15,7 +17,10 @@ const NOT_ASKED = new LoadedValue(async () => NONE, NONE);
 export function useFilesOf(holderId: string, type: 'series' | 'season') {
   const hasDownloads = useAtomValue(hasDownloadsAtom);
   const files = useMemo(() => {
-    const load = async () => listFiles(requireAccount(), { id: holderId, type });
+    const load = async () => {
+      const answer = listFiles(requireAccount(), { id: holderId, type });
+      return orFromHere(answer, () => findMembersHere(holderId));
+    };
     const loaded = hasDownloads ? new LoadedValue(load) : NOT_ASKED;
     return { loaded, renew: loaded.renew, getState: loaded.getState, isDear: true };
   }, [holderId, type, hasDownloads]);
