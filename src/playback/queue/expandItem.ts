@@ -1,14 +1,12 @@
 import { ask } from '../../api/ask';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
-import { store } from '../../core/host';
 import type { Account } from '../../session/Account';
-import { serverStateAtom } from '../../session/session';
-import { nameTrouble } from '../nameTrouble';
 import { mix } from './editQueue';
 import { expandHere } from './expandHere';
 import { findBegunEpisode } from './findNextEpisode';
 import { listTracks } from './listTracks';
+import { orFromHere } from './orFromHere';
 
 const MOST_ENTRIES = 150;
 /** One album or series after the other: the sort names of songs and episodes begin with their numbers. */
@@ -35,25 +33,11 @@ export async function expandItem(
   item: BaseItemDto,
   options: { shuffle?: boolean; startIndex?: number } = {},
 ): Promise<readonly BaseItemDto[]> {
-  const asking = askWhatPlays(account, item, options);
-  const here = (await isServerAway(asking)) ? await expandHere(account, item) : [];
-  if (here.length === 0) return asking;
-  return options.shuffle ? mix(here) : here;
-}
-
-/** Known at once, or as soon as the question fails for that reason or the server is given up meanwhile. */
-async function isServerAway(asking: Promise<unknown>): Promise<boolean> {
-  let stop = () => {};
-  const isGivenUp = new Promise<true>(resolve => {
-    const look = () => store.get(serverStateAtom) === 'unreachable' && resolve(true);
-    stop = store.sub(serverStateAtom, look);
-    look();
-  });
-  const hasFailed = asking.then(
-    () => false,
-    error => nameTrouble(error) === 'tooSlow',
-  );
-  return Promise.race([isGivenUp, hasFailed]).finally(stop);
+  const findHere = async () => {
+    const here = await expandHere(account, item);
+    if (here.length > 0) return options.shuffle ? mix(here) : here;
+  };
+  return orFromHere(askWhatPlays(account, item, options), findHere, 0);
 }
 
 async function askWhatPlays(
