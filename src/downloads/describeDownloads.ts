@@ -12,12 +12,17 @@ import type { Account } from '../session/Account';
 /** Addresses must not become too long. */
 const ASKED_AT_ONCE = 50;
 
+interface DescribedDownload extends DownloadablePlaybackItem {
+  /** The film of which it is another version. */
+  readonly versionOf?: string;
+}
+
 /** All that will be wanted of them without the server, in the same order. What the server doesn't have is left out. */
 export async function describeDownloads(
   account: Account,
   itemIds: readonly string[],
   downloadedBy: SharedEntry['downloadedBy'],
-): Promise<DownloadablePlaybackItem[]> {
+): Promise<DescribedDownload[]> {
   const { server, userId } = account;
   const items = await readItems(itemIds, ids =>
     ask(server, operations.getItems, {
@@ -34,7 +39,18 @@ export async function describeDownloads(
       furtherParts.set(entry.id, { ...entry, item: entry.item!, parentItem: film });
   }
   const unlisted = itemIds.filter(id => !items.has(id) && !furtherParts.has(id));
-  for (const item of await findEach(account, unlisted)) items.set(item.id ?? '', item);
+  const readListed = async (ids: readonly string[]) =>
+    (await ask(server, operations.getItems, { userId, ids }))?.items ?? [];
+  /** By the id of another version of theirs. */
+  const films = new Map<string, BaseItemDto>();
+  for (const item of await findEach(account, unlisted)) {
+    const { id = '', mediaSources = [] } = item;
+    const otherIds = mediaSources.flatMap(source => (source.id && source.id !== id ? source.id : []));
+    // Servers list only the version that has the marks of the film.
+    const [film] = otherIds.length > 0 ? await readListed(otherIds) : [];
+    if (film) films.set(id, film);
+    items.set(id, film ? { ...item, name: film.name, userData: film.userData } : item);
+  }
   const seriesIds = [...items.values()].flatMap(({ type, seriesId }) => (type === 'episode' && seriesId) || []);
   const series = await readItems([...new Set(seriesIds)], ids =>
     ask(server, operations.getItems, {
@@ -48,7 +64,8 @@ export async function describeDownloads(
     const item = items.get(id);
     const parentItem = item?.type === 'episode' ? series.get(item.seriesId ?? '') : undefined;
     const entry = furtherParts.get(id) ?? (item && { ...createItemEntry(item, server), item, parentItem });
-    return entry ? { ...entry, url: buildDownloadUrl(server.address, id), downloadedBy } : [];
+    const versionOf = films.get(id)?.id;
+    return entry ? { ...entry, url: buildDownloadUrl(server.address, id), downloadedBy, versionOf } : [];
   });
 }
 

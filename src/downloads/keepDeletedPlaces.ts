@@ -8,6 +8,7 @@ export function keepDeletedPlaces(): void {
     const news = store.get(downloadNewsAtom);
     const gone = [...known.values()].filter(({ itemId }) => !news.has(itemId));
     known = news;
-    for (const { itemId, places = [] } of gone) for (const place of places) keepPlace(itemId, place);
+    for (const { itemId, versionOf = itemId, places = [] } of gone)
+      for (const place of places) keepPlace(versionOf, place);
   });
 }

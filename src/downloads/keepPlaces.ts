@@ -1,6 +1,6 @@
 import { secondsToTicks } from '../common/ticks';
 import { appLogger } from '../core/appLogger';
-import { downloadNewsAtom, host, store } from '../core/host';
+import { host, placedDownloadsAtom, store } from '../core/host';
 import { begunFrom } from '../playback/createReports';
 import { currentEntryOf } from '../playback/PlaybackState';
 import { playback } from '../playback/playback';
@@ -35,7 +35,7 @@ export function keepPlaces(): void {
     const item = currentEntryOf(store.get(playback.stateAtom))?.item;
     const itemId = item?.id;
     const { seconds } = store.get(playback.timesAtom);
-    if (!itemId || seconds < begunFrom(item) || !store.get(downloadNewsAtom).has(itemId)) return;
+    if (!itemId || seconds < begunFrom(item) || !store.get(placedDownloadsAtom).has(itemId)) return;
     const isAtRest = playing?.itemId === itemId && playing.seconds === seconds;
     const movedAtMs = isAtRest ? playing!.movedAtMs : Date.now();
     playing = { itemId, userId: store.get(accountAtom)?.userId ?? '', seconds, movedAtMs };

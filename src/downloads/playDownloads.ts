@@ -1,7 +1,8 @@
-import { host } from '../core/host';
+import { downloadsAtom, host, store } from '../core/host';
 import { playback } from '../playback/playback';
 import { findPlace } from '../playback/queue/findPlace';
-import { readDownloadables } from '../playback/queue/readDownloadables';
+import { type DownloadablePlaybackItem, readDownloadables } from '../playback/queue/readDownloadables';
+import { sourceOfFile } from '../playback/streams/sourceOfFile';
 
 let isBusy = false;
 
@@ -13,7 +14,7 @@ export async function playDownloads(itemIds: readonly string[]): Promise<boolean
     const known = await readDownloadables(itemIds);
     const files = await Promise.all(itemIds.map(host.findDownload)); // one may have been removed meanwhile
     const found = itemIds.flatMap((id, index) => (files[index] && known.get(id)) || []);
-    const queue = found.map(entry => ({ ...entry, isFurtherPart: entry.parentItem?.type === 'movie' }));
+    const queue = found.map(entry => ({ ...asFilm(entry), isFurtherPart: entry.parentItem?.type === 'movie' }));
     if (queue.length === 0) return false;
     const next = queue.findIndex(({ isFurtherPart }, index) => index > 0 && !isFurtherPart);
     const parts = queue.slice(0, next < 0 ? undefined : next);
@@ -23,4 +24,13 @@ export async function playDownloads(itemIds: readonly string[]): Promise<boolean
   } finally {
     isBusy = false;
   }
+}
+
+/** Another version plays as the film itself, which has its place and its marks. */
+function asFilm(entry: DownloadablePlaybackItem): DownloadablePlaybackItem {
+  const { versionOf } = store.get(downloadsAtom).get(entry.id) ?? {};
+  const source = sourceOfFile(entry.item);
+  return versionOf && source
+    ? { ...entry, id: versionOf, item: { ...entry.item, id: versionOf, mediaSources: [source] } }
+    : entry;
 }

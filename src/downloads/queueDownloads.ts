@@ -25,11 +25,12 @@ export async function queueDownloads(items: readonly BaseItemDto[]): Promise<{ n
   for (let from = 0; from < entries.length; from += INTROS_AT_ONCE) {
     const whole = await Promise.all(entries.slice(from, from + INTROS_AT_ONCE).map(entry => addIntro(account, entry)));
     for (const entry of whole) {
-      const { item, url = '', parentItem } = entry;
+      const { item, url = '', parentItem, versionOf } = entry;
       const { runtimeType, ...details } = writeQueueEntry(entry);
       const name = nameDownload(item);
       const filmId = parentItem?.type === 'movie' ? parentItem.id : undefined;
-      const file = { itemId: item.id ?? '', userId: user.id, url, name, details: JSON.stringify(details), filmId };
+      const film = { filmId, versionOf };
+      const file = { itemId: item.id ?? '', userId: user.id, url, name, details: JSON.stringify(details), ...film };
       await host.startDownload(file).then(() => names.push(name), logFailure);
     }
   }
@@ -44,7 +45,7 @@ export async function queueDownloads(items: readonly BaseItemDto[]): Promise<{ n
   return { names, failed: items.length - names.length };
 }
 
-async function addIntro({ server }: Account, entry: DownloadablePlaybackItem): Promise<DownloadablePlaybackItem> {
+async function addIntro<Entry extends DownloadablePlaybackItem>({ server }: Account, entry: Entry): Promise<Entry> {
   return entry.item.type === 'episode' ? { ...entry, intro: await findIntro(server, entry.id) } : entry;
 }
 

@@ -3,7 +3,7 @@ import { fromServer } from '../api/http/fromServer';
 import type { UserItemDataDto } from '../api/jellyfin/models';
 import { operations } from '../api/jellyfin/operations';
 import { appLogger } from '../core/appLogger';
-import { downloadNewsAtom, host, store } from '../core/host';
+import { host, placedDownloadsAtom, store } from '../core/host';
 import type { DownloadPlace } from '../platform/Downloads';
 import { comparePlaces } from '../playback/comparePlaces';
 import { findEach } from '../playback/queue/findEach';
@@ -37,7 +37,7 @@ async function compareAll(): Promise<void> {
   await repairRecords();
   const { userId } = account;
   const server = fromServer(account.server);
-  const itemIds = [...store.get(downloadNewsAtom).keys()];
+  const itemIds = [...store.get(placedDownloadsAtom).keys()];
   for (let start = 0; start < itemIds.length; start += MOST_IDS_AT_ONCE) {
     const ids = itemIds.slice(start, start + MOST_IDS_AT_ONCE);
     const { items = [] } = (await ask(server, operations.getItems, { userId, ids })) ?? {};
@@ -60,7 +60,7 @@ async function tell(account: Account, itemId: string, place: DownloadPlace): Pro
 /** The server has told of a change by itself. */
 function learn(onServer: UserItemDataDto): void {
   const { itemId = '' } = onServer;
-  if (!store.get(downloadNewsAtom).has(itemId) || itemId === findPlayingId()) return;
+  if (!store.get(placedDownloadsAtom).has(itemId) || itemId === findPlayingId()) return;
   const userId = store.get(accountAtom)?.userId ?? '';
   if (comparePlaces(findPlaceHere(itemId, userId), onServer) !== 'server') return;
   keep(itemId, userId, onServer).catch(error => appLogger.warning('A place was not kept', error));
@@ -77,6 +77,6 @@ function keep(
 
 const findPlaceHere = (itemId: string, userId: string): DownloadPlace | undefined =>
   store
-    .get(downloadNewsAtom)
+    .get(placedDownloadsAtom)
     .get(itemId)
     ?.places?.find(place => place.userId === userId);

@@ -56,6 +56,8 @@ export interface DownloadFile {
   details: string;
   /** The film of which this is a further file. */
   filmId?: string;
+  /** The film of which this is another version. They share its places. */
+  versionOf?: string;
 }
 
 export interface Download {
@@ -73,6 +75,7 @@ export interface Download {
   /** How much room the disk lacks, where that is the trouble. */
   lackingBytes?: number;
   filmId?: string;
+  versionOf?: string;
   /** The record beside the file was lost. To start the download once more repairs it. */
   isUnknown?: boolean;
   /** Somebody else's, and not for whoever is signed in. */

@@ -1,5 +1,5 @@
 import type { BaseItemDto, UserItemDataDto } from '../api/jellyfin/models';
-import { downloadNewsAtom, store } from '../core/host';
+import { placedDownloadsAtom, store } from '../core/host';
 import { accountAtom } from '../session/accountAtom';
 import { serverStateAtom } from '../session/session';
 import { SEEN_FROM } from './createReports';
@@ -12,7 +12,7 @@ import { isBook } from './targets/createBookReader';
 export function addPlaceHere(
   item: BaseItemDto,
   marks: UserItemDataDto,
-  download = store.get(downloadNewsAtom).get(item.id ?? ''),
+  download = store.get(placedDownloadsAtom).get(item.id ?? ''),
 ): UserItemDataDto {
   const userId = store.get(accountAtom)?.userId;
   const place = download?.places?.find(each => each.userId === userId);

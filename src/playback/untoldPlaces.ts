@@ -2,7 +2,7 @@ import { fromServer } from '../api/http/fromServer';
 import type { BaseItemDto } from '../api/jellyfin/models';
 import { takeTurns } from '../common/takeTurns';
 import { appLogger } from '../core/appLogger';
-import { downloadNewsAtom, host, store } from '../core/host';
+import { host, placedDownloadsAtom, store } from '../core/host';
 import { preferencesAtom } from '../core/Preferences';
 import type { DownloadPlace } from '../platform/Downloads';
 import type { Account } from '../session/Account';
@@ -17,7 +17,7 @@ const inOrder = takeTurns();
 /** In place of the one before: with the download, if there is one, else until the server has heard of it. */
 export function keepPlace(itemId: string, place: DownloadPlace): void {
   const { userId, isTold, ...others } = place;
-  const keeping = store.get(downloadNewsAtom).has(itemId)
+  const keeping = store.get(placedDownloadsAtom).has(itemId)
     ? host.keepDownloadPlace(itemId, place)
     : change(userId, places => {
         const untold = isTold || !userId ? [] : [{ itemId, ...others }]; // else no server would know whose it is

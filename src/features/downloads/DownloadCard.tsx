@@ -31,7 +31,7 @@ export const DownloadCard = memo(({ group, shape }: DownloadCardProps) => {
   return (
     <Card
       id={head.id ?? ''}
-      title={head.name ?? ''}
+      title={titleOf(head)}
       subtitle={[lengthOf(group), size].filter(Boolean).join(' - ')}
       picture={pictureOfDownload(first!, 'primary', head.type === 'musicAlbum' ? first!.item : head)}
       icon={iconOf(head.type)}

@@ -6,8 +6,9 @@ import { useUserData } from '../../session/userData';
 
 /** How far it was seen, also where the server hasn't heard of it yet. */
 export function usePlayedPercent(item: BaseItemDto): number | undefined {
-  const { playedPercentage } = useUserData(item);
-  const isBegun = useDownload(item.id ?? '')?.places !== undefined;
-  const isKnown = isBegun && item.runTimeTicks;
-  return isKnown ? (100_000 * findPlace(item)) / ticksToMilliseconds(item.runTimeTicks!) : playedPercentage;
+  const { versionOf = item.id, places } = useDownload(item.id) ?? {};
+  const film = { ...item, id: versionOf };
+  const { playedPercentage } = useUserData(film);
+  const isKnown = places !== undefined && item.runTimeTicks;
+  return isKnown ? (100_000 * findPlace(film)) / ticksToMilliseconds(item.runTimeTicks!) : playedPercentage;
 }

@@ -16,22 +16,24 @@ import { useWhole } from './useWhole';
 
 interface ItemMenuButtonProps {
   item: BaseItemDto;
+  /** The one that the user has chosen to have of it. */
+  version?: BaseItemDto;
   /** What the user has chosen to play of it. */
   streams?: ChosenStreams;
 }
 
 /** Opens all that can be done with an item. Around it runs what the server does with it. */
-export function ItemMenuButton({ item, streams }: ItemMenuButtonProps) {
+export function ItemMenuButton({ item, version = item, streams }: ItemMenuButtonProps) {
   const whole = useWhole(item);
   const pages = usePageStack();
-  const downloads = useDownloadFiles(item);
+  const downloads = useDownloadFiles(version);
   const progress = useTaskProgress(item.id);
   // Some of the actions depend on these.
   useAtomValue(playback.stateAtom);
   useJoinedDownload(downloads);
   return (
     <span className={styles.place}>
-      <Menu label={texts.more} actions={listItemActions(item, { ...whole, downloads, pages, streams })}>
+      <Menu label={texts.more} actions={listItemActions(item, { ...whole, version, downloads, pages, streams })}>
         {opener => <IconButton icon="more_vert" label={texts.more} {...opener} />}
       </Menu>
       {progress !== undefined && (

@@ -25,3 +25,4 @@ export { posterShapeForItemKind } from './posterShapeForItemKind';
 export { MembersContext } from './useDownloadFiles';
 export { usePlayingMark } from './usePlayingMark';
 export { PartsContext, useWhole } from './useWhole';
+export { versionOf } from './versionOf';

@@ -19,6 +19,8 @@ interface Surroundings {
   files?: readonly BaseItemDto[];
   /** Those that come with it when it is downloaded, where they are known. */
   downloads?: readonly BaseItemDto[];
+  /** The one that is downloaded, where there are several. */
+  version?: BaseItemDto;
   /** What the user has chosen to play of it. */
   streams?: ChosenStreams;
   /** The playlist in which it is shown. */
@@ -27,15 +29,15 @@ interface Surroundings {
 
 /** All that can be done with an item, for every menu of it. */
 export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
-  const { userData, pages, files, downloads, streams, playlist } = surroundings;
+  const { userData, pages, files, version = item, downloads, streams, playlist } = surroundings;
   const { resume, start, shuffle, trailer } = waysToPlay(item, userData, streams) ?? {};
   const groups = [
     [resume, start, shuffle, trailer],
-    listQueueActions(item),
+    listQueueActions(item, version === item ? undefined : { mediaSourceIndex: streams?.mediaSourceIndex }),
     [
       favouriteAction(item, userData),
       canBeMarkedPlayed(item) ? playedAction(item, userData, files) : undefined,
-      ...listDownloadActions(item, downloads),
+      ...listDownloadActions(version, downloads),
     ],
     listServerActions(item, pages, playlist).filter(({ isAvailable }) => isAvailable?.() ?? true),
     listPlaces(item).map(({ to, ...place }) => ({

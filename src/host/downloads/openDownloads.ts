@@ -132,11 +132,13 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     },
     async keepDownloadPlace(itemId, place) {
       await open();
-      const entry = entries.get(itemId); // also of who has just left
-      if (!entry) return;
-      const others = entry.record.places?.filter(({ userId }) => userId !== place.userId) ?? [];
-      keep(entry, { places: [...others, place] });
-      change(entry, {});
+      // Also of who has just left.
+      for (const entry of entries.values()) {
+        const { versionOf = entry.record.itemId, places = [] } = entry.record;
+        if (versionOf !== itemId) continue;
+        keep(entry, { places: [...places.filter(({ userId }) => userId !== place.userId), place] });
+        change(entry, {});
+      }
     },
     async listDownloads() {
       const failure = await open();
@@ -376,7 +378,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     const { record, paths, status, receivedBytes, bytesPerSecond } = entry;
     const trouble = entry.trouble ?? (status === 'waiting' && !mayRun(entry) ? 'signedOut' : undefined);
     const progress = status === 'complete' ? 1 : record.sizeBytes ? receivedBytes / record.sizeBytes : 0;
-    const { itemId, sizeBytes, filmId, places } = record;
+    const { itemId, sizeBytes, filmId, versionOf, places } = record;
     return {
       itemId,
       status,
@@ -387,6 +389,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
       trouble,
       lackingBytes: trouble === 'full' ? entry.lackingBytes : undefined,
       filmId,
+      versionOf,
       isUnknown: !record.details,
       isHidden: isHidden(entry),
       places,

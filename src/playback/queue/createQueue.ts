@@ -1,5 +1,6 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { currentEntryOf, type PlaybackState, type RepeatMode } from '../PlaybackState';
+import type { ChosenStreams } from '../PlayItemsIntent';
 import type { Surroundings } from '../Surroundings';
 import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './editQueue';
 import { expandItem } from './expandItem';
@@ -39,13 +40,17 @@ export function createQueue({ read, edit, keepTracks, readAccount, isLent }: Pla
       order = undefined;
     },
     createEntries,
-    /** After all others or before those that wait, with what belongs to them. Fails where nothing plays any more. */
-    async enqueue(items: readonly BaseItemDto[], { isNext = false } = {}): Promise<void> {
+    /** After all others or before those that wait, with what belongs to them. `chosen` is of the first one. Fails where nothing plays any more. */
+    async enqueue(
+      items: readonly BaseItemDto[],
+      { isNext = false, chosen }: { isNext?: boolean; chosen?: ChosenStreams } = {},
+    ): Promise<void> {
       const account = readAccount();
       if (!account) throw new Error('Nobody is signed in');
       const found = await Promise.all(items.map(item => expandItem(account, item)));
       if (!currentEntryOf(read())) throw new Error('Nothing plays any more');
-      edit(insertEntries(read(), isNext ? findNextPlace() : read().queue.length, createEntries(found.flat())));
+      const entries = createEntries(found.flat()).map((entry, index) => (index === 0 ? { ...entry, chosen } : entry));
+      edit(insertEntries(read(), isNext ? findNextPlace() : read().queue.length, entries));
     },
     /** Before all others that wait, as they are. */
     playNext: (items: readonly BaseItemDto[]) => edit(insertEntries(read(), findNextPlace(), createEntries(items))),

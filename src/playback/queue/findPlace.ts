@@ -1,6 +1,6 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { ticksToMilliseconds } from '../../common/ticks';
-import { downloadNewsAtom, store } from '../../core/host';
+import { placedDownloadsAtom, store } from '../../core/host';
 import { accountAtom } from '../../session/accountAtom';
 import { SEEN_FROM } from '../createReports';
 import { isBook } from '../targets/createBookReader';
@@ -10,7 +10,7 @@ export function findPlace(item: BaseItemDto): number {
   const { id = '', userData, runTimeTicks = Number.POSITIVE_INFINITY } = item;
   if (item.type === 'audio') return 0;
   const userId = store.get(accountAtom)?.userId;
-  const places = store.get(downloadNewsAtom).get(id)?.places ?? [];
+  const places = store.get(placedDownloadsAtom).get(id)?.places ?? [];
   const [newest] = places
     .filter(place => place.userId === userId || !place.userId || !userId)
     .toSorted((one, other) => other.leftAtMs - one.leftAtMs);

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { enterAt } from '../../../ui/focus';
 import { useLayout } from '../../../ui/useLayout';
@@ -10,6 +10,7 @@ import {
   ItemMenuButton,
   ItemPlayButton,
   PlayedButton,
+  versionOf,
 } from '../../items';
 import styles from './ActionRow.module.css';
 
@@ -28,6 +29,8 @@ const enter = enterAt('button');
 /** What can be done with the item of a page. On a phone its play button floats in the corner, unless it would hide large words. */
 export function ActionRow({ item, streams, canPlay, isFirst, children }: ActionRowProps) {
   const { isCompact, isEnlarged } = useLayout();
+  const { mediaSourceIndex } = streams ?? {};
+  const version = useMemo(() => versionOf(item, mediaSourceIndex), [item, mediaSourceIndex]);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only leads the focus on
     <div
@@ -40,8 +43,8 @@ export function ActionRow({ item, streams, canPlay, isFirst, children }: ActionR
       <span className={styles.icons}>
         <FavouriteButton item={item} />
         {canBeMarkedPlayed(item) && <PlayedButton item={item} />}
-        <DownloadButton item={item} />
-        <ItemMenuButton item={item} streams={streams} />
+        <DownloadButton item={version} />
+        <ItemMenuButton item={item} version={version} streams={streams} />
       </span>
     </div>
   );

@@ -15,6 +15,7 @@ import { listStreamFacts } from './listStreamFacts';
 import { Members } from './Members';
 import { useAutoplay } from './useAutoplay';
 import { useParts } from './useParts';
+import { useVersionHere } from './useVersionHere';
 
 const MOST_ACTORS = 10;
 
@@ -27,7 +28,8 @@ interface FilmPageProps {
 /** A film, an episode, a song, a book: whatever is played by itself. Of a collection, also what it holds. */
 export function FilmPage({ page, autoplay = false }: FilmPageProps) {
   const { item = {}, status } = page;
-  const [choice, setChoice] = useState<StreamChoice>({});
+  const [picked, setChoice] = useState<StreamChoice>({});
+  const choice = { sourceId: useVersionHere(item), ...picked };
   const { isCompact } = useLayout();
   const { enableSkipIntro } = useAtomValue(clientSettingsAtom);
   const renew = useAutoplay(page, autoplay);

@@ -4,14 +4,16 @@ import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { describeFailure } from '../../../core/describeFailure';
 import { texts } from '../../../l10n';
+import type { ChosenStreams } from '../../../playback/PlayItemsIntent';
 import { playback } from '../../../playback/playback';
 import { requireAccount } from '../../../session/accountAtom';
 import { showMessage } from '../../../ui/controls/showMessage';
 
-export const addToQueue = (item: BaseItemDto) => tellHowItGoes(playback.enqueue([item]), () => texts.addedToQueue);
+export const addToQueue = (item: BaseItemDto, chosen?: ChosenStreams) =>
+  tellHowItGoes(playback.enqueue([item], { chosen }), () => texts.addedToQueue);
 
-export const playNext = (item: BaseItemDto) =>
-  tellHowItGoes(playback.enqueue([item], { isNext: true }), () => texts.theSelectedItemWillBePlayed);
+export const playNext = (item: BaseItemDto, chosen?: ChosenStreams) =>
+  tellHowItGoes(playback.enqueue([item], { isNext: true, chosen }), () => texts.theSelectedItemWillBePlayed);
 
 /** As many songs as wanted that go well with it. */
 export const addInstantMix = (itemId: string, length: number) =>

@@ -2,6 +2,7 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { store } from '../../../core/host';
 import { texts } from '../../../l10n';
 import { currentEntryOf } from '../../../playback/PlaybackState';
+import type { ChosenStreams } from '../../../playback/PlayItemsIntent';
 import { playback } from '../../../playback/playback';
 import { isBook } from '../../../playback/targets/createBookReader';
 import type { MenuAction } from '../../../ui/controls/MenuAction';
@@ -11,7 +12,7 @@ import { addInstantMix, addToQueue, playNext } from './addToQueue';
 const MIX_LENGTH = 100;
 
 /** What can be done with an item while something plays. */
-export function listQueueActions(item: BaseItemDto): MenuAction[] {
+export function listQueueActions(item: BaseItemDto, chosen?: ChosenStreams): MenuAction[] {
   const state = store.get(playback.stateAtom);
   if (!currentEntryOf(state)?.item || !item.id || isBook(item)) return []; // a book would open amid the music
   const { queue, currentItemIndex = 0 } = state;
@@ -19,8 +20,12 @@ export function listQueueActions(item: BaseItemDto): MenuAction[] {
   const isQueued = index >= 0;
   const actions: (MenuAction | false)[] = [
     isQueued && index !== currentItemIndex && moveNextAction(index, currentItemIndex),
-    !isQueued && { text: () => texts.playNext, icon: 'playlist_add', run: () => playNext(item) },
-    !isQueued && { text: () => texts.addToQueue, icon: 'queue_music', run: () => addToQueue(item) },
+    !isQueued && { text: () => texts.playNext, icon: 'playlist_add', run: () => playNext(item, chosen) },
+    !isQueued && {
+      text: () => texts.addToQueue,
+      icon: 'queue_music',
+      run: () => addToQueue(item, chosen),
+    },
     ...listMixActions(item),
   ];
   return actions.filter(action => action !== false);

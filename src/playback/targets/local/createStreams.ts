@@ -85,12 +85,12 @@ export function createStreams(
   };
   return streams;
 
-  /** What was downloaded needs no server, unless another version is wanted. */
+  /** What was downloaded needs no server. Each version of a film is known by its own id. */
   async function findFile(entry: QueueEntry, { mediaSourceId, mediaSourceIndex = -1 }: StreamWishes) {
     const { item, url } = entry;
     if (url?.startsWith('file:')) return entry;
     const versionId = mediaSourceId ?? item?.mediaSources?.[mediaSourceIndex]?.id ?? item?.id;
-    if (!versionId || item?.id !== versionId) return undefined;
+    if (!versionId) return undefined;
     const file = await surroundings
       .findFile(versionId)
       .catch(error => surroundings.log('Nothing comes from disk', error));
