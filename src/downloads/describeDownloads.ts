@@ -14,7 +14,7 @@ const ASKED_AT_ONCE = 50;
 
 interface DescribedDownload extends DownloadablePlaybackItem {
   /** The film of which it is another version. */
-  readonly versionOf?: string;
+  readonly film?: BaseItemDto;
 }
 
 /** All that will be wanted of them without the server, in the same order. What the server doesn't have is left out. */
@@ -39,15 +39,13 @@ export async function describeDownloads(
       furtherParts.set(entry.id, { ...entry, item: entry.item!, parentItem: film });
   }
   const unlisted = itemIds.filter(id => !items.has(id) && !furtherParts.has(id));
-  const readListed = async (ids: readonly string[]) =>
-    (await ask(server, operations.getItems, { userId, ids }))?.items ?? [];
   /** By the id of another version of theirs. */
   const films = new Map<string, BaseItemDto>();
   for (const item of await findEach(account, unlisted)) {
     const { id = '', mediaSources = [] } = item;
     const otherIds = mediaSources.flatMap(source => (source.id && source.id !== id ? source.id : []));
     // Servers list only the version that has the marks of the film.
-    const [film] = otherIds.length > 0 ? await readListed(otherIds) : [];
+    const [film] = (await readItems(otherIds, ids => ask(server, operations.getItems, { userId, ids }))).values();
     if (film) films.set(id, film);
     items.set(id, film ? { ...item, name: film.name, userData: film.userData } : item);
   }
@@ -64,8 +62,7 @@ export async function describeDownloads(
     const item = items.get(id);
     const parentItem = item?.type === 'episode' ? series.get(item.seriesId ?? '') : undefined;
     const entry = furtherParts.get(id) ?? (item && { ...createItemEntry(item, server), item, parentItem });
-    const versionOf = films.get(id)?.id;
-    return entry ? { ...entry, url: buildDownloadUrl(server.address, id), downloadedBy, versionOf } : [];
+    return entry ? { ...entry, url: buildDownloadUrl(server.address, id), downloadedBy, film: films.get(id) } : [];
   });
 }
 

@@ -25,18 +25,25 @@ export async function queueDownloads(items: readonly BaseItemDto[]): Promise<{ n
   for (let from = 0; from < entries.length; from += INTROS_AT_ONCE) {
     const whole = await Promise.all(entries.slice(from, from + INTROS_AT_ONCE).map(entry => addIntro(account, entry)));
     for (const entry of whole) {
-      const { item, url = '', parentItem, versionOf } = entry;
+      const { item, url = '', parentItem, film } = entry;
       const { runtimeType, ...details } = writeQueueEntry(entry);
       const name = nameDownload(item);
       const filmId = parentItem?.type === 'movie' ? parentItem.id : undefined;
-      const film = { filmId, versionOf };
-      const file = { itemId: item.id ?? '', userId: user.id, url, name, details: JSON.stringify(details), ...film };
+      const belongsTo = { filmId, versionOf: film?.id };
+      const file = {
+        itemId: item.id ?? '',
+        userId: user.id,
+        url,
+        name,
+        details: JSON.stringify(details),
+        ...belongsTo,
+      };
       await host.startDownload(file).then(() => names.push(name), logFailure);
     }
   }
   void keepPictures(
     account.server.address,
-    entries.flatMap(({ item, parentItem }) => [item, ...(parentItem ? [parentItem] : [])]),
+    entries.flatMap(({ item, parentItem, film }) => [item, parentItem, film].filter(each => each !== undefined)),
   );
   void keepSubtitles(
     account,

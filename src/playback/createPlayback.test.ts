@@ -119,8 +119,10 @@ it('plays on while the queue is shuffled, and brings the order back', async () =
   await app.playback.enqueue([app.server.find('One')]);
   app.playback.toggleShuffle();
   expect(app.list()).toBe('One TWO Three Four One');
-  await app.playback.enqueue([app.server.find('Four')], { isNext: true });
+  const chosen = { mediaSourceIndex: 1 };
+  await app.playback.enqueue([app.server.find('Four')], { isNext: true, chosen });
   expect(app.list()).toBe('One TWO Four Three Four One');
+  expect(app.read().queue[2]?.chosen).toEqual(chosen);
 });
 
 it('does not claim to have added what came after the player was closed', async () => {

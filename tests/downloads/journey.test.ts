@@ -115,6 +115,55 @@ async function openSeason(page: Page): Promise<void> {
   for (const name of ['Shows', 'Harbour', 'Season 1']) await page.getByRole('link', { name }).first().click();
 }
 
+it('takes the chosen version of a film along, which plays from its page, and whose place is that of the film', async () => {
+  const folder = makeTestFolder();
+  const Path = await makeMedia(join(folder, 'Film.mkv'), 'testsrc2=s=640x360:r=24:d=60', '-preset', 'ultrafast');
+  const files = ['Night train', 'Long'].map(Name => ({ Name, Path, seconds: 60 }));
+  const { items, ...library } = createLibrary(files);
+  const MediaSources = items.flatMap((item, index) => {
+    const [source] = item.MediaSources as object[];
+    return { ...source, Name: files[index]!.Name };
+  });
+  const film = { ...items[0]!, ParentId: MOVIES.Id, CanDownload: true, MediaSources };
+  const options = { library: { ...library, views: [MOVIES], items: [film] }, stateFile: join(folder, 'state.json') };
+  let server = await startSample(options);
+  onTestFinished(() => server.stop());
+
+  const dataFolder = makeTestFolder();
+  const home = await start(dataFolder);
+  await addServer(home.page, server.address);
+  await signIn(home.page);
+  await home.page.getByRole('link', { name: 'Night train' }).first().press('Enter');
+  await home.page.getByRole('button', { name: 'Version: Night train' }).click();
+  await home.page.getByRole('menuitemradio', { name: 'Long' }).click();
+  await home.page.getByRole('button', { name: 'Download', exact: true }).click();
+  await home.page.getByRole('button', { name: 'Delete download' }).waitFor();
+  await home.page.getByRole('button', { name: 'Version: Long' }).click();
+  await home.page.getByRole('menuitemradio', { name: 'Night train' }).click();
+  await home.page.getByRole('button', { name: 'Download', exact: true }).waitFor();
+  await home.page.close();
+  await home.end();
+  await server.stop();
+
+  const journey = await start(dataFolder);
+  await journey.page.getByRole('button', { name: 'Night train - Long' }).waitFor();
+  await journey.page.getByRole('link', { name: 'Home' }).first().click();
+  await journey.page.getByRole('link', { name: 'Night train' }).first().press('Enter');
+  await journey.page.getByRole('button', { name: 'Version: Long' }).waitFor();
+  await journey.page.getByRole('button', { name: 'Play', exact: true }).click();
+  await journey.page.getByText(/00:0[6-9] \/ 01:00/).waitFor();
+  await journey.page.close();
+  await journey.end();
+
+  server = await startSample({ ...options, port: Number(new URL(server.address).port) });
+  await start(dataFolder);
+  const client = new SampleClient(server.address);
+  await client.signIn();
+  const readPlace = async () =>
+    ((await (await client.ask(`GET /Items/${film.Id}`)).json()) as Told).UserData.PlaybackPositionTicks;
+  await expect.poll(readPlace).toBeGreaterThan(50_000_000);
+});
+
 async function start(dataFolder: string) {
   const app = runApp({ dataFolder });
   onTestFinished(app.end);

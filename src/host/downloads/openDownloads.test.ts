@@ -241,6 +241,21 @@ it('knows the place of each user, and that of older versions', async () => {
   expect((await read(FILM))?.places).toEqual([expect.objectContaining(ada), tom]);
 });
 
+it('keeps the place of a film with each of its versions, so that it outlives any of them', async () => {
+  const { calls, read } = open(makeTestFolder(), '');
+  const file = { userId: 'ada', url: '', name: 'Night train', details: '{}' };
+  const another = '3'.repeat(32);
+  for (const itemId of [FILM, another]) await calls.startDownload({ ...file, itemId });
+  await calls.startDownload({ ...file, itemId: OTHER, versionOf: FILM });
+  const place = { userId: 'ada', positionTicks: 7, leftAtMs: 1 };
+  await calls.keepDownloadPlace(FILM, place);
+  expect(await Promise.all([FILM, OTHER, another].map(async id => (await read(id))?.places))).toEqual([
+    [place],
+    [place],
+    undefined,
+  ]);
+});
+
 it('keeps from a limited user what others have downloaded, but for the places, until they have started it too', async () => {
   const folder = makeTestFolder();
   const { address } = await startServer(send(film));
