@@ -29,14 +29,14 @@ export async function queueDownloads(items: readonly BaseItemDto[]): Promise<{ n
       const { runtimeType, ...details } = writeQueueEntry(entry);
       const name = nameDownload(item);
       const filmId = parentItem?.type === 'movie' ? parentItem.id : undefined;
-      const belongsTo = { filmId, versionOf: film?.id };
       const file = {
         itemId: item.id ?? '',
         userId: user.id,
         url,
         name,
         details: JSON.stringify(details),
-        ...belongsTo,
+        filmId,
+        versionOf: film?.id,
       };
       await host.startDownload(file).then(() => names.push(name), logFailure);
     }

@@ -40,7 +40,10 @@ export function createQueue({ read, edit, keepTracks, readAccount, isLent }: Pla
       order = undefined;
     },
     createEntries,
-    /** After all others or before those that wait, with what belongs to them. `chosen` is of the first one. Fails where nothing plays any more. */
+    /**
+     * After all others or before those that wait, with what belongs to them. What is chosen is of the first one. Fails where
+     * nothing plays any more.
+     */
     async enqueue(
       items: readonly BaseItemDto[],
       { isNext = false, chosen }: { isNext?: boolean; chosen?: ChosenStreams } = {},

@@ -21,11 +21,7 @@ export function listQueueActions(item: BaseItemDto, chosen?: ChosenStreams): Men
   const actions: (MenuAction | false)[] = [
     isQueued && index !== currentItemIndex && moveNextAction(index, currentItemIndex),
     !isQueued && { text: () => texts.playNext, icon: 'playlist_add', run: () => playNext(item, chosen) },
-    !isQueued && {
-      text: () => texts.addToQueue,
-      icon: 'queue_music',
-      run: () => addToQueue(item, chosen),
-    },
+    !isQueued && { text: () => texts.addToQueue, icon: 'queue_music', run: () => addToQueue(item, chosen) },
     ...listMixActions(item),
   ];
   return actions.filter(action => action !== false);

@@ -85,15 +85,16 @@ export function createStreams(
   };
   return streams;
 
-  /** What was downloaded needs no server. Each version of a film is known by its own id. */
+  /** What was downloaded needs no server. Each version of a film has its own id, and any will do without the server. */
   async function findFile(entry: QueueEntry, { mediaSourceId, mediaSourceIndex = -1 }: StreamWishes) {
     const { item, url } = entry;
     if (url?.startsWith('file:')) return entry;
     const versionId = mediaSourceId ?? item?.mediaSources?.[mediaSourceIndex]?.id ?? item?.id;
     if (!versionId) return undefined;
-    const file = await surroundings
-      .findFile(versionId)
-      .catch(error => surroundings.log('Nothing comes from disk', error));
+    const find = (id: string) =>
+      surroundings.findFile(id).catch(error => surroundings.log('Nothing comes from disk', error));
+    const isAlone = !surroundings.isServerReachable();
+    const file = (await find(versionId)) ?? (isAlone && item?.id ? await find(item.id) : undefined);
     return file && { ...entry, item: file.item ?? item, url: file.url };
   }
 }
