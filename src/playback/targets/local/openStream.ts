@@ -49,7 +49,8 @@ export async function openStream(
   }
   return {
     ...stream,
-    readSubtitles: stream.protocol === 'file' ? index => readSubtitles(stream.source?.id ?? '', index) : undefined,
+    readSubtitles:
+      stream.protocol === 'file' ? index => readSubtitles(stream.source?.id ?? item?.id ?? '', index) : undefined,
     openBeside: async url => open(placeOnServer(requireAccount().server.address, url)),
     async close() {
       await Promise.all(addresses.map(host.closeStream));
