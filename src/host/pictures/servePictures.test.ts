@@ -37,13 +37,13 @@ it('loads a picture once, for several who ask, and for later starts without the 
   expect(await get(nextStart, poster)).toMatchObject({ status: 404 });
 });
 
-it('shows a picture in another size than wanted while its server is away', async () => {
+it('shows a picture in another size and quality than wanted while its server is away', async () => {
   const server = await open((_, response) => response.writeHead(200, { 'content-type': 'image/webp' }).end('picture'));
   const host = await open(servePictures(makeTestFolder(), askServer));
   const poster = `${server.address}poster?tag=1&quality=80&fillWidth=`;
   await get(host, `${poster}600`);
   server.close();
-  expect(await get(host, `${poster}220&fillHeight=330`)).toEqual(PICTURE);
+  expect(await get(host, `${poster.replace('quality=80', 'quality=96')}220&fillHeight=330`)).toEqual(PICTURE);
 });
 
 it('tells a server who asks for its pictures, and no other server', async () => {
