@@ -25,7 +25,7 @@ export function servePictures(folder: string, ask: AskServer, mostBytes = MOST_B
     } catch (error) {
       const known = stored ?? (await store.find(asKept(url)));
       if (!known) throw error;
-      return stored ?? { ...known, freshUntil: 0 }; // an old picture is better than none, and so is one of another size or quality
+      return stored ?? { ...known, freshUntil: 0 }; // an old picture is better than none, and so is one of another size
     }
   });
 
