@@ -54,6 +54,18 @@ it('tells of what was watched offline when the server is back, though the downlo
   }
 });
 
+it('keeps with a download that it was seen to its end, which has no place on the server', async () => {
+  const server = new TestServer([]);
+  server.answers['GET /Items'] = () => ({ Items: [{ Id: 'salt', UserData: { Played: true } }] });
+  store.set(accountAtom as unknown as Parameters<typeof store.set>[0], { userId: 'anna', server });
+  const begun = place({ userId: 'anna', positionTicks: 0, isTold: true });
+  showDownloads({ salt: [begun] });
+  sharePlaces();
+  store.set(returnsAtom, count => count + 1);
+  const seen = expect.objectContaining({ positionTicks: 0, isTold: true, isSeen: true });
+  await expect.poll(() => vi.mocked(host.keepDownloadPlace).mock.lastCall).toEqual(['salt', seen]);
+});
+
 it('tells no place that waits once the server has heard of a later one', async () => {
   const server = new TestServer([{ Id: 'comet' }]);
   store.set(

@@ -45,7 +45,7 @@ async function compareAll(): Promise<void> {
     for (const { id = '', userData = {} } of [...items, ...(await findEach({ ...account, server }, unlisted))]) {
       if (id === findPlayingId()) continue; // the server hears of it while it plays
       const place = findPlaceHere(id, userId); // another one may have signed in meanwhile
-      const whose = comparePlaces(place, userData);
+      const whose = compare(place, userData);
       if (whose === 'server') await keep(id, userId, userData);
       if (whose === 'here') await tell(account, id, place!);
     }
@@ -62,17 +62,23 @@ function learn(onServer: UserItemDataDto): void {
   const { itemId = '' } = onServer;
   if (!store.get(placedDownloadsAtom).has(itemId) || itemId === findPlayingId()) return;
   const userId = store.get(accountAtom)?.userId ?? '';
-  if (comparePlaces(findPlaceHere(itemId, userId), onServer) !== 'server') return;
+  if (compare(findPlaceHere(itemId, userId), onServer) !== 'server') return;
   keep(itemId, userId, onServer).catch(error => appLogger.warning('A place was not kept', error));
+}
+
+/** What was seen to its end has no place on the server, as if it had never been begun. */
+function compare(here: DownloadPlace | undefined, onServer: UserItemDataDto) {
+  const isOtherwiseSeen = here?.isTold && Boolean(here.isSeen) !== Boolean(onServer.played);
+  return isOtherwiseSeen ? 'server' : comparePlaces(here, onServer);
 }
 
 function keep(
   itemId: string,
   userId: string,
-  { playbackPositionTicks: positionTicks = 0, lastPlayedDate }: UserItemDataDto,
+  { playbackPositionTicks: positionTicks = 0, lastPlayedDate, played: isSeen }: UserItemDataDto,
 ): Promise<void> {
   const leftAtMs = lastPlayedDate ? Date.parse(lastPlayedDate) : Date.now();
-  return host.keepDownloadPlace(itemId, { userId, positionTicks, leftAtMs, isTold: true });
+  return host.keepDownloadPlace(itemId, { userId, positionTicks, leftAtMs, isTold: true, isSeen });
 }
 
 const findPlaceHere = (itemId: string, userId: string): DownloadPlace | undefined =>

@@ -92,6 +92,8 @@ export interface DownloadPlace {
   leftAtMs: number;
   /** The server knows it. */
   isTold?: boolean;
+  /** For the server it was seen to its end. Absent where only this device knows the place. */
+  isSeen?: boolean;
 }
 
 /** Why it waits, has failed, or begins again. */

@@ -20,6 +20,12 @@ it.each<[what: string, Partial<DownloadPlace>, Reachability, marks: object]>([
   ['what went on elsewhere', { leftAtMs: earlier }, 'unreachable', userData],
   ['a film in which somebody else is further', { userId: 'ben' }, 'unreachable', userData],
   ['that the film was seen', { positionTicks: 95 }, 'unreachable', { playbackPositionTicks: 0, played: true }],
+  [
+    'that it was seen elsewhere since it was downloaded',
+    { positionTicks: 0, isTold: true, isSeen: true },
+    'unreachable',
+    { playbackPositionTicks: 0, played: true },
+  ],
 ])('knows %s', (_, place, state, marks) => {
   const places = [{ userId: 'anna', positionTicks: 50, leftAtMs: later, ...place }];
   store.set(

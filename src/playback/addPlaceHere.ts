@@ -25,7 +25,7 @@ export function addPlaceHere(
   const playbackPositionTicks = isSeen ? 0 : place.positionTicks;
   return {
     ...marks,
-    played: isSeen || marks.played,
+    played: isSeen || (place.isSeen ?? marks.played),
     playbackPositionTicks,
     playedPercentage: (100 * playbackPositionTicks) / runTimeTicks,
     lastPlayedDate: new Date(place.leftAtMs).toISOString() as `${string}Z`,
