@@ -135,6 +135,7 @@ export const operations = {
       years: list(int),
       enableImageTypes: list(ImageType),
       personIds: list(text),
+      personTypes: list(text),
       artistIds: list(text),
       albumArtistIds: list(text),
       ids: list(text),

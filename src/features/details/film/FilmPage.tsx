@@ -91,7 +91,6 @@ function subtitleOf({ name, originalTitle, seriesId, seriesName, artistItems = [
 function sortPeople({ people = [], mediaType }: BaseItemDto) {
   const those = (...kinds: PersonKind[]) => people.filter(({ type }) => type && kinds.includes(type));
   const [directors, writers, cast] = [those('director'), those('writer'), those('actor').slice(0, MOST_ACTORS)];
-  const isFilmed = mediaType === 'video';
-  const crew = isFilmed ? [...directors, ...writers] : people.filter(({ type }) => type !== 'actor');
+  const crew = mediaType === 'book' ? people.filter(({ type }) => type !== 'actor') : [...directors, ...writers];
   return { directors, writers, crew, cast };
 }

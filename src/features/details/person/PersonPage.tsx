@@ -6,6 +6,7 @@ import { ListState } from '../../../ui/cards';
 import { askItems } from '../askItems';
 import { ItemPage, SimilarTitles, useItem } from '../ItemPage';
 import { ItemTabs, TabsPlace } from '../ItemTabs';
+import { ArtistPage } from '../music';
 import { useLiveValue } from '../useLiveValue';
 
 type Works = Awaited<ReturnType<typeof askWorks>>;
@@ -14,11 +15,13 @@ export function PersonPage({ itemId }: { itemId: string }) {
   const page = useItem(itemId);
   const { item, renew } = page;
   const works = useLiveValue(itemId, askWorks);
+  const artistId = useLoaded(works).value?.artist?.id;
   const renewAll = async () => {
     await Promise.all([renew(), works.renew()]);
   };
   // The year is that of the first day, which is told with it.
   const head = useMemo(() => item && { ...item, productionYear: undefined }, [item]);
+  if (artistId) return <ArtistPage itemId={artistId} />;
   return (
     <ItemPage
       {...page}
@@ -85,6 +88,27 @@ async function askWorks(personId: string, signal: AbortSignal) {
       signal,
     );
   const kinds = ['movie', 'series', 'book', 'photo'] as const;
-  const [films, series, books, photos] = await Promise.all(kinds.map(askKind));
-  return { films: films!, series: series!, books: books!, photos: photos! };
+  const lists = await Promise.all(kinds.map(askKind));
+  const [films, series, books, photos] = lists;
+  const artist = lists.every(({ length }) => length === 0) ? await findArtist(personId, signal) : undefined;
+  return { films: films!, series: series!, books: books!, photos: photos!, artist };
+}
+
+/** Servers keep musicians twice: as a person of their songs, and as the artist who has the albums. */
+async function findArtist(personId: string, signal: AbortSignal) {
+  const [song] = await askItems(
+    {
+      personIds: [personId],
+      personTypes: ['Artist', 'AlbumArtist'],
+      includeItemTypes: ['audio'],
+      recursive: true,
+      fields: ['people'],
+      limit: 1,
+    },
+    signal,
+  );
+  if (!song) return undefined;
+  const { people = [], artistItems = [], albumArtists = [] } = song;
+  const person = people.find(({ id }) => id === personId);
+  return [...artistItems, ...albumArtists].find(({ name }) => name === person?.name);
 }
