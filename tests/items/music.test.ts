@@ -9,6 +9,8 @@ const MUSIC = '1'.repeat(32);
 const ALBUM = '2'.repeat(32);
 const ARTIST = { Id: '4'.repeat(32), Name: 'Oona Vesper' };
 const GENRE = { Id: '7'.repeat(32), Name: 'Folk' };
+/** Servers keep the artist of a song also among its people, as somebody else. */
+const MUSICIAN = { Id: '8'.repeat(32), Name: ARTIST.Name };
 const song = (IndexNumber: number, Name: string): Item => ({
   Id: `${IndexNumber}`.repeat(32).replace(/^./, '9'),
   Name,
@@ -18,6 +20,11 @@ const song = (IndexNumber: number, Name: string): Item => ({
   ParentId: ALBUM,
   AlbumId: ALBUM,
   CanDelete: true,
+  ArtistItems: [ARTIST],
+  People: [
+    { ...MUSICIAN, Type: 'Artist' },
+    { Id: '5'.repeat(32), Name: 'Ines Okafor', Type: 'Writer' },
+  ],
 });
 const person = (digit: string, Name: string): Item => ({
   Id: digit.repeat(32),
@@ -46,6 +53,7 @@ const LIBRARY: Library = {
     ...SONGS,
     WRITER,
     person('6', 'Tomasz Weir'),
+    { ...MUSICIAN, Type: 'Person', ParentId: MUSIC },
   ],
   artists: [{ ...ARTIST, Type: 'MusicArtist', People: [{ Id: WRITER.Id, Name: WRITER.Name, Type: 'Composer' }] }],
 };
@@ -72,6 +80,24 @@ it('drops a track that another app deletes, and lists the people of an artist', 
   await tracks.getByText('Low Tide').waitFor();
   await page.getByRole('link', { name: 'By Oona Vesper' }).click();
   await page.getByRole('region', { name: 'People' }).getByRole('link', { name: 'Ines Okafor' }).waitFor();
+});
+
+it('names of a song who wrote it, not its artist again, and leads from a musician to the albums', async () => {
+  const { page } = await openAlbum({ width: 1280, height: 800 });
+  await find('Paper Boats', 'Songs');
+  const crew = page.getByRole('region', { name: 'Crew' }).getByRole('link');
+  await crew.first().waitFor();
+  expect(await crew.allInnerTexts()).toEqual([expect.stringContaining('Ines Okafor')]);
+
+  await find(MUSICIAN.Name, 'People');
+  await page.getByRole('list', { name: 'Discography' }).getByRole('link', { name: 'Paper Moons' }).first().waitFor();
+
+  async function find(name: string, kind: string) {
+    await page.getByRole('textbox', { name: 'Search Everywhere...' }).fill(name);
+    await page.keyboard.press('Enter');
+    await page.getByRole('button', { name: kind, exact: true }).press('Enter');
+    await page.getByRole('list', { name: 'Search' }).getByRole('link', { name }).first().press('Enter');
+  }
 });
 
 async function openAlbum(viewport: { width: number; height: number }) {
