@@ -1,4 +1,5 @@
 import type { Query } from '../server/Query';
+import { isMusic } from './findNamed';
 import type { Item } from './Library';
 import { describeMarks } from './marks';
 import type { Reader } from './Reader';
@@ -108,6 +109,7 @@ const HAVE_NO_MARKS = new Set(['Genre', 'MusicGenre']);
 function isWanted(name: string, title: Title, { fields, images }: Detail): boolean {
   if (name === 'UserData' || (IMAGES.has(name) && !images)) return false;
   if (name === 'PrimaryImageAspectRatio' && title.Type === 'Season') return true;
+  if (name.startsWith('ParentBackdrop') && isMusic(title)) return !fields; // no list tells an artist's landscape
   const field = ON_REQUEST[name];
   return !fields || !field || fields.has(field);
 }

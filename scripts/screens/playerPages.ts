@@ -5,6 +5,8 @@ import { openItem } from './itemPages';
 import type { PageToShow } from './PageToShow';
 import { openHome } from './serverPages';
 
+const LONG_TITLES = 'Four Rooms';
+
 /** What plays stands still, as pictures are taken of it. */
 export const playerPages: PageToShow[] = [
   { name: 'player', location: '/', prepare: pauseFilm },
@@ -13,8 +15,8 @@ export const playerPages: PageToShow[] = [
   { name: 'player-subtitles', location: '/', prepare: openSubtitles },
   { name: 'player-information', location: '/', prepare: page => pressInFilm(page, 'Playback Info') },
   { name: 'player-failed', location: '/', prepare: failToPlay },
-  { name: 'mini-player', location: '/', prepare: pauseSong },
-  { name: 'music-player', location: '/', prepare: showSong },
+  { name: 'mini-player', location: '/', prepare: page => pauseSong(page, LONG_TITLES) },
+  { name: 'music-player', location: '/', prepare: page => showSong(page, LONG_TITLES) },
   { name: 'lyrics', location: '/', prepare: openLyrics },
   { name: 'lyrics-page', location: '/', prepare: openLyricsPage },
 ];
@@ -50,8 +52,8 @@ async function failToPlay(page: Page): Promise<void> {
   await page.getByRole('dialog').getByRole('button', { name: 'Retry' }).waitFor();
 }
 
-export async function pauseSong(page: Page): Promise<void> {
-  await openItem(page, 'Music', 'Postcards from the Ring Road');
+export async function pauseSong(page: Page, album = 'Postcards from the Ring Road'): Promise<void> {
+  await openItem(page, 'Music', album);
   await play(page);
   const player = page.getByRole('region', { name: 'Now playing' });
   await player.getByText(/^00:(?!00)/).waitFor({ state: 'attached' });
@@ -59,8 +61,8 @@ export async function pauseSong(page: Page): Promise<void> {
   await player.getByRole('button', { name: 'Play', exact: true }).waitFor();
 }
 
-async function showSong(page: Page): Promise<void> {
-  await pauseSong(page);
+async function showSong(page: Page, album?: string): Promise<void> {
+  await pauseSong(page, album);
   await openMusicPlayer(page);
 }
 

@@ -22,7 +22,7 @@ const FILMS = {
   'Concerto for Two Thieves': 'h264 alac',
 };
 const SONGS = {
-  'The Red Room: Allegro': 'alac',
+  'String Quartet No. 2 in D minor, Op. 14: I. The Red Room. Allegro ma non troppo': 'alac',
   'Paper Moons': 'flac',
   Index: 'opus',
   'Cal y Mar': 'vorbis',

@@ -1,8 +1,8 @@
 import { join } from 'node:path';
 import sharp from 'sharp';
-import type { ItemExtras } from '../../catalogue/Library';
+import type { Item, ItemExtras } from '../../catalogue/Library';
 import { createItem } from '../createItem';
-import { type DescribedPictures, describeEach } from '../describePictures';
+import { describePictures } from '../describePictures';
 import { findSource } from '../findSource';
 import type { AddPart, LibraryPart } from '../LibraryPart';
 import { makeId } from '../makeId';
@@ -23,8 +23,11 @@ export async function addMusic(workshop: Workshop, add: AddPart): Promise<void> 
 }
 
 async function makeAlbum(workshop: Workshop, album: Album): Promise<LibraryPart> {
-  const pictures = [findSource(`art/${album.cover}`), await cutPortrait(workshop, album)];
-  const [cover, portrait] = (await describeEach(workshop, pictures)) as [DescribedPictures, DescribedPictures];
+  const cover = await describePictures(workshop, { Primary: [findSource(`art/${album.cover}`)] });
+  const portrait = await describePictures(workshop, {
+    Primary: [await cutPortrait(workshop, album)],
+    ...(album.landscape && { Backdrop: [findSource(`art/${album.landscape}`)] }),
+  });
   const discs = await Promise.all(
     album.discs.map(async ({ length }, disc) => {
       const songs: Awaited<ReturnType<typeof createSong>>[] = [];
@@ -54,11 +57,19 @@ async function makeAlbum(workshop: Workshop, album: Album): Promise<LibraryPart>
     Overview: album.aboutArtist,
     ChildCount: 1,
   });
+  const { BackdropImageTags, ImageBlurHashes } = portrait.fields;
+  const landscape = album.landscape && {
+    ParentBackdropItemId: artist.Id,
+    ParentBackdropImageTags: BackdropImageTags,
+    ImageBlurHashes: { ...cover.fields.ImageBlurHashes, Backdrop: ImageBlurHashes.Backdrop },
+  };
   const place = `${artistPlace}/${album.name}`;
-  const { AlbumArtist, AlbumArtists, PremiereDate, ProductionYear, People } = songs[0]!.item;
+  const { AlbumArtist, AlbumArtists, PremiereDate, ProductionYear } = songs[0]!.item;
+  const ArtistItems = collectNames(songs, 'ArtistItems');
   const item = createItem(place, {
     ...folder,
     ...cover.fields,
+    ...landscape,
     Name: album.name,
     Type: 'MusicAlbum',
     Path: join(workshop.folder, place),
@@ -67,10 +78,10 @@ async function makeAlbum(workshop: Workshop, album: Album): Promise<LibraryPart>
     DateCreated: PremiereDate,
     PremiereDate,
     ProductionYear,
-    People,
+    People: collectNames(songs, 'People'),
     ChildCount: songs.length,
-    Artists: [album.artist],
-    ArtistItems: AlbumArtists,
+    Artists: ArtistItems.map(({ Name }) => Name),
+    ArtistItems,
     AlbumArtist,
     AlbumArtists,
   });
@@ -79,7 +90,13 @@ async function makeAlbum(workshop: Workshop, album: Album): Promise<LibraryPart>
     [item.Id]: { images: cover.images },
     ...Object.fromEntries(songs.map(song => [song.item.Id, song.extras])),
   };
-  return { items: [item, ...songs.map(song => song.item)], artists: [artist], extras };
+  return { items: [item, ...songs.map(song => ({ ...song.item, ...landscape }))], artists: [artist], extras };
+}
+
+/** Everybody whom the songs name, once. */
+function collectNames(songs: { item: Item }[], field: 'ArtistItems' | 'People') {
+  const named = songs.flatMap(({ item }) => item[field] as { Name: string; Id: string; Type?: string }[]);
+  return [...new Map(named.map(one => [`${one.Type} ${one.Id}`, one])).values()];
 }
 
 /** Artists are shown by a part of their cover. */

@@ -10,6 +10,8 @@ export interface Album {
   cover: string;
   /** The part of the cover that stands for the artist: left, top and size. */
   portrait: [left: number, top: number, size: number];
+  /** File name of a wide picture of the artist. */
+  landscape?: string;
   overview: string;
   aboutArtist: string;
   format: 'mp3' | 'flac' | 'alac' | 'opus' | 'ogg' | 'aac';
@@ -19,6 +21,8 @@ export interface Album {
 
 export interface Song {
   name: string;
+  /** Whose song it is, on a sampler. */
+  singer?: string;
   /** Plays on this song beside the album's own artist. */
   guest?: string;
   /** Without times, the words can be read but don't follow the song. */
@@ -105,10 +109,10 @@ export const ALBUMS: Album[] = [
     format: 'alac',
     discs: [
       [
-        { name: 'The Red Room: Allegro' },
-        { name: 'The Yellow Room: Andante' },
-        { name: 'The Green Room: Menuetto' },
-        { name: 'The White Room: Adagio' },
+        { name: 'String Quartet No. 2 in D minor, Op. 14: I. The Red Room. Allegro ma non troppo' },
+        { name: 'String Quartet No. 2 in D minor, Op. 14: II. The Yellow Room. Andante' },
+        { name: 'String Quartet No. 2 in D minor, Op. 14: III. The Green Room. Menuetto – Trio' },
+        { name: 'String Quartet No. 2 in D minor, Op. 14: IV. The White Room. Adagio' },
       ],
     ],
     style: {
@@ -129,6 +133,7 @@ export const ALBUMS: Album[] = [
     genres: ['Folk', 'Indie'],
     cover: 'album-ring-road.webp',
     portrait: [230, 40, 260],
+    landscape: 'backdrop-marrow-lane.webp',
     overview: 'One lap around the city in both directions: the first disc drives out, the second comes home.',
     aboutArtist: 'Two brothers, their neighbour and a van that has seen every junction of the A10.',
     format: 'mp3',
@@ -285,21 +290,21 @@ export const ALBUMS: Album[] = [
   },
   {
     name: 'Minor Repairs',
-    artist: 'Field Office',
+    artist: 'Various Artists',
     year: 2019,
     genres: ['Lo-Fi', 'Instrumental'],
     cover: 'album-minor-repairs.webp',
     portrait: [60, 200, 250],
-    overview: 'Beats for fixing small things: a lamp, a bicycle, an afternoon.',
-    aboutArtist: 'Field Office answers letters, eventually.',
+    overview: 'Five neighbours fix small things, with a beat for each: a lamp, a bicycle, an afternoon.',
+    aboutArtist: 'Whoever had a screwdriver and an afternoon to spare.',
     format: 'mp3',
     discs: [
       [
-        { name: 'Out of Office' },
-        { name: 'Minor Repairs' },
-        { name: 'Loose Screw' },
-        { name: 'Tea at the Desk' },
-        { name: 'Return to Sender' },
+        { name: 'Out of Office', singer: 'Field Office' },
+        { name: 'Minor Repairs', singer: 'Bram Ottersley' },
+        { name: 'Loose Screw', singer: 'Glue Weather' },
+        { name: 'Tea at the Desk', singer: 'Oona Vesper' },
+        { name: 'Return to Sender', singer: 'Lumen Park' },
       ],
     ],
     style: {

@@ -19,7 +19,7 @@ export async function createSong(
   track: number,
 ): Promise<{ item: Item; extras: ItemExtras }> {
   const song = album.discs[disc]![track]!;
-  const artists = song.guest ? [album.artist, song.guest] : [album.artist];
+  const artists = [song.singer ?? album.artist, ...(song.guest ? [song.guest] : [])];
   const title = `${album.name}: ${song.name}`;
   const number = String(track + 1).padStart(2, '0');
   const fileName = `${album.discs.length > 1 ? `${disc + 1}-` : ''}${number} ${song.name.replaceAll(':', ' -')}`;
@@ -49,7 +49,7 @@ export async function createSong(
     const file = await writeLyrics(workshop, fileName, lyrics);
     source.MediaStreams.push(describeLyrics(file, source.MediaStreams.length));
   }
-  const [albumArtist, ...guests] = artists.map(name => ({ Name: name, Id: makeId(`Music/${name}`) }));
+  const nameArtist = (name: string) => ({ Name: name, Id: makeId(`Music/${name}`) });
   const inCast = (name: string, Type: string) => ({ Name: name, Id: makeId(`Person/${name}`), Role: '', Type });
   const { ImageTags, ImageBlurHashes } = cover.fields;
   const releasedAt = `${album.year}-01-01T00:00:00.0000000Z`;
@@ -75,12 +75,12 @@ export async function createSong(
     MediaStreams: source.MediaStreams,
     People: [inCast(album.artist, 'AlbumArtist'), ...artists.map(name => inCast(name, 'Artist'))],
     Artists: artists,
-    ArtistItems: [albumArtist, ...guests],
+    ArtistItems: artists.map(nameArtist),
     Album: album.name,
     AlbumId: makeId(albumPlace),
     AlbumPrimaryImageTag: ImageTags.Primary,
     AlbumArtist: album.artist,
-    AlbumArtists: [albumArtist],
+    AlbumArtists: [nameArtist(album.artist)],
     ImageBlurHashes,
     ...(hasCover && { ImageTags, PrimaryImageAspectRatio: 1 }),
   });
