@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { openItem } from './itemPages';
 import type { PageToShow } from './PageToShow';
 
-/** An album of two discs, its artist, an album on which everybody sings one song, and somebody of a film. */
+/** An album of two discs, its artist, a sampler, and somebody of a film. */
 export const albumPages: PageToShow[] = [
   { name: 'album', location: '/', prepare: openAlbum },
   { name: 'artist', location: '/', prepare: openArtist },
