@@ -3,21 +3,24 @@ import type { Title } from './Title';
 
 /** These show how much of them has been played. */
 const COUNTING = new Set(['Series', 'Season', 'BoxSet', 'Playlist']);
+/** The answers never say that these are played, though lists of what is played have them. */
+const SILENT = new Set(['MusicAlbum', 'MusicArtist', 'PhotoAlbum']);
 
 /** The marks of a user as the answers have them. Folders carry those of all that lies in them, summed up. */
 export function describeMarks(title: Title, reader: Reader) {
   const own = reader.marks.get(title.Id);
+  const isSilent = SILENT.has(title.Type) || (title.Type === 'Playlist' && title.MediaType === 'Audio');
   const marks = {
     PlaybackPositionTicks: own?.PlaybackPositionTicks ?? 0,
     PlayCount: own?.PlayCount ?? 0,
     IsFavorite: own?.IsFavorite ?? false,
     ...(own?.LastPlayedDate && { LastPlayedDate: own.LastPlayedDate }),
-    Played: isPlayed(title, reader),
+    Played: !isSilent && isPlayed(title, reader),
     Key: title.UserData?.Key ?? title.Id.replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-'),
     ItemId: title.Id,
   };
   if (title.IsFolder) {
-    const parts = COUNTING.has(title.Type) ? partsOf(title, reader) : [];
+    const parts = COUNTING.has(title.Type) && !isSilent ? partsOf(title, reader) : [];
     if (parts.length === 0) return marks;
     const played = parts.filter(part => isPlayed(part, reader)).length;
     return { PlayedPercentage: (100 * played) / parts.length, UnplayedItemCount: parts.length - played, ...marks };

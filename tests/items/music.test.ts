@@ -100,6 +100,29 @@ it('names of a song who wrote it, not its artist again, and leads from a musicia
   }
 });
 
+it('has heard an album when its songs are heard, here or elsewhere, and takes that back', async () => {
+  const { page, address } = await openAlbum({ width: 1280, height: 800 });
+  const other = new SampleClient(address, 'other');
+  await other.signIn();
+  const listHeard = async () => {
+    const answer = await other.ask(`GET /Items?parentId=${ALBUM}&isPlayed=true`);
+    return ((await answer.json()) as { Items: Item[] }).Items.map(({ Name }) => Name);
+  };
+  const button = (name: string) => page.getByRole('article').getByRole('button', { name });
+  await button('Mark as played').click();
+  await expect.poll(listHeard).toEqual(['Low Tide', 'Paper Boats']);
+  await button('Mark as unplayed').click();
+  await expect.poll(listHeard).toEqual([]);
+  for (const { Id } of SONGS) await other.ask(`POST /UserPlayedItems/${Id}`);
+  await button('Mark as unplayed').waitFor();
+
+  // Nothing tells it of an artist, or of an album that is only listed.
+  await page.getByRole('link', { name: 'By Oona Vesper' }).click();
+  await page.getByRole('article').getByRole('link', { name: 'Paper Moons' }).first().hover();
+  await button('Mark as favorite').nth(1).waitFor();
+  expect(await button('Mark as played').count()).toBe(0);
+});
+
 async function openAlbum(viewport: { width: number; height: number }) {
   const { address } = await startTestServer({ library: LIBRARY });
   const page = await openSignedIn(address, { viewport });

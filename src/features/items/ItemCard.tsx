@@ -9,7 +9,6 @@ import { Card, type CardShape } from '../../ui/cards';
 import { usePageStack } from '../../ui/PageStack';
 import { listDownloadActions } from './actions/listDownloadActions';
 import type { ShownPlaylist } from './actions/ShownPlaylist';
-import { canBeMarkedPlayed } from './canBeMarkedPlayed';
 import { cardOf } from './cardOf';
 import { DownloadRing } from './DownloadRing';
 import { isPlayableItem } from './isPlayableItem';
@@ -62,7 +61,7 @@ const isOpenedFirst = ({ type, collectionType }: BaseItemDto) =>
 
 const MarkButtons = ({ item }: { item: BaseItemDto }) => (
   <>
-    {canBeMarkedPlayed(item) && <PlayedButton item={item} isForPointer />}
+    <PlayedButton item={item} isForPointer />
     <FavouriteButton item={item} isForPointer />
   </>
 );

@@ -1,6 +1,7 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { useUserData } from '../../session/userData';
 import { IconButton } from '../../ui/controls/IconButton';
+import { canBeMarkedPlayed } from './canBeMarkedPlayed';
 import { favouriteAction, playedAction } from './listItemActions';
 import { useWhole } from './useWhole';
 
@@ -19,8 +20,10 @@ export function FavouriteButton({ item, isForPointer }: MarkButtonProps) {
   );
 }
 
+/** Nothing where the mark can't be told. */
 export function PlayedButton({ item, isForPointer }: MarkButtonProps) {
   const { userData, files } = useWhole(item);
+  if (!canBeMarkedPlayed(item, files)) return null;
   const { text, run } = playedAction(item, userData, files);
   const isOn = userData.played;
   return <IconButton icon="check" mark="played" isOn={isOn} label={text()} onClick={run} {...reach(isForPointer)} />;

@@ -22,7 +22,6 @@ export { favouriteAction, listItemActions, playedAction } from './listItemAction
 export { FavouriteButton, PlayedButton } from './MarkButtons';
 export { playTextOf } from './playTextOf';
 export { posterShapeForItemKind } from './posterShapeForItemKind';
-export { MembersContext } from './useDownloadFiles';
 export { usePlayingMark } from './usePlayingMark';
-export { PartsContext, useWhole } from './useWhole';
+export { MembersContext, PartsContext, useWhole } from './useWhole';
 export { versionOf } from './versionOf';

@@ -15,7 +15,7 @@ import { waysToPlay } from './waysToPlay';
 interface Surroundings {
   userData: UserItemDataDto;
   pages: PageStack;
-  /** Of a film that lies in several, with itself. */
+  /** Of a film that lies in several, with itself. Of an album whose page is open, its songs. */
   files?: readonly BaseItemDto[];
   /** Those that come with it when it is downloaded, where they are known. */
   downloads?: readonly BaseItemDto[];
@@ -36,7 +36,7 @@ export function listItemActions(item: BaseItemDto, surroundings: Surroundings): 
     listQueueActions(item, version === item ? undefined : { mediaSourceIndex: streams?.mediaSourceIndex }),
     [
       favouriteAction(item, userData),
-      canBeMarkedPlayed(item) ? playedAction(item, userData, files) : undefined,
+      canBeMarkedPlayed(item, files) ? playedAction(item, userData, files) : undefined,
       ...listDownloadActions(version, downloads),
     ],
     listServerActions(item, pages, playlist).filter(({ isAvailable }) => isAvailable?.() ?? true),

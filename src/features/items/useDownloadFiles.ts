@@ -1,10 +1,7 @@
-import { createContext, useContext, useMemo } from 'react';
+import { useContext, useMemo } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { isFetchedWhole } from '../../downloads/listFiles';
-import { useWhole } from './useWhole';
-
-/** What the album or season holds whose page is open, by its id. */
-export const MembersContext = createContext<{ holderId?: string; members: readonly BaseItemDto[] }>({ members: [] });
+import { MembersContext, useWhole } from './useWhole';
 
 /** The files that come along with an item, as far as they are known here. */
 export function useDownloadFiles(item: BaseItemDto): readonly BaseItemDto[] {

@@ -4,7 +4,6 @@ import { enterAt } from '../../../ui/focus';
 import { useLayout } from '../../../ui/useLayout';
 import {
   type ChosenStreams,
-  canBeMarkedPlayed,
   DownloadButton,
   FavouriteButton,
   ItemMenuButton,
@@ -42,7 +41,7 @@ export function ActionRow({ item, streams, canPlay, isFirst, children }: ActionR
       {children}
       <span className={styles.icons}>
         <FavouriteButton item={item} />
-        {canBeMarkedPlayed(item) && <PlayedButton item={item} />}
+        <PlayedButton item={item} />
         <DownloadButton item={version} />
         <ItemMenuButton item={item} version={version} streams={streams} />
       </span>
