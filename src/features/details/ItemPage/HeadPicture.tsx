@@ -17,7 +17,7 @@ interface HeadPictureProps {
 export function HeadPicture({ item, shape }: HeadPictureProps) {
   const { isCompact } = useLayout();
   const poster = pictureOf(item);
-  const backdrop = pictureOf(item, 'backdrop');
+  const backdrop = isCompact && item.type === 'musicAlbum' ? poster : pictureOf(item, 'backdrop');
   const isWide = shape === 'thumb' || backdrop?.kind !== 'primary';
   const isCover = !isWide || (!isCompact && backdrop?.url === poster?.url);
   const hasPoster = !isCompact || (isCover && poster !== undefined);

@@ -51,12 +51,18 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   const isElsewhere = useAtomValue(playback.isElsewhereAtom);
   const colours = useAtomValue(coverColoursAtom);
   const [isQueueOpen, setQueueOpen] = useAtom(isQueueOpenAtom);
-  const areLyricsShown = useAtomValue(areLyricsShownAtom);
+  const [areLyricsShown, showLyrics] = useAtom(areLyricsShownAtom);
   const swipe = useSwipe(isUp => {
     if (isUp || isQueueOpen) setQueueOpen(isUp);
     else if (!isAlone) setWanted(false);
   });
-  useEffect(() => (isShown ? () => setQueueOpen(false) : undefined), [isShown, setQueueOpen]);
+  useEffect(() => {
+    if (!isShown) return;
+    return () => {
+      setQueueOpen(false);
+      showLyrics(false);
+    };
+  }, [isShown, setQueueOpen, showLyrics]);
   const form = isPage ? 'page' : 'panel';
   useRootMark('song', isShown ? form : undefined);
   useFocusInside(isShown);

@@ -13,7 +13,7 @@ import { SongWords } from './SongWords';
 export function LyricsButton({ entry }: { entry: QueueEntry }) {
   const [areShown, setShown] = useAtom(areLyricsShownAtom);
   const hasLyrics = useAtomValue(hasLyricsAtom);
-  const toggle = () => (hasLyrics || areShown ? setShown(!areShown) : showMessage(texts.lyricsNotAvailable));
+  const toggle = () => (hasLyrics ? setShown(!areShown) : showMessage(texts.lyricsNotAvailable));
   return (
     <>
       <Button

@@ -1,4 +1,10 @@
 import { atom } from 'jotai';
+import { hasLyricsAtom } from './lyrics/hasLyricsAtom';
 
-/** Whether the large music player shows what is sung. */
-export const areLyricsShownAtom = atom(false);
+const areWantedAtom = atom(false);
+
+/** Whether the large music player shows what is sung. A song of which nobody knows that keeps its cover. */
+export const areLyricsShownAtom = atom(
+  get => get(areWantedAtom) && get(hasLyricsAtom),
+  (_get, set, areWanted: boolean) => set(areWantedAtom, areWanted),
+);
