@@ -1,5 +1,5 @@
 import { Provider } from 'jotai';
-import { expect, it, onTestFinished } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { store } from '../../../core/host';
@@ -13,6 +13,11 @@ import '../../../ui/theme/base.css';
 import '../../../ui/theme/tokens.css';
 import { LargeMusicPlayer } from './LargeMusicPlayer';
 import { largeMusicPlayerVisibilityAtom } from './largeMusicPlayerVisibilityAtom';
+
+vi.mock('./lyrics/lyricsAtom', async () => {
+  const [{ atom }, { songAtom }] = await Promise.all([import('jotai'), import('./songAtom')]);
+  return { lyricsAtom: atom(get => (get(songAtom)?.item?.hasLyrics ? [{ seconds: 0, text: 'A blue light' }] : [])) };
+});
 
 it('draws the queue over the cover, from where Back leads to the player first, and then to the page', async () => {
   await page.viewport(390, 800);
@@ -51,6 +56,27 @@ it('follows a finger up to the queue, and down to the player and the page', asyn
   expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(true);
   await swipe(60);
   expect(store.get(largeMusicPlayerVisibilityAtom)).toBe(false);
+});
+
+it('shows the cover of a song without lyrics among others that have them, and of each when it opens', async () => {
+  await page.viewport(390, 800);
+  await openPlayer();
+  const words = page.getByText('A blue light');
+  const title = page.getByRole('heading', { name: 'Harbour Blue' });
+  const playSong = (currentItemIndex: number) => store.set(playback.stateAtom, it => ({ ...it, currentItemIndex }));
+  await page.getByRole('button', { name: 'Lyrics' }).click();
+  await expect.element(words).toBeVisible();
+  playSong(1);
+  await expect.element(words).not.toBeInTheDocument();
+  await expect.element(page.getByRole('heading', { name: 'Gulls at Four' })).toBeVisible();
+  playSong(0);
+  await expect.element(words).toBeVisible();
+
+  store.set(largeMusicPlayerVisibilityAtom, false);
+  await expect.element(title).not.toBeInTheDocument();
+  store.set(largeMusicPlayerVisibilityAtom, true);
+  await expect.element(title).toBeVisible();
+  await expect.element(words).not.toBeInTheDocument();
 });
 
 it('keeps its buttons free of a message on a phone', async () => {
@@ -97,7 +123,9 @@ it('leaves the button for the volume under the mouse that rests on it', async ()
 
 async function openPlayer() {
   startFocus(); // it stays in the player when the queue leaves
-  const songs = ['Harbour Blue', 'Gulls at Four'].map(name => createItemEntry({ id: name, name, mediaType: 'audio' }));
+  const songs = ['Harbour Blue', 'Gulls at Four'].map(name =>
+    createItemEntry({ id: name, name, mediaType: 'audio', hasLyrics: name === 'Harbour Blue' }),
+  );
   store.set(playback.stateAtom, { ...STOPPED, queue: songs, currentItemIndex: 0, status: 'Playing' });
   const loadPreferences = async () => ({ 'keyLargeAudioPlayerOnboarded1.8.3': true });
   store.set(preferencesAtom, await Preferences.load({ loadPreferences, storePreference: async () => {} }));
