@@ -1,8 +1,16 @@
 import type { BaseItemDto, BaseItemKind, BaseItemPerson } from '../api/jellyfin/models';
 import { locationOf } from './locationOf';
+import type { ValuesOf } from './routes';
 
-/** The location of an item's own page. `kind` holds over the item's: a person in a cast has its role there. */
-export function buildItemRoute(item: BaseItemDto | BaseItemPerson, kind?: BaseItemKind): string {
+/**
+ * The location of an item's own page. `kind` holds over the item's: a person in a cast has its role there. From a playlist
+ * the page plays that one on.
+ */
+export function buildItemRoute(
+  item: BaseItemDto | BaseItemPerson,
+  kind?: BaseItemKind,
+  playlist?: ValuesOf<'item'>['playlist'],
+): string {
   const { id: itemId = '' } = item;
   switch (kind ?? item.type) {
     case 'collectionFolder':
@@ -28,6 +36,6 @@ export function buildItemRoute(item: BaseItemDto | BaseItemPerson, kind?: BaseIt
     case 'genre':
       return locationOf('genre', { itemId, types: ['movie', 'series'] });
     default:
-      return locationOf('item', { itemId });
+      return locationOf('item', { itemId, playlist });
   }
 }

@@ -28,6 +28,12 @@ export const flag: ValueKind<boolean> = {
 /** True goes without saying. */
 export const flagWhenFalse: ValueKind<boolean> = { ...flag, write: value => (value ? [] : ['false']) };
 
+/** Where something stands in a list. */
+export const placeInList: ValueKind<{ id: string; place: number }> = {
+  read: ([id, ...place]) => ({ id: id!, place: wholeNumber.read(place) }),
+  write: ({ id, place }) => [id, String(place)],
+};
+
 export const wholeNumber: ValueKind<number> = {
   read([value]) {
     if (!/^-?\d+$/.test(value!)) throw new Error(`"${value}" is not a whole number`);

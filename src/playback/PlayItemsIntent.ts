@@ -13,12 +13,20 @@ export interface PlayItemsIntent {
   subtitleStreamIndex?: number;
   /** One of the item's `mediaSources`. */
   mediaSourceIndex?: number;
+  /** Goes on around the only item, which was found in it. */
+  playlist?: PlaylistPlace;
 }
 
-/** The versions and tracks that were chosen on the item's page. */
+export interface PlaylistPlace {
+  readonly id: string;
+  /** Where the item stood in it. */
+  readonly place: number;
+}
+
+/** The versions and tracks that were chosen on the item's page, and the playlist that has led there. */
 export type ChosenStreams = Pick<
   PlayItemsIntent,
-  'videoStreamIndex' | 'audioStreamIndex' | 'subtitleStreamIndex' | 'mediaSourceIndex'
+  'videoStreamIndex' | 'audioStreamIndex' | 'subtitleStreamIndex' | 'mediaSourceIndex' | 'playlist'
 >;
 
 /** Tells whether something plays now. */

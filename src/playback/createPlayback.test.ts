@@ -36,6 +36,36 @@ it.each<[what: string, id: string, how: Partial<PlayItemsIntent>, order: string]
   expect(app.read().initiator?.name).toBe(id);
 });
 
+it('plays a playlist on around the entry that was chosen in it', async () => {
+  const app = openPlayback(FILMS);
+  const list = (...ids: string[]) => ({ Items: ids.map(id => film(id, LONG)) });
+  app.server.answers = { 'GET /Playlists/{playlistId}/Items': () => list('Two', 'One', 'Two', 'Three') };
+  const play = (place: number) => app.play(['Two'], { startPositionMs: 5000, playlist: { id: 'Evening', place } });
+  await play(2);
+  expect(app.look()).toBe('Two Playing 5');
+  expect(app.list()).toBe('Two One TWO Three');
+  await play(0);
+  expect(app.list()).toBe('TWO One Two Three');
+
+  app.server.answers = { 'GET /Playlists/{playlistId}/Items': () => list('Four', 'Two', 'One') }; // from elsewhere
+  await play(2);
+  expect(app.list()).toBe('Four TWO One');
+});
+
+it('leaves what plays where it is when it is chosen in the queue, and lets it go on', async () => {
+  const app = openPlayback(FILMS);
+  const target = await app.playElsewhere();
+  await app.play(['One', 'Two'], { startPositionMs: 5000 });
+  const { length } = target.orders;
+  await app.playback.goTo(0);
+  expect(target.orders.slice(length)).toEqual([]);
+  await app.playback.setPaused(true);
+  await app.playback.goTo(0);
+  expect(app.look()).toBe('One Playing 5');
+  await app.playback.goTo(1);
+  expect(target.orders.at(-1)).toBe('play Two 0');
+});
+
 it('shows what comes before a film, and its second half after it', async () => {
   const [, two] = FILMS;
   const app = openPlayback([film('One', { ...LONG, PartCount: 2 }), two!]);

@@ -234,6 +234,13 @@ export function createPlayback(surroundings: Surroundings) {
     toggleShuffle: queue.toggleShuffle,
 
     playAt,
+    /** What plays already keeps its place. */
+    async goTo(index: number): Promise<void> {
+      const { currentItemIndex, status, isPaused } = read();
+      if (index !== currentItemIndex) await playAt(index);
+      else if (status === 'Error') await playback.retry();
+      else if (isPaused) await playback.setPaused(false);
+    },
     /** A book has nothing before or after it: it would begin anew, and the place in it be lost. */
     async next(): Promise<void> {
       if (target === reader) return;
@@ -340,12 +347,13 @@ export function createPlayback(surroundings: Surroundings) {
   }
 
   async function choose(account: Account, intent: PlayItemsIntent): Promise<boolean> {
-    const { items, startIndex, startPositionMs, shuffle, ...chosen } = intent;
+    const { playlist, ...what } = intent;
+    const { items, startIndex, startPositionMs, shuffle, ...chosen } = what;
     const only = items.length === 1 ? items[0] : undefined;
     const isList = only !== undefined && isContainer(only);
     const isHere = chosenTarget === local && !isBook(only);
     if (isHere) void local.warmUp();
-    const finding = findEntries(account, intent);
+    const finding = findEntries(account, what);
     const isFilm = !isList && only?.mediaType === 'video';
     const isSlow = isFilm && !(await Promise.race([finding, wait(LONGEST_SILENCE_MS)]));
     if (choosing !== intent) return false;
@@ -371,7 +379,8 @@ export function createPlayback(surroundings: Surroundings) {
     if (choosing !== intent) return false;
     if (currentEntryOf(read()) !== entry) return true; // the user has gone on to another entry meanwhile
     if (intros.length > 0) show({ queue: [...intros, ...entries], currentItemIndex: 0 });
-    if (only && !isList) void queue.appendFollowing(entry);
+    if (playlist) void queue.surround(entry, playlist);
+    else if (only && !isList) void queue.appendFollowing(entry);
     const first = currentEntryOf(read());
     wanted = entry;
     const isPlaying = await playAt(read().currentItemIndex!, { seconds, isPaused: read().isPaused }, false);

@@ -31,9 +31,11 @@ export const ItemCard = memo(({ item, shape, playlist }: ItemCardProps) => {
   const userData = useMarks(item);
   const pages = usePageStack();
   useEffect(() => rememberItem(item), [item]);
-  const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData);
+  const place = playlist && { id: playlist.id, place: playlist.readEntries().indexOf(item) };
+  const streams = { playlist: place };
+  const ways = isOpenedFirst(item) ? undefined : waysToPlay(item, userData, streams);
   const play = ways?.resume ?? ways?.start;
-  const card = cardOf(item, shape, userData);
+  const card = cardOf(item, shape, userData, place);
   const genrePicture = useGenrePicture(item);
   const download = useItemDownload(item);
   const isHere = download?.status === 'complete';
@@ -50,7 +52,7 @@ export const ItemCard = memo(({ item, shape, playlist }: ItemCardProps) => {
       onPlay={play?.run}
       playText={play?.text()}
       renderActions={item.id && isPlayableItem(item) ? () => <MarkButtons item={item} /> : undefined}
-      listMenu={item.id ? () => listItemActions(item, { userData, pages, playlist }) : undefined}
+      listMenu={item.id ? () => listItemActions(item, { userData, pages, playlist, streams }) : undefined}
     />
   );
 });

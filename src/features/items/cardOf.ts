@@ -1,6 +1,7 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { buildItemRoute } from '../../pages/buildItemRoute';
+import type { PlaylistPlace } from '../../playback/PlayItemsIntent';
 import { pictureOf } from '../../session/pictureOf';
 import { posterOf } from '../../session/posterOf';
 import type { CardProps, CardShape } from '../../ui/cards';
@@ -9,8 +10,14 @@ import { iconOf } from './iconOf';
 import { posterShapeForItemKind } from './posterShapeForItemKind';
 
 /** What a card says of an item. Read while a view renders: its words change with the language. */
-export function cardOf(item: BaseItemDto, shape?: CardShape, userData = item.userData): CardProps {
+export function cardOf(
+  item: BaseItemDto,
+  shape?: CardShape,
+  userData = item.userData,
+  playlist?: PlaylistPlace,
+): CardProps {
   const { id = '', name = '', type, seriesName } = item;
+  const to = id ? buildItemRoute(item, undefined, playlist) : undefined;
   return {
     id,
     title: (type === 'episode' && seriesName) || name,
@@ -18,8 +25,8 @@ export function cardOf(item: BaseItemDto, shape?: CardShape, userData = item.use
     picture: shape === 'portrait' ? posterOf(item) : pictureOf(item, shape === 'thumb' ? 'thumb' : 'primary'),
     icon: iconOf(type),
     shape: shape ?? posterShapeForItemKind(type),
-    to: id ? buildItemRoute(item) : undefined,
-    ...wordLinksOf(item),
+    to,
+    ...wordLinksOf(item, to),
     isUnwatched: isUnwatched(item, userData),
     mark: type === 'folder' ? 'folder' : undefined,
     progress: userData?.playedPercentage,
@@ -49,12 +56,12 @@ function subtitleOf(item: BaseItemDto): string {
 const join = (...parts: (string | number | undefined)[]) => parts.filter(Boolean).join(' - ');
 
 /** Where the words lead, if not to the item itself. */
-function wordLinksOf(item: BaseItemDto): Pick<CardProps, 'titleTo' | 'subtitleTo'> {
+function wordLinksOf(item: BaseItemDto, to?: string): Pick<CardProps, 'titleTo' | 'subtitleTo'> {
   const { type, seriesId, albumArtists } = item;
   if (type === 'episode') {
     return {
       titleTo: seriesId && buildItemRoute({ id: seriesId }, 'series'),
-      subtitleTo: item.id && buildItemRoute(item),
+      subtitleTo: to,
     };
   }
   const artist = type === 'musicAlbum' && albumArtists?.[0];

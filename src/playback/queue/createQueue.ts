@@ -1,6 +1,6 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { currentEntryOf, type PlaybackState, type RepeatMode } from '../PlaybackState';
-import type { ChosenStreams } from '../PlayItemsIntent';
+import type { ChosenStreams, PlaylistPlace } from '../PlayItemsIntent';
 import type { Surroundings } from '../Surroundings';
 import { insertEntries, moveEntry, removeEntry, restoreOrder, shuffleQueue } from './editQueue';
 import { expandItem } from './expandItem';
@@ -78,6 +78,17 @@ export function createQueue({ read, edit, keepTracks, readAccount, isLent }: Pla
       const account = readAccount();
       const [, ...following] = account ? await expandItem(account, entry.item!).catch(() => []) : [];
       if (following.length > 0 && read().queue.includes(entry)) append(following);
+    },
+    /** The playlist in which an item was chosen, as if it had come to that place by itself. Nobody has to wait for it. */
+    async surround(entry: QueueEntry, { id, place }: PlaylistPlace): Promise<void> {
+      const account = readAccount();
+      const playlist = { id, type: 'playlist' } as const;
+      const items = account ? await expandItem(account, playlist, { startIndex: place }).catch(() => []) : [];
+      const isIt = (item?: BaseItemDto) => item?.id === entry.item?.id;
+      const index = isIt(items[place]) ? place : items.findIndex(isIt); // the list may have changed, or be filtered
+      if (index < 0 || !read().queue.includes(entry)) return;
+      const [before, after] = [items.slice(0, index), items.slice(index + 1)].map(createEntries);
+      edit(insertEntries(insertEntries(read(), read().queue.length, after!), 0, before!));
     },
     /** A film in several files goes on with its other ones. */
     async insertParts(): Promise<void> {

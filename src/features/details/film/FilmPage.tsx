@@ -4,6 +4,7 @@ import type { BaseItemDto, PersonKind } from '../../../api/jellyfin/models';
 import { clientSettingsAtom } from '../../../core/clientSettings';
 import { texts } from '../../../l10n';
 import { buildItemRoute } from '../../../pages';
+import type { PlaylistPlace } from '../../../playback/PlayItemsIntent';
 import { Notice } from '../../../ui/controls/Notice';
 import { PageLink } from '../../../ui/PageLink';
 import { useLayout } from '../../../ui/useLayout';
@@ -23,10 +24,12 @@ interface FilmPageProps {
   page: ReturnType<typeof useItem>;
   /** Plays as soon as it is loaded. */
   autoplay?: boolean;
+  /** The one that has led here. */
+  playlist?: PlaylistPlace;
 }
 
 /** A film, an episode, a song, a book: whatever is played by itself. Of a collection, also what it holds. */
-export function FilmPage({ page, autoplay = false }: FilmPageProps) {
+export function FilmPage({ page, autoplay = false, playlist }: FilmPageProps) {
   const { item = {}, status } = page;
   const [picked, setChoice] = useState<StreamChoice>({});
   const choice = { sourceId: useVersionHere(item), ...picked };
@@ -46,7 +49,7 @@ export function FilmPage({ page, autoplay = false }: FilmPageProps) {
         renew={renew}
         subtitle={subtitleOf(item)}
         facts={facts}
-        streams={streams}
+        streams={{ ...streams, playlist }}
         actions={<RequestButton item={item} onRequested={renew} />}
         notice={
           item.type === 'episode' &&

@@ -1,3 +1,4 @@
+import type { PlaylistPlace } from '../../../playback/PlayItemsIntent';
 import { GenrePage, LibraryPage } from '../../library';
 import { useItem } from '../ItemPage';
 import { AlbumPage, ArtistPage } from '../music';
@@ -8,10 +9,11 @@ import { FilmPage } from './FilmPage';
 interface ItemPageByKindProps {
   itemId: string;
   autoplay?: boolean;
+  playlist?: PlaylistPlace;
 }
 
 /** For a location that doesn't tell what kind of item it leads to. */
-export function ItemPageByKind({ itemId, autoplay }: ItemPageByKindProps) {
+export function ItemPageByKind({ itemId, autoplay, playlist }: ItemPageByKindProps) {
   const page = useItem(itemId);
   const { type, seriesId, indexNumber } = page.item ?? {};
   switch (type) {
@@ -39,5 +41,5 @@ export function ItemPageByKind({ itemId, autoplay }: ItemPageByKindProps) {
     // Servers keep episodes of an unknown season in one without a number.
     return <SeasonPage parentId={seriesId} seasonNumber={indexNumber ?? 1} seasonId={itemId} />;
   }
-  return <FilmPage page={page} autoplay={autoplay} />;
+  return <FilmPage page={page} autoplay={autoplay} playlist={playlist} />;
 }

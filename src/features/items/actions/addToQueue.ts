@@ -3,6 +3,7 @@ import type { BaseItemDto } from '../../../api/jellyfin/models';
 import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { describeFailure } from '../../../core/describeFailure';
+import { store } from '../../../core/host';
 import { texts } from '../../../l10n';
 import type { ChosenStreams } from '../../../playback/PlayItemsIntent';
 import { playback } from '../../../playback/playback';
@@ -15,15 +16,18 @@ export const addToQueue = (item: BaseItemDto, chosen?: ChosenStreams) =>
 export const playNext = (item: BaseItemDto, chosen?: ChosenStreams) =>
   tellHowItGoes(playback.enqueue([item], { isNext: true, chosen }), () => texts.theSelectedItemWillBePlayed);
 
-/** As many songs as wanted that go well with it. */
+/** As many songs as wanted that go well with it. A song that waits or plays already isn't among them. */
 export const addInstantMix = (itemId: string, length: number) =>
   tellHowItGoes(findMix(itemId, length).then(playback.enqueue), () => texts.instantMixAddedToQueue);
 
 async function findMix(itemId: string, limit: number): Promise<readonly BaseItemDto[]> {
   const { server, userId } = requireAccount();
   const answer = await ask(server, operations.getInstantMix, { itemId, userId, limit });
-  if (!answer?.items?.length) throw new Error('No items found');
-  return answer.items;
+  const { queue } = store.get(playback.stateAtom);
+  const isQueued = queue.some(({ item }) => item?.id === itemId);
+  const found = answer?.items?.filter(({ id }) => !isQueued || id !== itemId) ?? [];
+  if (found.length === 0) throw new Error('No items found');
+  return found;
 }
 
 async function tellHowItGoes(work: Promise<void>, describeSuccess: () => string): Promise<void> {

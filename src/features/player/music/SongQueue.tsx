@@ -68,7 +68,7 @@ export function SongQueue() {
       </header>
       <div ref={view} className={styles.view} data-scroller="">
         {hasRows && (
-          <QueueList entries={queue} current={currentItemIndex} onPlay={playback.playAt} onMove={playback.moveEntry} />
+          <QueueList entries={queue} current={currentItemIndex} onPlay={playback.goTo} onMove={playback.moveEntry} />
         )}
       </div>
     </section>

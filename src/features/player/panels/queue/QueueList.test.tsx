@@ -25,7 +25,7 @@ beforeEach(async () => {
 it('opens a long queue at the song that plays, with few rows in the page', async () => {
   await expect.element(song(3000)).toBeInViewport();
   await expect.element(rowOf(3000)).toHaveAttribute('aria-current', 'true');
-  await expect.element(song(3001)).toHaveFocus(); // a slip on the current one would begin it again
+  await expect.element(song(3001)).toHaveFocus(); // the current one is chosen already
   expect(page.getByRole('listitem').all().length).toBeLessThan(40);
 });
 

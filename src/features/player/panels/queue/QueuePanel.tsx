@@ -9,7 +9,7 @@ export function QueuePanel({ onClose }: { onClose(): void }) {
   const { queue, currentItemIndex } = useAtomValue(playback.stateAtom);
   return (
     <PlayerPanel title={texts.queue} subtitle={<QueueSummary />} onClose={onClose}>
-      <QueueList entries={queue} current={currentItemIndex} onPlay={playback.playAt} onMove={playback.moveEntry} />
+      <QueueList entries={queue} current={currentItemIndex} onPlay={playback.goTo} onMove={playback.moveEntry} />
     </PlayerPanel>
   );
 }
