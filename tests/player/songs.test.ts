@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
+import { SampleClient } from '../../sample/server/SampleClient';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { findAccessFaults } from '../findAccessFaults';
 import { openPage } from '../openPage';
@@ -64,6 +65,34 @@ it('plays songs beside the pages, and tells there when one of them fails', async
   await press('Stop');
   await player.waitFor({ state: 'hidden' });
   await expect.poll(() => server.received.some(({ path }) => path.endsWith('/Playing/Stopped'))).toBe(true);
+});
+
+it('plays a playlist on from the song that was chosen in it, which a press in the queue doesn’t begin again', async () => {
+  const Path = await makeMedia(join(makeTestFolder(), 'Song.flac'), 'sine=f=440:d=90');
+  const names = ['First song', 'Second song', 'Third song'];
+  const library = createLibrary(names.map(Name => ({ Name, Path, seconds: 90, isSong: true })));
+  const Playlists = { Id: 'f'.repeat(32), Name: 'Playlists', Type: 'UserView', CollectionType: 'playlists' };
+  const server = await startTestServer({ library: { ...library, views: [{ ...Playlists, IsFolder: true }] } });
+  const other = new SampleClient(server.address, 'tv');
+  await other.signIn();
+  await other.ask('POST /Playlists', { Name: 'Evening', Ids: library.items.map(({ Id }) => Id) });
+  const page = await openSignedIn(server.address);
+  for (const name of ['Playlists', 'Evening', 'Second song']) {
+    await page.getByRole('link', { name }).first().press('Enter');
+  }
+  await page.getByRole('heading', { name: 'Second song' }).waitFor();
+  await page.getByRole('button', { name: 'Play', exact: true }).first().click();
+  const player = page.getByRole('region', { name: 'Now playing' });
+  await player.getByText(/00:0[3-9] \/ 01:30/).waitFor();
+
+  await player.getByRole('heading').click();
+  await page.getByRole('button', { name: 'Swipe up here to view queue' }).click();
+  const rows = page.getByRole('region', { name: 'Queue' }).getByRole('listitem');
+  await rows.nth(2).waitFor();
+  expect((await rows.allInnerTexts()).map(text => text.match(/\w+ song/)?.[0])).toEqual(names);
+  await rows.nth(1).getByRole('button', { name: 'Second song' }).click();
+  await page.waitForTimeout(500); // in which it would have begun again
+  expect(await page.getByText(/^00:0[0-2]/).count()).toBe(0);
 });
 
 it('goes on by one song with each press, also while the one before is still on its way', async () => {
