@@ -71,6 +71,7 @@ it('plays a playlist on from the song that was chosen in it, which a press in th
   const Path = await makeMedia(join(makeTestFolder(), 'Song.flac'), 'sine=f=440:d=90');
   const names = ['First song', 'Second song', 'Third song'];
   const library = createLibrary(names.map(Name => ({ Name, Path, seconds: 90, isSong: true })));
+  for (const song of library.items) song.GenreItems = [{ Id: 'e'.repeat(32), Name: 'Folk' }];
   const Playlists = { Id: 'f'.repeat(32), Name: 'Playlists', Type: 'UserView', CollectionType: 'playlists' };
   const server = await startTestServer({ library: { ...library, views: [{ ...Playlists, IsFolder: true }] } });
   const other = new SampleClient(server.address, 'tv');
@@ -93,6 +94,10 @@ it('plays a playlist on from the song that was chosen in it, which a press in th
   await rows.nth(1).getByRole('button', { name: 'Second song' }).click();
   await page.waitForTimeout(500); // in which it would have begun again
   expect(await page.getByText(/^00:0[0-2]/).count()).toBe(0);
+
+  await page.getByRole('button', { name: 'Instant mix' }).click();
+  await rows.nth(4).waitFor();
+  expect(await rows.getByRole('button', { name: 'Second song' }).count()).toBe(1); // the mix goes on from there
 });
 
 it('goes on by one song with each press, also while the one before is still on its way', async () => {
