@@ -20,10 +20,12 @@ interface ItemMenuButtonProps {
   version?: BaseItemDto;
   /** What the user has chosen to play of it. */
   streams?: ChosenStreams;
+  /** The player shows it. */
+  isInPlayer?: boolean;
 }
 
 /** Opens all that can be done with an item. Around it runs what the server does with it. */
-export function ItemMenuButton({ item, version = item, streams }: ItemMenuButtonProps) {
+export function ItemMenuButton({ item, version = item, streams, isInPlayer }: ItemMenuButtonProps) {
   const whole = useWhole(item);
   const pages = usePageStack();
   const downloads = useDownloadFiles(version);
@@ -33,7 +35,10 @@ export function ItemMenuButton({ item, version = item, streams }: ItemMenuButton
   useJoinedDownload(downloads);
   return (
     <span className={styles.place}>
-      <Menu label={texts.more} actions={listItemActions(item, { ...whole, version, downloads, pages, streams })}>
+      <Menu
+        label={texts.more}
+        actions={listItemActions(item, { ...whole, version, downloads, pages, streams, isInPlayer })}
+      >
         {opener => <IconButton icon="more_vert" label={texts.more} {...opener} />}
       </Menu>
       {progress !== undefined && (

@@ -1,10 +1,11 @@
 export type { ChosenStreams } from '../../playback/PlayItemsIntent';
 export { pictureOf } from '../../session/pictureOf';
-export { addToPlaylistAction } from './actions/addToPlaylistAction';
 export { addInstantMix } from './actions/addToQueue';
 export { deleteDownloadAction } from './actions/deleteDownloadAction';
+export { listDownloadActions } from './actions/listDownloadActions';
 export { listDownloadChanges } from './actions/listDownloadChanges';
 export { listMixActions, moveNextAction } from './actions/listQueueActions';
+export { listServerActions } from './actions/listServerActions';
 export { canBeMarkedPlayed } from './canBeMarkedPlayed';
 export { cardOf } from './cardOf';
 export { readPixels } from './colours/readPixels';

@@ -1,5 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { showLocale } from '../../l10n';
+import type { MenuAction } from '../../ui/controls/MenuAction';
 import type { PageStack } from '../../ui/PageStack';
 import { listItemActions, playedAction } from './listItemActions';
 
@@ -21,4 +22,16 @@ it('leads to the pages that an item belongs to, but for the one that is open', (
     ['Go to album', false],
     ['Go to artist', true],
   ]);
+});
+
+it.each([
+  ['a sampler’s song', 'audio', 'singer'],
+  ['the sampler itself', 'musicAlbum', 'various'],
+] as const)('leads from %s to its own artist', (_, type, artist) => {
+  const item = { id: 'it', type, albumArtists: [{ id: 'various' }], artistItems: [{ id: 'singer' }] };
+  const navigateToRoute = vi.fn();
+  const pages = { navigateToRoute, isAt: () => false } as unknown as PageStack;
+  const actions = listItemActions(item, { userData: {}, pages }).filter(entry => entry !== 'line');
+  void (actions.find(({ text }) => text() === 'Go to artist') as MenuAction).run();
+  expect(navigateToRoute).toHaveBeenCalledWith(expect.stringContaining(artist));
 });

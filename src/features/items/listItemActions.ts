@@ -25,14 +25,16 @@ interface Surroundings {
   streams?: ChosenStreams;
   /** The playlist in which it is shown. */
   playlist?: ShownPlaylist;
+  /** The player shows it: playing it once more would take the queue away. */
+  isInPlayer?: boolean;
 }
 
 /** All that can be done with an item, for every menu of it. */
 export function listItemActions(item: BaseItemDto, surroundings: Surroundings): MenuEntry[] {
-  const { userData, pages, files, version = item, downloads, streams, playlist } = surroundings;
+  const { userData, pages, files, version = item, downloads, streams, playlist, isInPlayer } = surroundings;
   const { resume, start, shuffle, trailer } = waysToPlay(item, userData, streams) ?? {};
   const groups = [
-    [resume, start, shuffle, trailer],
+    isInPlayer ? [] : [resume, start, shuffle, trailer],
     listQueueActions(item, version === item ? undefined : { mediaSourceIndex: streams?.mediaSourceIndex }),
     [
       favouriteAction(item, userData),
@@ -81,7 +83,9 @@ function playedText({ type, mediaType }: BaseItemDto, isPlayed = false): string 
 
 /** The pages that an item belongs to. */
 function listPlaces({ type, seriesId, seasonId, parentIndexNumber, albumId, ...item }: BaseItemDto) {
-  const [artist] = [...(item.albumArtists ?? []), ...(item.artistItems ?? [])];
+  const { albumArtists = [], artistItems = [] } = item;
+  // The songs of a sampler have singers of their own, and the album lists them all.
+  const [artist] = type === 'musicAlbum' ? [...albumArtists, ...artistItems] : [...artistItems, ...albumArtists];
   const places: (Pick<MenuAction, 'text' | 'icon'> & { to: string })[] = [];
   if (seriesId)
     places.push({ text: () => texts.goToSeries, icon: 'tv', to: buildItemRoute({ id: seriesId }, 'series') });

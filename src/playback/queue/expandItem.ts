@@ -11,6 +11,8 @@ import { orFromHere } from './orFromHere';
 const MOST_ENTRIES = 150;
 /** One album or series after the other: the sort names of songs and episodes begin with their numbers. */
 const IN_ORDER = ['albumArtist', 'album', 'seriesSortName', 'sortName'] as const;
+/** What players and their menus need to know of each. */
+const FIELDS = ['trickplay', 'canDownload', 'canDelete'] as const;
 
 /** Whether others play in its place: what a folder holds, or an artist's songs. */
 export const isContainer = ({ type, isFolder, channelId }: BaseItemDto): boolean =>
@@ -72,7 +74,7 @@ async function listHeld({ server, userId }: Account, item: BaseItemDto, shuffle:
     filters: ['isNotFolder'],
     mediaTypes: ['video', 'audio'], // a folder may hold photos and books too
     excludeLocationTypes: ['virtual'], // such as episodes that are still to come
-    fields: ['trickplay'],
+    fields: FIELDS,
     sortBy: shuffle ? ['random'] : IN_ORDER,
     limit: startIndex + MOST_ENTRIES,
   });
@@ -91,7 +93,7 @@ async function listCollection(account: Account, parentId: string, shuffle: boole
     userId,
     parentId,
     limit: most,
-    fields: ['trickplay'],
+    fields: FIELDS,
     sortBy,
   });
   const found = await expandEach(account, answer?.items ?? [], most);
@@ -114,7 +116,7 @@ const isMedia = ({ mediaType, locationType }: BaseItemDto) =>
 
 async function listPlaylist({ server, userId }: Account, playlistId: string, startIndex: number) {
   const limit = startIndex + MOST_ENTRIES;
-  const answer = await ask(server, operations.getPlaylistItems, { playlistId, userId, limit, fields: ['trickplay'] });
+  const answer = await ask(server, operations.getPlaylistItems, { playlistId, userId, limit, fields: FIELDS });
   return answer?.items ?? [];
 }
 
@@ -175,7 +177,7 @@ async function listEpisodes({ server, userId }: Account, seriesId: string, start
     seriesId,
     seasonId,
     userId,
-    fields: ['trickplay', 'overview'],
+    fields: [...FIELDS, 'overview'],
     startItemId,
   });
   return answer?.items ?? [];

@@ -106,7 +106,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
           {areLyricsShown && !isAlone && <LyricsPageButton />}
           {isDesktop && !isTv && <VolumeControl {...state} />}
           {!isElsewhere && <PlaybackInfoButton />}
-          {entry.item && !isAlone && <ItemMenuButton item={entry.item} />}
+          {entry.item && !isAlone && <ItemMenuButton item={entry.item} isInPlayer />}
         </header>
         <SongWords entry={entry} className={styles.words} />
         <div className={styles.place}>

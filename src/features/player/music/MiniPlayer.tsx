@@ -117,7 +117,7 @@ export function MiniPlayer({ left, up }: Pick<FocusAreaProps, 'left' | 'up'>) {
             />
             {entry.item && (
               <span className={styles.wide}>
-                <ItemMenuButton item={entry.item} />
+                <ItemMenuButton item={entry.item} isInPlayer />
               </span>
             )}
           </div>

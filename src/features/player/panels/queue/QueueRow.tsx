@@ -6,6 +6,7 @@ import { playingMarkAtom } from '../../../../playback/playingItemAtom';
 import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
 import { useUserData } from '../../../../session/userData';
 import { IconButton } from '../../../../ui/controls/IconButton';
+import { usePageStack } from '../../../../ui/PageStack';
 import { MediaRow } from '../../../../ui/rows/MediaRow';
 import { iconOf } from '../../../items';
 import { pictureOfEntry } from '../../pictureOfEntry';
@@ -32,6 +33,7 @@ export function QueueRow({ entry, playing, isFirst, handle, ...row }: QueueRowPr
   const { key, item = NO_ITEM, isVideo } = entry;
   const { title, subtitle, length } = describeEntry(entry, playing);
   const userData = useUserData(item);
+  const pages = usePageStack();
   const mark = useAtomValue(playingMarkAtom);
   return (
     <MediaRow
@@ -42,7 +44,7 @@ export function QueueRow({ entry, playing, isFirst, handle, ...row }: QueueRowPr
       icon={iconOf(item.type) ?? (isVideo ? 'movie' : 'music_note')}
       shape={isVideo ? 'thumb' : 'square'}
       isCurrent={entry === playing && mark}
-      listMenu={() => listEntryActions(entry, userData)}
+      listMenu={() => listEntryActions(entry, userData, pages)}
       data-first={isFirst || undefined}
       data-held={row.isDragged || undefined}
       {...row}

@@ -4,17 +4,19 @@ import { texts } from '../../../../l10n';
 import { playback } from '../../../../playback/playback';
 import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
 import type { MenuEntry } from '../../../../ui/controls/MenuAction';
+import type { PageStack } from '../../../../ui/PageStack';
 import {
-  addToPlaylistAction,
   canBeMarkedPlayed,
   favouriteAction,
+  listDownloadActions,
   listMixActions,
+  listServerActions,
   moveNextAction,
   playedAction,
 } from '../../../items';
 
 /** What can be done with an entry of the queue. */
-export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): MenuEntry[] {
+export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto, pages: PageStack): MenuEntry[] {
   const { queue, currentItemIndex = -1 } = store.get(playback.stateAtom);
   const index = queue.indexOf(entry);
   if (index < 0) return []; // it has gone meanwhile
@@ -48,7 +50,9 @@ export function listEntryActions(entry: QueueEntry, userData: UserItemDataDto): 
           'line',
           favouriteAction(item, userData),
           ...(canBeMarkedPlayed(item) ? [playedAction(item, userData)] : []),
-          addToPlaylistAction(item),
+          ...listDownloadActions(item),
+          'line',
+          ...listServerActions(item, pages),
         ] as const)
       : []),
   ];
