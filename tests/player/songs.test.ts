@@ -54,8 +54,8 @@ it('plays songs beside the pages, and tells there when one of them fails', async
   await player.getByText(/00:0[1-9] \/ 01:30/).waitFor();
   await page.getByRole('button', { name: 'Account Menu' }).click(); // nothing lies over the page
   await page.keyboard.press('Escape');
-  const expectNoPlayInMenu = async () => {
-    await press('More');
+  const expectNoPlayInMenu = async (place = player) => {
+    await place.getByRole('button', { name: 'More' }).first().click();
     await page.getByRole('menuitem', { name: 'Add to playlist' }).waitFor();
     expect(await page.getByRole('menuitem', { name: 'Play', exact: true }).count()).toBe(0); // the queue would go
     await page.keyboard.press('Escape');
@@ -65,7 +65,7 @@ it('plays songs beside the pages, and tells there when one of them fails', async
   await player.getByRole('heading').click();
   const large = player.filter({ has: page.getByRole('button', { name: 'Minimize' }) });
   await large.getByRole('button', { name: 'Pause' }).waitFor();
-  await expectNoPlayInMenu();
+  await expectNoPlayInMenu(large);
   await page.keyboard.press(' ');
   await large.getByRole('button', { name: 'Play', exact: true }).waitFor();
   expect(await findAccessFaults(page)).toEqual([]);
