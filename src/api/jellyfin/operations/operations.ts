@@ -189,7 +189,7 @@ export const operations = {
   }),
   getMediaSegments: operation('GET /MediaSegments/{itemId}', { answer: MediaSegmentDtoQueryResult }),
   getInstantMix: operation('GET /Items/{itemId}/InstantMix', {
-    query: { userId: text, limit: required(int) },
+    query: { userId: text, limit: required(int), fields: list(ItemFields) },
     answer: BaseItemDtoQueryResult,
   }),
   reportPlaybackStart: operation('POST /Sessions/Playing', { body: PlaybackStartInfo }),

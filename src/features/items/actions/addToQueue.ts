@@ -22,7 +22,8 @@ export const addInstantMix = (itemId: string, length: number) =>
 
 async function findMix(itemId: string, limit: number): Promise<readonly BaseItemDto[]> {
   const { server, userId } = requireAccount();
-  const answer = await ask(server, operations.getInstantMix, { itemId, userId, limit });
+  const fields = ['canDownload', 'canDelete'] as const; // for the menus of what plays
+  const answer = await ask(server, operations.getInstantMix, { itemId, userId, limit, fields });
   const { queue } = store.get(playback.stateAtom);
   const isQueued = queue.some(({ item }) => item?.id === itemId);
   const found = answer?.items?.filter(({ id }) => !isQueued || id !== itemId) ?? [];
