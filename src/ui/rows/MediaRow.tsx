@@ -8,6 +8,7 @@ import { Icon, type IconName } from '../Icon';
 import styles from './MediaRow.module.css';
 import { RowTitle } from './RowTitle';
 import rowStyles from './row.module.css';
+import { splitWork } from './splitWork';
 
 interface MediaRowProps extends Omit<ComponentProps<'li'>, 'title'> {
   /** Tells rows apart, so that the focus finds back to this one. */
@@ -80,6 +81,7 @@ export function MediaRow({
 }: MediaRowProps) {
   const { handlers, menu } = useCardMenu(title, listMenu);
   const boxId = useId();
+  const parts = splitWork(title);
   const aspectRatio = shape === 'round' ? 1 : CARD_SHAPES[shape];
   const opens = to !== undefined || onOpen !== undefined;
   const ticks = !opens && onTick !== undefined;
@@ -126,7 +128,13 @@ export function MediaRow({
       )}
       <div className={styles.words}>
         <RowTitle {...{ id, to, onOpen, isDisabled }} turns={ticks ? boxId : undefined} className={styles.title}>
-          {title}
+          {parts.length === 1
+            ? title
+            : parts.map(part => (
+                <span key={part} className={styles.part}>
+                  {part}
+                </span>
+              ))}
         </RowTitle>
         {(problem || subtitle) && (
           <p className={`${styles.subtitle} ${problem ? styles.problem : ''}`} dir="auto">

@@ -32,6 +32,17 @@ it('opens by a press anywhere on a row but on its buttons, which the arrow keys 
   expect(did).toEqual(['play First', 'remove First', 'play Second', 'remove Second']);
 });
 
+it('tells the movements of a symphony apart on a narrow phone', async () => {
+  const work = 'Symphony No. 3 in E-flat major, Op. 55';
+  await render(
+    <ul style={{ width: 200 }}>
+      <MediaRow id="1" title={`${work}: IV. Finale`} onOpen={() => {}} />
+    </ul>,
+  );
+  await expect.element(page.getByText('IV. Finale', { exact: true })).toBeInViewport({ ratio: 1 });
+  await expect.element(page.getByRole('button')).toHaveAccessibleName(`${work}: IV. Finale`);
+});
+
 it('ticks a row that opens nothing by a press anywhere', async () => {
   const tick = vi.fn();
   await render(<MediaRow id="1" title="Season 1" subtitle="8 episodes" isTicked={false} onTick={tick} />);

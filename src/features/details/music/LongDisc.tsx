@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { LongRows } from '../../../ui/rows/LongRows';
+import { haveMovements } from '../../../ui/rows/splitWork';
 import { useLayout } from '../../../ui/useLayout';
 import type { NumberedTrack } from './groupByDisc';
 import { TrackRow } from './TrackRow';
@@ -15,12 +16,13 @@ export function LongDisc({ tracks, onPlay }: LongDiscProps) {
   const [focused, setFocused] = useState<number>();
   const { isCompact } = useLayout();
   const { length } = tracks;
+  const isClassical = useMemo(() => haveMovements(tracks.map(({ track }) => track)), [tracks]);
   return (
     <LongRows
       ref={list}
       length={length}
       kept={focused}
-      isHigh={isCompact}
+      isHigh={isCompact || isClassical}
       onFocus={({ target }) => {
         const row = target.closest('[aria-posinset]');
         if (row) setFocused(Number(row.ariaPosInSet) - 1);

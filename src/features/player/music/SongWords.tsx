@@ -3,6 +3,7 @@ import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { describeTrouble } from '../controls/describeTrouble';
 import { PlayingOn } from '../controls/PlayingOn';
+import { moveLongWords } from './moveLongWords';
 import styles from './SongWords.module.css';
 
 /** What the song is called and who plays it, where a film plays, or why nothing does. */
@@ -11,7 +12,9 @@ export function SongWords({ entry, className }: { entry: QueueEntry; className?:
   const artists = entry.item?.artists?.join(', ') || entry.artist;
   return (
     <div className={className}>
-      <h2 className={styles.name}>{entry.title}</h2>
+      <h2 key={entry.title} ref={moveLongWords} dir="auto" className={styles.name}>
+        <span>{entry.title}</span>
+      </h2>
       {status === 'Error' ? (
         <p role="alert" className={styles.trouble}>
           {describeTrouble(trouble)}
@@ -19,7 +22,11 @@ export function SongWords({ entry, className }: { entry: QueueEntry; className?:
       ) : entry.isVideo ? (
         <PlayingOn className={styles.where} />
       ) : (
-        artists && <p className={styles.artists}>{artists}</p>
+        artists && (
+          <p key={artists} ref={moveLongWords} dir="auto" className={styles.artists}>
+            <span>{artists}</span>
+          </p>
+        )
       )}
     </div>
   );

@@ -1,8 +1,9 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { texts } from '../../../../l10n';
 import type { QueueEntry } from '../../../../playback/queue/QueueEntry';
 import { LongRows } from '../../../../ui/rows/LongRows';
 import { placeRow } from '../../../../ui/rows/placeRow';
+import { haveMovements } from '../../../../ui/rows/splitWork';
 import { entryAt } from './entryAt';
 import { QueueRow } from './QueueRow';
 import { useEntryMove } from './useEntryMove';
@@ -20,6 +21,7 @@ interface QueueListProps {
 export function QueueList({ entries, current = 0, onPlay, onMove }: QueueListProps) {
   const list = useRef<HTMLOListElement>(null);
   const { length } = entries;
+  const isClassical = useMemo(() => haveMovements(entries), [entries]);
   const { move, handleOf } = useEntryMove(list, length, onMove);
   const [focusedKey, setFocusedKey] = useState<string>();
   useLayoutEffect(() => {
@@ -33,7 +35,7 @@ export function QueueList({ entries, current = 0, onPlay, onMove }: QueueListPro
       length={length}
       start={current}
       kept={move?.to ?? entries.findIndex(({ key }) => key === focusedKey)}
-      isHigh={playing?.isVideo}
+      isHigh={playing?.isVideo || isClassical}
       aria-label={texts.queue}
     >
       {places =>

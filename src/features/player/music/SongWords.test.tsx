@@ -1,0 +1,42 @@
+import { expect, it } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { createMediaEntry } from '../../../playback/queue/QueueEntry';
+import '../../../ui/theme/base.css';
+import '../../../ui/theme/tokens.css';
+import { SongWords } from './SongWords';
+
+const ARABIC = 'السيمفونية الثالثة في سلم مي بيمول الكبير، الحركة الرابعة';
+
+it.each([
+  ['Symphony No. 3 in E-flat major, Op. 55: IV. Finale', 'right'],
+  [ARABIC, 'left'],
+] as const)('moves a long title until its end is there: %s', async (title, end) => {
+  const words = await show(title);
+  const place = words.parentElement!;
+  await expect.poll(() => words.getAnimations().length).toBe(1);
+  const [movement] = words.getAnimations();
+  const edgeOf = (element: Element) => element.getBoundingClientRect()[end];
+  expect(Math.abs(edgeOf(words) - edgeOf(place))).toBeGreaterThan(50);
+  movement!.pause();
+  movement!.currentTime = Number(movement!.effect!.getComputedTiming().duration) * 0.6;
+  expect(Math.abs(edgeOf(words) - edgeOf(place))).toBeLessThan(15); // where it fades
+  expect(place.parentElement!.getBoundingClientRect().width).toBe(200);
+});
+
+it('leaves a title alone that has room', async () => {
+  const words = await show('Gulls at Four');
+  await new Promise(requestAnimationFrame);
+  await new Promise(requestAnimationFrame);
+  expect(words.getAnimations()).toEqual([]);
+});
+
+async function show(title: string): Promise<Element> {
+  const entry = createMediaEntry({ id: '1', title, url: '', durationSeconds: 200, isVideo: false });
+  await render(
+    <div style={{ width: 200 }}>
+      <SongWords entry={entry} />
+    </div>,
+  );
+  return page.getByText(title).element();
+}
