@@ -4,6 +4,5 @@ export function splitWork(title: string): readonly string[] {
   return start < 0 ? [title] : [title.slice(0, start), title.slice(start)];
 }
 
-/** Their titles need two lines, as all of them begin alike. */
-export const haveMovements = (titles: readonly { name?: string; title?: string }[]): boolean =>
-  titles.some(({ name, title = name ?? '' }) => splitWork(title).length > 1);
+/** They need two lines to be told apart, as those of one work begin alike. */
+export const haveMovements = (titles: readonly string[]): boolean => titles.some(title => splitWork(title).length > 1);

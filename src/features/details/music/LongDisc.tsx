@@ -16,7 +16,7 @@ export function LongDisc({ tracks, onPlay }: LongDiscProps) {
   const [focused, setFocused] = useState<number>();
   const { isCompact } = useLayout();
   const { length } = tracks;
-  const isClassical = useMemo(() => haveMovements(tracks.map(({ track }) => track)), [tracks]);
+  const isClassical = useMemo(() => haveMovements(tracks.map(({ track }) => track.name ?? '')), [tracks]);
   return (
     <LongRows
       ref={list}

@@ -21,7 +21,7 @@ interface QueueListProps {
 export function QueueList({ entries, current = 0, onPlay, onMove }: QueueListProps) {
   const list = useRef<HTMLOListElement>(null);
   const { length } = entries;
-  const isClassical = useMemo(() => haveMovements(entries), [entries]);
+  const isClassical = useMemo(() => haveMovements(entries.map(({ title }) => title)), [entries]);
   const { move, handleOf } = useEntryMove(list, length, onMove);
   const [focusedKey, setFocusedKey] = useState<string>();
   useLayoutEffect(() => {
