@@ -24,7 +24,7 @@ it.each([
   expect(place.parentElement!.getBoundingClientRect().width).toBe(200);
 });
 
-it('leaves a title alone that has room', async () => {
+it('leaves a title alone that has room, also where its letters are higher than the line', async () => {
   const words = await show('Gulls at Four');
   await new Promise(requestAnimationFrame);
   await new Promise(requestAnimationFrame);
@@ -34,7 +34,7 @@ it('leaves a title alone that has room', async () => {
 async function show(title: string): Promise<Element> {
   const entry = createMediaEntry({ id: '1', title, url: '', durationSeconds: 200, isVideo: false });
   await render(
-    <div style={{ width: 200 }}>
+    <div style={{ width: 200, lineHeight: 0.8 }}>
       <SongWords entry={entry} />
     </div>,
   );

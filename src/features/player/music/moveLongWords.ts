@@ -19,6 +19,7 @@ export const moveLongWords: RefCallback<HTMLElement> = (place: HTMLElement) => {
     const { direction, paddingInlineStart, paddingInlineEnd } = getComputedStyle(place);
     const room = place.clientWidth - Number.parseFloat(paddingInlineStart) - Number.parseFloat(paddingInlineEnd);
     const distance = words.offsetWidth - room;
+    if (distance <= 0) return void delete place.dataset.moves; // only its letters are higher than their line
     const duration = (distance / PX_PER_SECOND) * 1000;
     const total = REST_MS + duration + REST_MS / 2 + duration;
     const there = { transform: `translateX(${direction === 'rtl' ? distance : -distance}px)` };
