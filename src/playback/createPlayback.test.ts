@@ -37,7 +37,7 @@ it.each<[what: string, id: string, how: Partial<PlayItemsIntent>, order: string]
 });
 
 it('plays a playlist on around the entry that was chosen in it', async () => {
-  const app = openPlayback(FILMS);
+  const app = openPlayback([...FILMS, film('Long', { ...LONG, PartCount: 2 })]);
   const list = (...ids: string[]) => ({ Items: ids.map(id => film(id, LONG)) });
   app.server.answers = { 'GET /Playlists/{playlistId}/Items': () => list('Two', 'One', 'Two', 'Three') };
   const play = (place: number) => app.play(['Two'], { startPositionMs: 5000, playlist: { id: 'Evening', place } });
@@ -50,6 +50,13 @@ it('plays a playlist on around the entry that was chosen in it', async () => {
   app.server.answers = { 'GET /Playlists/{playlistId}/Items': () => list('Four', 'Two', 'One') }; // from elsewhere
   await play(2);
   expect(app.list()).toBe('Four TWO One');
+
+  // Left in its second file, which the list doesn’t name.
+  const left = { UserData: { PlaybackPositionTicks: 70_000_000, LastPlayedDate: '2026-01-01T20:00:00Z' } };
+  app.server.answers['GET /Videos/{itemId}/AdditionalParts'] = () => ({ Items: [film('Second half', left)] });
+  app.server.answers['GET /Playlists/{playlistId}/Items'] = () => list('One', 'Long', 'Two');
+  await app.play(['Long'], { playlist: { id: 'Evening', place: 1 } });
+  expect(app.list()).toBe('One Long (1/2) LONG (2/2) Two');
 });
 
 it('leaves what plays where it is when it is chosen in the queue, and lets it go on', async () => {

@@ -379,7 +379,8 @@ export function createPlayback(surroundings: Surroundings) {
     if (choosing !== intent) return false;
     if (currentEntryOf(read()) !== entry) return true; // the user has gone on to another entry meanwhile
     if (intros.length > 0) show({ queue: [...intros, ...entries], currentItemIndex: 0 });
-    if (playlist) void queue.surround(entry, playlist);
+    // A playlist names only the first file of a film, which may begin in another one.
+    if (playlist) void queue.surround(entries[0]!, playlist);
     else if (only && !isList) void queue.appendFollowing(entry);
     const first = currentEntryOf(read());
     wanted = entry;
