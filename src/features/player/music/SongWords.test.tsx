@@ -31,6 +31,16 @@ it('leaves a title alone that has room, also where its letters are higher than t
   expect(words.getAnimations()).toEqual([]);
 });
 
+it('names only the song that plays, also after one that is called as its artist', async () => {
+  const songs = ['Heron', 'Gulls at Four'].map(title => {
+    const song = createMediaEntry({ id: title, title, url: '', durationSeconds: 200, isVideo: false });
+    return { ...song, artist: 'Heron' };
+  });
+  const { container, rerender } = await render(<SongWords entry={songs[0]!} />);
+  await rerender(<SongWords entry={songs[1]!} />);
+  expect(container.textContent).toBe('Gulls at FourHeron');
+});
+
 async function show(title: string): Promise<Element> {
   const entry = createMediaEntry({ id: '1', title, url: '', durationSeconds: 200, isVideo: false });
   await render(

@@ -12,7 +12,7 @@ export function SongWords({ entry, className }: { entry: QueueEntry; className?:
   const artists = entry.item?.artists?.join(', ') || entry.artist;
   return (
     <div className={className}>
-      <h2 key={entry.title} ref={moveLongWords} dir="auto" className={styles.name}>
+      <h2 key={`title ${entry.title}`} ref={moveLongWords} dir="auto" className={styles.name}>
         <span>{entry.title}</span>
       </h2>
       {status === 'Error' ? (
@@ -23,7 +23,7 @@ export function SongWords({ entry, className }: { entry: QueueEntry; className?:
         <PlayingOn className={styles.where} />
       ) : (
         artists && (
-          <p key={artists} ref={moveLongWords} dir="auto" className={styles.artists}>
+          <p key={`artists ${artists}`} ref={moveLongWords} dir="auto" className={styles.artists}>
             <span>{artists}</span>
           </p>
         )
