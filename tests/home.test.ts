@@ -193,6 +193,32 @@ it.each([
   },
 );
 
+it('leaves a featured title that a finger has drawn in where it is, for whoever comes back to it', async () => {
+  const { page } = await openHome();
+  await page.setViewportSize({ width: 390, height: 844 });
+  const featured = page.getByRole('region', { name: 'Featured' });
+  await featured.getByRole('link', { name: 'Film 9' }).waitFor();
+  await touch(
+    page,
+    [300, 250, 200, 100].map(x => ({ x, y: 200 })),
+  );
+  const film = featured.getByRole('link', { name: 'Film 8' });
+  await film.click();
+  await film.waitFor({ state: 'hidden' });
+  const places = page.evaluate<number[]>(`new Promise(resolve => {
+    const it = document.querySelector('[aria-label="Featured"] a');
+    const places = new Set();
+    const look = () => {
+      if (it.checkVisibility()) places.add(it.getBoundingClientRect().x);
+      requestAnimationFrame(look);
+    };
+    look();
+    setTimeout(() => resolve([...places]), 1500);
+  })`);
+  await page.goBack();
+  expect(await places).toHaveLength(1);
+});
+
 it('turns a row by a finger that drifts, opens a menu below one that rests, and lets it draw a dialog away', async () => {
   const { page, server } = await openHome();
   const film = row(page, 'Latest Films').getByLabel('Film 9');

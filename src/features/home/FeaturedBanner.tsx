@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { texts } from '../../l10n';
 import { buildItemRoute } from '../../pages';
@@ -39,6 +39,9 @@ export function FeaturedBanner({ items }: { items: readonly BaseItemDto[] }) {
   const aspectRatio = aspectRatioOf(item);
   // As high as the highest of them needs, so that the rows below stay where they are.
   const least = Math.min(...items.map(aspectRatioOf));
+
+  // Whoever comes back finds it in its place: else the browser would draw it in once more.
+  useEffect(() => () => show(last => ({ ...last, by: undefined })), []);
 
   useSwipe(section, items.length > 1, by => {
     show({ id: itemAt(items, items.indexOf(item) + by).id, swipes: swipes + 1, by });
