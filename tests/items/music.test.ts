@@ -95,6 +95,7 @@ it('names of a song who wrote it, not its artist again, and leads from a musicia
   async function find(name: string, kind: string) {
     await page.getByRole('textbox', { name: 'Search Everywhere...' }).fill(name);
     await page.keyboard.press('Enter');
+    await page.locator('[role=list][aria-label=Search] a:focus').waitFor(); // else it takes the next key
     await page.getByRole('button', { name: kind, exact: true }).press('Enter');
     await page.getByRole('list', { name: 'Search' }).getByRole('link', { name }).first().press('Enter');
   }
