@@ -8,7 +8,7 @@ export interface Accounts {
   userId?: string;
   /** Who was here since the start, with the ids of their users at all servers. Whoever is here now comes first. */
   people?: readonly Person[];
-  /** Several people have used a server that is no longer saved. */
+  /** Several people have used a server that is no longer saved, or somebody wasn't who is known where they were. */
   wasShared?: boolean;
 }
 
@@ -47,9 +47,11 @@ export function switchServer(accounts: Accounts, serverId = accounts.serverId, b
   const people = peopleOf(accounts);
   const known = accounts.users.filter(({ serverId }) => serverId === entered);
   const [only, ...others] = known;
-  const goesOn = others.length === 0 && (!isShared(accounts) || (only?.signIn && only.hasPassword === false));
+  const isStranger = !currentUserOf(before) && signedInUsersOf(before).length > 0;
+  const next = { ...switched, wasShared: accounts.wasShared || isStranger };
+  const goesOn = others.length === 0 && (!isShared(next) || (only?.signIn && only.hasPassword === false));
   const user = known.find(({ id }) => people[0]!.includes(id)) ?? (goesOn ? only : undefined);
-  return user ? becomeUser(switched, user.id) : { ...switched, people, userId: undefined };
+  return user ? becomeUser(next, user.id) : { ...next, people, userId: undefined };
 }
 
 /** Makes a user the current one. Whoever signs in at one server after the other is one person, as far as that can be. */

@@ -61,6 +61,7 @@ it.each<[steps: Step[], who: string]>([
   [[...BEN_AT_ATTIC, 'restart', 'use cellar'], 'nobody at cellar'],
   [[...BEN_AT_ATTIC, 'add cellar'], 'nobody at cellar'],
   [[...BEN_AT_ATTIC, 'remove attic', 'use cellar'], 'nobody at cellar'],
+  [[...BEN_AT_ATTIC, 'remove attic', 'restart', 'add attic', 'use cellar'], 'nobody at cellar'],
   [[...BEN_AT_ATTIC, 'be anna', 'use cellar'], 'anna at cellar'],
   [[...BEN_AT_ATTIC, 'be anna', 'hear another window', 'use cellar'], 'anna at cellar'],
   [[...BEN_AT_ATTIC, 'be anna', 'sign out', 'use cellar'], 'nobody at cellar'],
