@@ -39,6 +39,8 @@ it('sends a film to the television, steers it there, also from the pages, and ta
   await miniPlayer.getByRole('button', { name: 'Pause' }).click();
   await expect.poll(() => television.readStatus()?.playerState).toBe('PAUSED');
   await miniPlayer.getByRole('button', { name: 'Maximize' }).first().click();
+  await player.getByRole('button', { name: 'Stop casting' }).press('ArrowRight');
+  await expect.poll(() => television.readStatus()!.currentTime).toBeGreaterThan(10);
   const there = television.readStatus()!.currentTime;
 
   await player.getByRole('button', { name: 'Stop casting' }).click();
