@@ -51,6 +51,26 @@ it('sends a film to the television, steers it there, also from the pages, and ta
   expect(Math.abs((await readSeconds()) - there)).toBeLessThanOrEqual(1);
 });
 
+it('closes the small window of a film that goes to the television, and lets it play there', async () => {
+  const { page, television, name } = await openFilmBesideTelevision();
+  await playCard(page, 'Latest Movies', 'New film');
+  const player = page.locator('[data-area=player][open]');
+  await player.getByText(/00:0[1-9] \//).waitFor();
+  await page.mouse.move(700, 300);
+  await player.getByRole('button', { name: 'Cast', exact: true }).click();
+  const receiver = page.getByRole('dialog', { name: 'Cast to' }).getByRole('button', { name });
+  await receiver.waitFor();
+  await page.evaluate('document.querySelector("[data-area=player] video").requestPictureInPicture()');
+  await player.waitFor({ state: 'detached' });
+  expect(await page.locator('header').getByLabel('Cast', { exact: true }).count()).toBe(0);
+
+  await receiver.click();
+  await player.getByText(`Playing on ${name}`).waitFor();
+  expect(await page.evaluate('document.pictureInPictureElement')).toBeNull();
+  await expect.poll(() => television.readStatus()?.playerState).toBe('PLAYING');
+  await player.getByRole('button', { name: 'Pause' }).waitFor();
+});
+
 it('finds back to the television after a loss of the network, and when its page is loaded anew', async () => {
   const { page, television, name } = await openFilmBesideTelevision();
   await page.getByRole('button', { name: 'Cast', exact: true }).click();

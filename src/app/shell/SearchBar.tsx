@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { CastButton } from '../../features/cast';
+import { smallWindowAtom } from '../../features/player';
 import { texts } from '../../l10n';
 import { type Page, pageEntriesAtom } from '../../pages';
 import { IconButton } from '../../ui/controls/IconButton';
@@ -18,6 +19,7 @@ interface SearchBarProps {
 export function SearchBar({ page, onOpenDrawer }: SearchBarProps) {
   const pages = usePageStack();
   const canGoBack = useAtomValue(pageEntriesAtom).length > 1;
+  const isFilmApart = useAtomValue(smallWindowAtom) !== undefined; // to send it away, it has to be large
   return (
     <header className={styles.head}>
       <FocusArea name="searchBar" left="drawer" down="page" className={styles.controls}>
@@ -30,7 +32,7 @@ export function SearchBar({ page, onOpenDrawer }: SearchBarProps) {
           <SearchField isPageShown={page?.name === 'search'} />
         </div>
         <div className={styles.account}>
-          <CastButton className={styles.cast} />
+          {!isFilmApart && <CastButton className={styles.cast} />}
           <AccountMenu />
         </div>
       </FocusArea>

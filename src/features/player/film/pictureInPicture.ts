@@ -27,12 +27,16 @@ export function usePictureInPicture(video: RefObject<HTMLVideoElement | null>): 
   const { status, queue } = useAtomValue(playback.stateAtom);
   const isPaused = status === 'Paused';
   const isApart = useAtomValue(smallWindowAtom) !== undefined;
+  const isElsewhere = useAtomValue(playback.isElsewhereAtom);
   useEffect(() => {
     const element = video.current!;
     const enter = ({ pictureInPictureWindow }: Event & { pictureInPictureWindow?: PictureInPictureWindow }) =>
       setWindow(pictureInPictureWindow);
     const leave = () => setWindow(undefined);
-    const pause = () => void playback.setPaused(true); // who closes that window has seen enough for now
+    const pause = () => {
+      // Who closes that window has seen enough for now. A television has nothing to do with it.
+      if (!store.get(playback.isElsewhereAtom)) void playback.setPaused(true);
+    };
     setScreen(element);
     element.addEventListener('enterpictureinpicture', enter);
     element.addEventListener('leavepictureinpicture', leave);
@@ -52,11 +56,19 @@ export function usePictureInPicture(video: RefObject<HTMLVideoElement | null>): 
     if (isApart && isPaused) video.current!.pause();
     else void video.current!.play().catch(() => {}); // it begins by itself once it has pictures
   }, [video, isApart, isPaused]);
+  // A film that has gone to a television would leave its last picture there.
+  useEffect(() => {
+    if (isApart && isElsewhere) closeSmallWindow();
+  }, [isApart, isElsewhere]);
   // Who chooses something else to see wants to see it large.
   const known = useRef(queue);
   useEffect(() => {
     const isOther = !queue.some(({ key }) => known.current.some(entry => entry.key === key));
     known.current = queue;
-    if (isOther && document.pictureInPictureElement) void document.exitPictureInPicture();
+    if (isOther) closeSmallWindow();
   }, [queue]);
+}
+
+function closeSmallWindow(): void {
+  if (document.pictureInPictureElement) void document.exitPictureInPicture();
 }
