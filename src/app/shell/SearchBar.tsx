@@ -19,7 +19,7 @@ interface SearchBarProps {
 export function SearchBar({ page, onOpenDrawer }: SearchBarProps) {
   const pages = usePageStack();
   const canGoBack = useAtomValue(pageEntriesAtom).length > 1;
-  const isFilmApart = useAtomValue(smallWindowAtom) !== undefined; // to send it away, it has to be large
+  const isFilmApart = useAtomValue(smallWindowAtom) !== undefined; // it can be cast once it is large again
   return (
     <header className={styles.head}>
       <FocusArea name="searchBar" left="drawer" down="page" className={styles.controls}>
