@@ -5,6 +5,7 @@ import { answerSearch } from '../sample/receiver/answerSearch';
 import { startReceiver } from '../sample/receiver/startReceiver';
 import { makeTestFolder } from '../src/storage/makeTestFolder';
 import { playCard } from './playCard';
+import { choose } from './player/choose';
 import { runApp } from './runApp';
 import { openSignedIn } from './servers/openSignedIn';
 import { startTestServer } from './servers/startTestServer';
@@ -32,7 +33,10 @@ it('sends a film to the television, steers it there, also from the pages, and ta
 
   await player.getByRole('button', { name: 'Play', exact: true }).click();
   await expect.poll(() => television.readStatus()?.playerState).toBe('PLAYING');
-  await player.getByRole('button', { name: 'Back' }).click();
+  await player.getByText('Ends at').waitFor();
+  await choose(page, 'Playback Rate', '0.5x');
+  await expect.poll(() => television.readStatus()?.playbackRate).toBe(0.5);
+  await player.getByRole('button', { name: 'Back', exact: true }).click();
   await player.waitFor({ state: 'detached' });
   const miniPlayer = page.getByRole('region', { name: 'Now playing' });
   await miniPlayer.getByText(`Playing on ${name}`).waitFor();
@@ -115,7 +119,7 @@ it('goes on here when the television is switched off', async () => {
   await player.getByText(`Playing on ${name}`).waitFor();
   await expect.poll(() => television.readStatus()?.playerState).toBe('PLAYING');
   await player.getByRole('button', { name: 'Pause' }).click();
-  await player.getByRole('button', { name: 'Back' }).click();
+  await player.getByRole('button', { name: 'Back', exact: true }).click();
   await player.waitFor({ state: 'detached' });
 
   await television.stop();

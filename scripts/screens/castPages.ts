@@ -27,7 +27,7 @@ async function castFilm(page: Page): Promise<void> {
 
 async function leaveFilm(page: Page): Promise<void> {
   await castFilm(page);
-  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'Back', exact: true }).last().click();
   await waitForWords(page);
 }
 

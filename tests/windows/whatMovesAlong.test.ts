@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { choose } from '../player/choose';
 import { findPlayers } from '../player/findPlayers';
@@ -13,6 +14,11 @@ it('keeps sound, queue and place from window to window, also when a player dies'
     const bodies = reports.map(({ body }) => body as { ItemId: string; AudioStreamIndex?: number });
     return bodies.findLast(({ ItemId }) => ItemId === id)?.AudioStreamIndex;
   };
+  const readEnd = (window: Page) => window.getByRole('dialog').getByText('Ends at').innerText();
+  const endsAt = await readEnd(page);
+  await choose(page, 'Playback Rate', '0.5x'); // five minutes later, then
+  await expect.poll(() => readEnd(film)).not.toBe(endsAt);
+  await expect.poll(async () => (await readEnd(page)) === (await readEnd(film))).toBe(true);
   await choose(film, 'Audio', 'French');
   server.tell('Play', { ItemIds: [late], PlayCommand: 'PlayNext' }); // the film's window hears it, the main one has the queue
   await expect.poll(() => readLastSound(first)).toBe(2);

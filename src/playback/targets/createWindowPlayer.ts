@@ -36,7 +36,7 @@ export function createWindowPlayer(news: TargetNews, { call, listen }: Link): Pl
       news.movedOn(entry);
       showBeginning(entry, 0);
     },
-    onPositionChanged: (seconds: number) => news.tellTimes({ seconds }),
+    onPositionChanged: (seconds: number) => news.tellTimes({ seconds, speed: news.read().playbackRate }),
     onBufferedDurationChanged: (loadedSeconds: number) => news.tellTimes({ loadedSeconds }),
     onStreamChanged({ source, ...told }: ToldStream) {
       stream = { ...told, source: source === undefined ? undefined : MediaSourceInfo.read(source), address: '' };

@@ -7,7 +7,7 @@ const isEndlessAtom = atom(get => get(playback.streamAtom)?.source?.isInfiniteSt
 
 /** Where the entry is, in seconds. A jump that is about to come counts already. */
 export function useTimes() {
-  const { seconds, durationSeconds, loadedSeconds: loaded = 0 } = useAtomValue(playback.timesAtom);
+  const { seconds, durationSeconds, loadedSeconds: loaded = 0, speed } = useAtomValue(playback.timesAtom);
   const entry = currentEntryOf(useAtomValue(playback.stateAtom));
   const pendingSkip = useAtomValue(playback.pendingSkipAtom);
   const isEndless = useAtomValue(isEndlessAtom);
@@ -15,5 +15,5 @@ export function useTimes() {
   const target = Math.max(0, seconds + pendingSkip);
   const shown = length ? Math.min(target, length) : target;
   const secondsLeft = length && !isEndless ? length - shown : undefined;
-  return { seconds: shown, length, loaded, secondsLeft };
+  return { seconds: shown, length, loaded, secondsLeft, speed };
 }

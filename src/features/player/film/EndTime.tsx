@@ -2,7 +2,7 @@ import { formatEndTime } from '../controls/formatEndTime';
 import { useTimes } from '../controls/useTimes';
 
 /** When the film will be over, on the user's clock. */
-export function EndTime({ speed }: { speed: number }) {
-  const { secondsLeft } = useTimes();
+export function EndTime() {
+  const { secondsLeft, speed } = useTimes();
   return secondsLeft === undefined ? null : formatEndTime(secondsLeft / speed);
 }

@@ -34,7 +34,7 @@ interface FilmControlsProps {
 /** All that the user can do with the film that plays. */
 export function FilmControls({ entry, state, areShown }: FilmControlsProps) {
   const layout = usePlayerLayout();
-  const { status, playbackRate } = state;
+  const { status } = state;
   const hasFailed = status === 'Error';
   const isTouch = layout === 'touch';
   const isDragging = useAtomValue(dragAtom) !== undefined;
@@ -66,7 +66,7 @@ export function FilmControls({ entry, state, areShown }: FilmControlsProps) {
       className={showsTime ? styles.onlyTime : ''}
       ground={hasFailed ? 'none' : 'picture'} // what has happened stands in front of a picture that is dark already
       title={entry.title}
-      note={!hasFailed && <EndTime speed={playbackRate} />}
+      note={!hasFailed && <EndTime />}
       onLeave={playback.close}
       actions={
         !hasFailed && (

@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { texts } from '../../../l10n';
-import type { PlaybackState } from '../../../playback/PlaybackState';
+import { currentEntryOf, type PlaybackState } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { BarRow } from '../../../ui/player/BarRow';
@@ -17,7 +17,9 @@ import { useTimes } from '../controls/useTimes';
 import { VolumeControl } from '../controls/VolumeControl';
 import { AudioButton } from '../panels/AudioButton';
 import { QueueButton } from '../panels/queue/QueueButton';
+import { SpeedButton } from '../panels/settings/SpeedButton';
 import { SubtitlesButton } from '../panels/subtitles/SubtitlesButton';
+import { EndTime } from './EndTime';
 import { leaveFilm } from './leaveFilm';
 import styles from './RemoteControls.module.css';
 
@@ -53,21 +55,32 @@ export function RemoteControls({ state, areShown }: RemoteControlsProps) {
         </>
       }
     >
-      <RemoteBar {...state} />
+      <RemoteBar state={state} />
     </PlayerFrame>
   );
 }
 
 /** The lower bar where there is no picture. */
-export function RemoteBar({ status, queue }: PlaybackState) {
+export function RemoteBar({ state }: { state: PlaybackState }) {
+  const { status, queue } = state;
   const { seconds, length } = useTimes();
   const isAmongOthers = queue.length > 1;
   const hasFailed = status === 'Error';
   return (
     <>
-      <SeekBar />
+      <SeekBar itemId={currentEntryOf(state)?.item?.id} />
       <BarRow
         start={<span className={`${timeStyles.time} ${styles.time}`}>{clockText(seconds, length)}</span>}
+        middle={
+          !hasFailed && (
+            <span className={styles.end}>
+              <EndTime />
+            </span>
+          )
+        }
+        end={<span className={`${timeStyles.time} ${styles.time}`}>{clockText(length)}</span>}
+      />
+      <BarRow
         middle={
           <>
             {isAmongOthers && <PreviousEntryButton />}
@@ -75,7 +88,7 @@ export function RemoteBar({ status, queue }: PlaybackState) {
             {isAmongOthers && <NextEntryButton />}
           </>
         }
-        end={<span className={`${timeStyles.time} ${styles.time}`}>{clockText(length)}</span>}
+        end={!hasFailed && <SpeedButton />}
       />
     </>
   );

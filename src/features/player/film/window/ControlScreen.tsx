@@ -50,7 +50,7 @@ export function ControlScreen() {
           </>
         }
       >
-        {entry && <RemoteBar {...state} />}
+        {entry && <RemoteBar state={state} />}
       </PlayerFrame>
       {!entry && !hasFailed && <ListState look="empty" icon="play_circle" title={texts.nothingPlays} />}
       {hasFailed && <ListState look="failed" title={describeTrouble(state.trouble)} onRetry={playback.retry} />}

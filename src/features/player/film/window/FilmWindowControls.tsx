@@ -12,7 +12,9 @@ import { SeekBar } from '../../controls/SeekBar';
 import { TimeLabel } from '../../controls/TimeLabel';
 import { VolumeControl } from '../../controls/VolumeControl';
 import { AudioButton } from '../../panels/AudioButton';
+import { SpeedButton } from '../../panels/settings/SpeedButton';
 import { SubtitlesButton } from '../../panels/subtitles/SubtitlesButton';
+import { EndTime } from '../EndTime';
 import { FullscreenButton } from '../FullscreenButton';
 import styles from './FilmWindowControls.module.css';
 import { leaveFilmWindow, returnToMainWindow } from './leaveFilmWindow';
@@ -34,6 +36,7 @@ export function FilmWindowControls({ entry, state, areShown }: FilmWindowControl
       className={styles.small}
       ground={hasFailed ? 'none' : 'picture'}
       title={entry.title}
+      note={!hasFailed && <EndTime />}
       leave="close"
       onLeave={leaveFilmWindow}
       actions={<IconButton icon="picture_in_picture_alt" label={texts.backToMainWindow} onClick={returnToMainWindow} />}
@@ -57,6 +60,7 @@ export function FilmWindowControls({ entry, state, areShown }: FilmWindowControl
         }
         end={
           <>
+            <SpeedButton />
             <SubtitlesButton />
             <AudioButton />
             <FullscreenButton />
