@@ -273,6 +273,23 @@ it('plays the song after a film at its own speed, which nobody could change ther
   expect(app.player.settings.speed).toBe(1);
 });
 
+it('keeps a limit for what follows in the queue, but not for the film that is picked next', async () => {
+  const app = openPlayback(FILMS, { seconds: 20 });
+  const listLimits = () =>
+    app.server.received.flatMap(({ what, itemId, body }) =>
+      what.endsWith('/PlaybackInfo') ? [`${itemId} ${body.MaxStreamingBitrate ?? 'free'}`] : [],
+    );
+  await app.play(['One', 'Two']);
+  const limiting = app.playback.changeStreamQuality(720_000);
+  await app.pass(1000);
+  await limiting;
+  expect(listLimits().at(-1)).toBe('Two 720000');
+  await app.pass(20_000);
+  expect(app.look()).toMatch(/^Two Playing/);
+  await app.play(['Three']);
+  expect(listLimits().at(-1)).toBe('Three free');
+});
+
 it('lets a receiver play on when this machine wakes, whatever is said to it first', async () => {
   const app = openPlayback(FILMS);
   const target = await app.playElsewhere();

@@ -221,6 +221,7 @@ export function createPlayback(surroundings: Surroundings) {
     /** For what is ready to play, such as trailers. */
     playEntries(queue: readonly QueueEntry[], seconds = 0, index = 0): Promise<boolean> {
       forgetChoice();
+      void forgetLimit();
       begin(queue, index);
       return playAt(index, { seconds });
     },
@@ -291,8 +292,10 @@ export function createPlayback(surroundings: Surroundings) {
 
     /** Without a limit the server sends what it can. Fails where it refuses; then all stays as it was. */
     async changeStreamQuality(limit: number | undefined): Promise<void> {
+      const entry = currentEntryOf(read());
       await target.limitStream?.(limit);
-      if (currentEntryOf(read())) await surroundings.bitrateLimit.store(limit); // else the player was closed meanwhile
+      const isSame = entry && entry === currentEntryOf(read()); // else it was closed meanwhile
+      if (isSame) await surroundings.bitrateLimit.store(limit);
     },
 
     followMarks: reports.followMarks,
@@ -342,8 +345,13 @@ export function createPlayback(surroundings: Surroundings) {
     reports.end();
     reset({});
     local.forgetAhead();
-    const forget = isLent() || surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
-    await Promise.all([stop(), forget]);
+    await Promise.all([stop(), forgetLimit()]);
+  }
+
+  /** It was for what has played until now. */
+  async function forgetLimit(): Promise<void> {
+    if (isLent() || surroundings.bitrateLimit.read() === undefined) return;
+    await surroundings.bitrateLimit.store(undefined).catch(() => {}); // the host tells of a full disk
   }
 
   async function choose(account: Account, intent: PlayItemsIntent): Promise<boolean> {
@@ -353,7 +361,7 @@ export function createPlayback(surroundings: Surroundings) {
     const isList = only !== undefined && isContainer(only);
     const isHere = chosenTarget === local && !isBook(only);
     if (isHere) void local.warmUp();
-    const finding = findEntries(account, what);
+    const [finding, forgetting] = [findEntries(account, what), forgetLimit()];
     const isFilm = !isList && only?.mediaType === 'video';
     const isSlow = isFilm && !(await Promise.race([finding, wait(LONGEST_SILENCE_MS)]));
     if (choosing !== intent) return false;
@@ -361,6 +369,7 @@ export function createPlayback(surroundings: Surroundings) {
     if (isList) begin([{ ...createItemEntry(only, { chosen }), isVideo: !holdsSongs(only) }], 0, intent);
     if (isSlow) begin([createItemEntry(only, { chosen })], 0, intent);
     const { entries: found, index, seconds } = await finding;
+    await forgetting; // before the server is asked for the stream
     if (choosing !== intent) return false; // closed meanwhile
     const key = isSlow && currentEntryOf(read())?.key; // else the screen would begin anew
     const entries = key ? found.with(index, { ...found[index]!, key }) : found;
