@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { playInWindow } from './playInWindow';
 
-it('gives a film a window of its own, and takes it back however that ends', async () => {
+it('gives a film a window of its own, and takes it back however that ends, unless it was stopped there', async () => {
   const { server, page, openFilm, isAlone, press, countPlayers } = await playInWindow();
   const ends: ((film: Page) => Promise<unknown>)[] = [
     film => film.close(),
@@ -19,4 +19,11 @@ it('gives a film a window of its own, and takes it back however that ends', asyn
   }
   const starts = server.received.filter(({ path }) => path.endsWith('/Sessions/Playing'));
   expect(starts).toHaveLength(1);
+
+  const film = await openFilm();
+  await film.keyboard.press('s');
+  await isAlone();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  const stops = server.received.filter(({ path }) => path.endsWith('/Sessions/Playing/Stopped'));
+  expect(stops.map(({ body }) => (body as { PositionTicks: number }).PositionTicks > 3_000_000_000)).toEqual([true]);
 });

@@ -24,6 +24,7 @@ export function openFilmWindow(): void {
   listen({
     readPlace: readWindowPlace,
     takeBack: playback.takeBack,
+    close: playback.close,
     onReady() {
       const hasClosed = !currentEntryOf(store.get(playback.stateAtom));
       if (hasClosed || isMoving || number !== newest) return call('shutdownNow');

@@ -10,6 +10,13 @@ import { playerCalls } from './playerCalls';
 /** By then a main window that knows this one has sent its film. One that was loaded anew does not. */
 const LONGEST_EMPTY_MS = 30_000;
 
+/** The user has stopped it here. The main window would go on with it. */
+const endFilm = () =>
+  host
+    .callWindow(0, 'close')
+    .catch(() => {}) // it may have gone
+    .finally(() => window.close());
+
 /** Plays what the main window hands over, does what it says, and tells it how far that is. Without it the film goes on. */
 export function playForMainWindow(): void {
   bitrateLimit.keep();
@@ -19,6 +26,8 @@ export function playForMainWindow(): void {
   let isOnItsWay = false;
   /** What the main window knows, so that it hears nothing twice. */
   let toldChoices = '';
+  /** A window that hasn't got one yet stops nothing. */
+  let hasFilm = false;
   answerWindows({
     initialize(text: string) {
       const handedOver = readHandedOver(text);
@@ -61,7 +70,9 @@ export function playForMainWindow(): void {
   });
   store.sub(playback.stateAtom, () => {
     const state = readState();
-    if (!currentEntryOf(state)) return window.close();
+    const hadFilm = hasFilm;
+    hasFilm = currentEntryOf(state) !== undefined;
+    if (!hasFilm) return void (hadFilm && endFilm());
     if (state.status === 'Stopped') return tell('onRanOut');
     if (!state.isPaused) isOnItsWay = false;
     tell('onIndexChanged', state.currentItemIndex);

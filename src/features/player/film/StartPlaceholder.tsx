@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { texts } from '../../../l10n';
-import { playback } from '../../../playback/playback';
 import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { Picture } from '../../../ui/cards';
 import { Button } from '../../../ui/controls/Button';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { pictureOfEntry } from '../pictureOfEntry';
+import { leaveFilm } from './leaveFilm';
 import styles from './StartPlaceholder.module.css';
 
 /** Most films are there before. */
@@ -45,7 +45,7 @@ export function StartPlaceholder({ entry, isOver, canClose, showsWait }: StartPl
           )}
           {showsWait && <Spinner isOnArt />}
           {canClose && (
-            <Button kind="text" icon="close" className={styles.close} data-skip="" onClick={playback.close}>
+            <Button kind="text" icon="close" className={styles.close} data-skip="" onClick={leaveFilm}>
               {texts.close}
             </Button>
           )}
