@@ -292,9 +292,9 @@ export function createPlayback(surroundings: Surroundings) {
 
     /** Without a limit the server sends what it can. Fails where it refuses; then all stays as it was. */
     async changeStreamQuality(limit: number | undefined): Promise<void> {
-      const entry = currentEntryOf(read());
+      const playing = currentEntryOf(read())?.key;
       await target.limitStream?.(limit);
-      const isSame = entry && entry === currentEntryOf(read()); // else it was closed meanwhile
+      const isSame = playing && playing === currentEntryOf(read())?.key; // else it was closed meanwhile
       if (isSame) await surroundings.bitrateLimit.store(limit);
     },
 
