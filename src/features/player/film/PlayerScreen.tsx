@@ -45,6 +45,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   const dialog = useRef<HTMLDialogElement>(null);
   const isApart = useAtomValue(smallWindowAtom) !== undefined;
   const isElsewhere = useAtomValue(playback.isElsewhereAtom);
+  const isInWindow = useAtomValue(playback.playerTypeAtom) === 'window'; // which has cards of its own
   const isXrHeadset = useAtomValue(clientInfoAtom)?.isXrHeadset;
   const cover = useAtomValue(coverAtom);
   const isCovered = cover !== undefined;
@@ -147,15 +148,17 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
               {windowNumber !== 0 && !isXrHeadset && (
                 <FilmWindowControls entry={entry} state={state} areShown={areShown} />
               )}
-              <FilmCards
-                entry={entry}
-                state={state}
-                isInSight={hasStarted && !hasFailed && !isCovered}
-                areControlsShown={areShown}
-              />
-              <SubtitleLines className={styles.subtitle} />
             </>
           )}
+          {!isInWindow && (
+            <FilmCards
+              entry={entry}
+              state={state}
+              isInSight={hasStarted && !hasFailed && !isCovered}
+              areControlsShown={areShown}
+            />
+          )}
+          {!isElsewhere && <SubtitleLines className={styles.subtitle} />}
         </>
       )}
     </dialog>
