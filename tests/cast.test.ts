@@ -1,17 +1,30 @@
+import type { BrowserContextOptions } from 'playwright-core';
 import { expect, it, onTestFinished } from 'vitest';
-import type { Item } from '../sample/catalogue/Library';
+import type { Item, Library } from '../sample/catalogue/Library';
 import { FILM, makeTestLibrary } from '../sample/playback/makeTestLibrary';
 import { answerSearch } from '../sample/receiver/answerSearch';
 import { startReceiver } from '../sample/receiver/startReceiver';
 import { makeTestFolder } from '../src/storage/makeTestFolder';
 import { playCard } from './playCard';
 import { choose } from './player/choose';
+});
+
+import { playAll } from './player/playAll';
 import { runApp } from './runApp';
 import { openSignedIn } from './servers/openSignedIn';
 import { startTestServer } from './servers/startTestServer';
 
 const SEARCH_PORT = 41_170;
 const VIEW: Item = { Id: '1'.repeat(32), Name: 'Movies', Type: 'CollectionFolder', CollectionType: 'movies' };
+const DESKTOP = { viewport: { width: 1440, height: 900 } };
+const PHONE = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
+
+interface Options {
+  seconds?: number;
+  extras?: Library['extras'];
+  args?: string[];
+  screen?: BrowserContextOptions;
+}
 
 it('sends a film to the television, steers it there, also from the pages, and takes it back', async () => {
   const { page, television, name } = await openFilmBesideTelevision();
@@ -128,18 +141,50 @@ it('goes on here when the television is switched off', async () => {
   await player.getByRole('button', { name: 'Play', exact: true }).waitFor();
 });
 
-async function openFilmBesideTelevision() {
-  const library = await makeTestLibrary(makeTestFolder());
-  const film = library.items.find(({ Id }) => Id === FILM)!;
-  const items = [{ ...film, Name: 'New film', ParentId: VIEW.Id, MediaType: 'Video', RunTimeTicks: 200_000_000 }];
-  const server = await startTestServer({ library: { ...library, views: [VIEW], items, extras: {} } });
+it('leads through a film on the television by the cards and by fingers, on a phone', async () => {
+  const { page, television, name, server, library } = await openFilmBesideTelevision({
+    seconds: 120,
+    extras: { [FILM]: { segments: [{ Type: 'Intro', StartTicks: 0, EndTicks: 900_000_000 }] } },
+    args: ['--device', 'phone'],
+    screen: PHONE,
+  });
+  const readSeconds = () => television.readStatus()?.currentTime;
+  await page.getByRole('button', { name: 'Cast', exact: true }).click();
+  await page.getByRole('button', { name }).click();
+  await page.getByRole('button', { name: 'Stop casting' }).waitFor();
+  await playAll(page, server, { ...library, items: [...library.items, ...library.items] });
+  const player = page.getByRole('dialog', { name: 'New film' });
+  await player.getByRole('button', { name: 'Skip intro' }).click();
+  await expect.poll(readSeconds).toBeGreaterThanOrEqual(90);
+  await player.getByRole('button', { name: 'Pause' }).click();
+  await expect.poll(() => television.readStatus()?.playerState).toBe('PAUSED');
+
+  const before = readSeconds()!;
+  const words = (await player.getByText(`Playing on ${name}`).boundingBox())!;
+  const card = (await player.getByRole('article', { name: 'New film' }).boundingBox())!;
+  expect(words.y + words.height).toBeLessThanOrEqual(card.y);
+  await Promise.all([1, 2, 3].map(() => page.touchscreen.tap(330, 200))); // the browser may take two for one
+  await expect.poll(readSeconds).toBeGreaterThan(before + 9);
+
+  const { currentItemId } = television.readStatus()!;
+  await player.getByRole('button', { name: 'Play next' }).click();
+  await expect.poll(() => television.readStatus()?.currentItemId).not.toBe(currentItemId);
+  await expect.poll(readSeconds).toBeLessThan(10);
+});
+
+async function openFilmBesideTelevision({ seconds = 20, extras = {}, args = [], screen = DESKTOP }: Options = {}) {
+  const made = await makeTestLibrary(makeTestFolder(), seconds);
+  const film = made.items.find(({ Id }) => Id === FILM)!;
+  const items = [{ ...film, Name: 'New film', ParentId: VIEW.Id, MediaType: 'Video' }];
+  const library = { ...made, views: [VIEW], items, extras };
+  const server = await startTestServer({ library });
   const television = await startReceiver();
   onTestFinished(() => television.stop());
   const name = `Room ${television.port}`; // others on this machine may run the same test
   const place = { name, address: '127.0.0.1', port: television.port };
   onTestFinished(await answerSearch(place, SEARCH_PORT));
-  const app = runApp({ env: { QUORVIN_RECEIVER_PORT: String(SEARCH_PORT) } });
+  const app = runApp({ args, env: { QUORVIN_RECEIVER_PORT: String(SEARCH_PORT) } });
   onTestFinished(app.end);
-  const page = await openSignedIn(server.address, { viewport: { width: 1440, height: 900 } }, app.address());
-  return { page, television, name };
+  const page = await openSignedIn(server.address, screen, app.address());
+  return { page, television, name, server, library };
 }

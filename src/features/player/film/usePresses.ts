@@ -68,7 +68,7 @@ export function usePresses(hear: (event: ControlsEvent) => void) {
   };
   const listeners = {
     onPointerDown({ timeStamp: atMs, clientX: x, clientY: y }: PointerEvent) {
-      const closesMenu = document.querySelector(':popover-open') !== null;
+      const closesMenu = document.querySelector('[popover=auto]:popover-open') !== null;
       press.current = { atMs, x, y, closesMenu, hasMovedWindow: false };
     },
     onPointerMove(event: PointerEvent) {
