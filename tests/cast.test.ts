@@ -7,8 +7,6 @@ import { startReceiver } from '../sample/receiver/startReceiver';
 import { makeTestFolder } from '../src/storage/makeTestFolder';
 import { playCard } from './playCard';
 import { choose } from './player/choose';
-});
-
 import { playAll } from './player/playAll';
 import { runApp } from './runApp';
 import { openSignedIn } from './servers/openSignedIn';
