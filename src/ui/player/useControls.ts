@@ -4,7 +4,7 @@ import { usePlayerLayout } from './usePlayerLayout';
 
 const HIDE_AFTER_MS = { tv: 6000, touch: 5000, pointer: 3000 };
 /** An open menu, a slider that is held. */
-const IN_HAND = ':popover-open, input:active, [data-held]';
+const IN_HAND = '[popover=auto]:popover-open, input:active, [data-held]';
 
 interface Options extends Partial<Scene> {
   /** A side panel lies over it. They come back when it closes. */
