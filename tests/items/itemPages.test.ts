@@ -43,6 +43,7 @@ const VERSIONS = film(0, {
     },
   ],
 });
+const PHOTO = film(8, { Name: 'Panorama', Type: 'Photo', MediaType: 'Photo', PrimaryImageAspectRatio: 5 });
 const ODD = [
   film(1, { Name: 'Bare', CanDelete: true }),
   film(2, { Name: `The ${'very '.repeat(38)}long road`, Overview: 'x'.repeat(2000), OriginalTitle: 'Y'.repeat(200) }),
@@ -54,7 +55,7 @@ const ODD = [
   }),
   film(5, { Name: 'Episode without a series', Type: 'Episode' }),
   film(6, { Name: 'Empty collection', Type: 'BoxSet', MediaType: 'Unknown', IsFolder: true }),
-  film(8, { Name: 'Panorama', Type: 'Photo', MediaType: 'Photo', PrimaryImageAspectRatio: 5 }),
+  PHOTO,
 ];
 const LIBRARY: Library = {
   ...EMPTY_LIBRARY,
@@ -75,6 +76,19 @@ it('shows items with odd data whole, on a wide page and on a phone', async () =>
     }
     await page.keyboard.press('Escape');
   }
+});
+
+it('opens with the focus on "Play" in a narrow window too, and else on what can be done', async () => {
+  const { page, open } = await openApp();
+  await page.setViewportSize(PHONE);
+  const focused = (name: string) => page.getByRole('button', { name, exact: true }).and(page.locator(':focus'));
+  await open(VERSIONS);
+  await focused('Play').waitFor();
+  await page.keyboard.press('Tab');
+  await focused('Mark as favorite').waitFor();
+  await page.keyboard.press('Escape');
+  await open(PHOTO);
+  await focused('Mark as favorite').waitFor();
 });
 
 it('offers the tracks of the version that is chosen, and deletes a film only as a whole', async () => {

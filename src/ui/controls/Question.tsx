@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
 import { texts } from '../../l10n';
 import { Answers } from './Answers';
 import { DialogImage } from './DialogImage';
@@ -35,6 +35,7 @@ export function Question({
   onClose,
   ...modal
 }: QuestionProps & Outcome) {
+  const id = useId();
   const answer = (close: () => void, isConfirmed: boolean) => () => {
     close();
     onAnswer(isConfirmed);
@@ -43,6 +44,7 @@ export function Question({
     <Modal
       {...modal}
       title={title}
+      describedBy={id}
       onClose={onClose}
       image={image && <DialogImage address={image} />}
       footer={close => (
@@ -57,7 +59,9 @@ export function Question({
         </Answers>
       )}
     >
-      <div className={styles.message}>{message}</div>
+      <div id={id} className={styles.message}>
+        {message}
+      </div>
     </Modal>
   );
 }

@@ -13,6 +13,7 @@ it.each([
 ])('answers a question by %s with %s', async (_, isConfirmed, answer) => {
   await render(<Overlays />);
   const answered = confirm({ title: 'Clear cache', message: 'Are you sure?', confirmText: 'Clear' });
+  await expect.element(page.getByRole('dialog', { name: 'Clear cache' })).toHaveAccessibleDescription('Are you sure?');
   await expect.element(page.getByText('Clear', { exact: true })).toHaveFocus();
   await answer();
   expect(await answered).toBe(isConfirmed);

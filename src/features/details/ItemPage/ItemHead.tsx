@@ -58,6 +58,11 @@ export function ItemHead({
   const ledger = [...genresOf(item), ...facts];
   return (
     <>
+      {isCompact && !isEnlarged && !trouble && (
+        <div data-first={!startsBelow || undefined}>
+          <ItemPlayButton item={item} isFloating streams={streams} />
+        </div>
+      )}
       <header className={`${styles.head} ${type === 'season' ? styles.low : ''}`}>
         <HeadPicture item={item} shape={shape} />
         <div className={styles.words}>
@@ -93,7 +98,6 @@ export function ItemHead({
           <Story tagline={taglines?.[0]} overview={overview} />
         </div>
       </header>
-      {isCompact && !isEnlarged && !trouble && <ItemPlayButton item={item} isFloating streams={streams} />}
     </>
   );
 }
