@@ -26,6 +26,18 @@ it(
       await page.keyboard.press('Escape');
       await overlay.waitFor({ state: 'hidden' });
     }
+
+    // Where the system sets all colours, what is on and how far something has got can still be seen.
+    await page.emulateMedia({ forcedColors: 'active' });
+    for (const role of ['switch', 'slider', 'progressbar'] as const) {
+      const control = page.getByRole(role).and(page.locator('input, [style*="--at"]')).first();
+      const before = await control.screenshot();
+      await control.evaluate(node => {
+        Object.assign(node, { checked: false });
+        node.style.setProperty('--at', '0');
+      });
+      expect((await control.screenshot()).equals(before), role).toBe(false);
+    }
   },
   2 * BUILDING_MS,
 );
