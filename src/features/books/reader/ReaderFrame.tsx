@@ -6,6 +6,7 @@ import { isBack } from '../../../ui/focus';
 import { PlayerFrame } from '../../../ui/player/PlayerFrame';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
 import { ReaderSheets, SelectionMenu } from '../notes';
+import { focusNext } from './focusNext';
 import type { OpenReader } from './OpenReader';
 import { PageFilters } from './PageFilters';
 import { PaperButton } from './PaperButton';
@@ -50,10 +51,11 @@ export function ReaderFrame({ reader, close, turn, scroll, zoom, actions, childr
     else setBars(areShown ? 'hidden' : 'tapped');
   });
 
+  const focusBars = () => frame.current!.querySelector<HTMLElement>('[data-bars] > footer button')?.focus();
   useLayoutEffect(() => {
     const element = frame.current!;
     const isElsewhere = !element.contains(document.activeElement) || document.activeElement!.closest('[data-bars]');
-    if (bars === 'called') element.querySelector<HTMLElement>('[data-bars] > footer button')?.focus();
+    if (bars === 'called') focusBars();
     else if (bars === 'hidden' && isElsewhere) element.focus();
   }, [bars]);
   useLayoutEffect(() => {
@@ -71,6 +73,10 @@ export function ReaderFrame({ reader, close, turn, scroll, zoom, actions, childr
       else close();
       return event.preventDefault();
     }
+    if (event.key === 'Tab' && areShown) {
+      focusNext(frame.current!, event.shiftKey ? -1 : 1);
+      return event.preventDefault();
+    }
     // A control that was pressed by a finger or the mouse leaves the keys to the page.
     const isOnControl = target.closest('[data-bars], [role="menu"]') && (isTv || target.matches(':focus-visible'));
     const key = isOnControl ? undefined : nameReadingKey(event);
@@ -82,8 +88,12 @@ export function ReaderFrame({ reader, close, turn, scroll, zoom, actions, childr
       up: () => scroll?.(-1),
       larger: () => zoom(ZOOM_STEP),
       smaller: () => zoom(1 / ZOOM_STEP),
-      bars: () => setBars('called'),
+      bars() {
+        setBars('called');
+        focusBars(); // they may be there already
+      },
     };
+    if (!reader.selection) frame.current!.focus(); // a link would keep Enter, and a chapter may go once it is far away
     acts[key]();
     event.preventDefault();
   };
