@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { EMPTY_LIBRARY } from '../sample/catalogue/EMPTY_LIBRARY';
+import { describeEpub } from '../sample/library/books/odd/describeEpub';
 import { ODD_BOOKS } from '../sample/library/books/odd/oddBooks';
 import { writeZip } from '../sample/library/books/writeZip';
 import { createItem } from '../sample/library/createItem';
@@ -17,14 +18,7 @@ const VIEW = createItem('Books', {
 });
 
 it('opens a book from its card, and on another device where it was left', async () => {
-  const Path = join(makeTestFolder(), 'book.epub');
-  await writeZip(Path, ODD_BOOKS['no contents']());
-  const book = createItem('Book', {
-    ...{ Name: 'Harbour', Type: 'Book', MediaType: 'Book', IsFolder: false },
-    ...{ Path, ParentId: VIEW.Id, RunTimeTicks: 10_000_000 },
-  });
-  const library = { ...EMPTY_LIBRARY, views: [VIEW], items: [book] };
-  const server = await startTestServer({ library });
+  const server = await startShelf(ODD_BOOKS['no contents']());
 
   const sofa = await openSignedIn(server.address, { reducedMotion: 'reduce' });
   await sofa
@@ -56,6 +50,50 @@ it('opens a book from its card, and on another device where it was left', async 
   await train.getByRole('article').getByRole('button', { name: 'Resume', exact: true }).press('Enter');
   await expect.poll(() => readFirstLine(train)).toBe(left);
 });
+
+it('leads by Tab from the bars to the links in sight and round again, and reads on from there', async () => {
+  const lines = '<p>Line</p>'.repeat(300);
+  const chapters = [
+    `<h1>Start</h1><p><a href="c2.xhtml">On</a> <a href="c3.xhtml">End</a></p>${lines}<a href="c2.xhtml">Far</a>`,
+    `<h1>Middle</h1>${lines}`,
+    `<h1>Last</h1>${lines}`,
+  ].map((body, index) => ({ name: `c${index + 1}.xhtml`, title: `${index + 1}`, body }));
+  const server = await startShelf(describeEpub({ title: 'Links', chapters }));
+  const page = await openSignedIn(server.address, { reducedMotion: 'reduce' });
+  await page.getByRole('link', { name: 'Harbour' }).first().press('Enter');
+  await page.getByRole('article').getByRole('button', { name: 'Read', exact: true }).press('Enter');
+  await expect.poll(() => readFirstLine(page)).toBe('Start');
+
+  const press = async (key: string) => {
+    await page.keyboard.press(key);
+    return page.evaluate<string>(`(() => {
+      const { contentDocument, ariaLabel } = document.activeElement;
+      return contentDocument?.activeElement.textContent ?? ariaLabel;
+    })()`);
+  };
+  const first = await press('Tab');
+  while ((await press('Tab')) !== 'Table of content');
+  expect([await press('Tab'), await press('Tab'), await press('Shift+Tab')]).toEqual(['On', 'End', 'On']);
+  expect(await press('Shift+Tab')).toBe('Table of content');
+  expect([await press('Tab'), await press('Tab'), await press('Tab')]).toEqual(['On', 'End', 'Close']);
+  while ((await press('Shift+Tab')) !== 'End');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => readFirstLine(page)).toBe('Last');
+  await page.keyboard.press('ArrowDown');
+  await expect.poll(() => readFirstLine(page)).toBe('Line');
+  expect(await press('Enter')).toBe(first);
+});
+
+/** A server with nothing but this book. */
+async function startShelf(files: Parameters<typeof writeZip>[1]) {
+  const Path = join(makeTestFolder(), 'book.epub');
+  await writeZip(Path, files);
+  const book = createItem('Book', {
+    ...{ Name: 'Harbour', Type: 'Book', MediaType: 'Book', IsFolder: false },
+    ...{ Path, ParentId: VIEW.Id, RunTimeTicks: 10_000_000 },
+  });
+  return startTestServer({ library: { ...EMPTY_LIBRARY, views: [VIEW], items: [book] } });
+}
 
 /** The beginning of the first paragraph of the open book that begins in the window. */
 const readFirstLine = (page: Page) =>

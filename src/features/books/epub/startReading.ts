@@ -86,8 +86,10 @@ export async function startReading({
     },
     followLink(url) {
       const page = pageOf(url);
-      if (page) void goTo({ page, url });
-      else if (/^https?:/.test(url) && new URL(url).origin !== location.origin) void openWebPage(url);
+      if (page) {
+        element.closest<HTMLElement>('[tabindex]')?.focus(); // the link stays behind
+        void goTo({ page, url });
+      } else if (/^https?:/.test(url) && new URL(url).origin !== location.origin) void openWebPage(url);
     },
     moved(chapterIndex, share, place) {
       current = chapterIndex + 1;
