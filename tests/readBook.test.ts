@@ -68,7 +68,7 @@ it('leads by Tab from the bars to the links in sight and round again, and reads 
     await page.keyboard.press(key);
     return page.evaluate<string>(`(() => {
       const { contentDocument, ariaLabel } = document.activeElement;
-      return contentDocument?.activeElement.textContent ?? ariaLabel;
+      return contentDocument ? contentDocument.querySelector(':focus-visible')?.textContent : ariaLabel;
     })()`);
   };
   const first = await press('Tab');
