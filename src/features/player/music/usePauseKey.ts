@@ -1,21 +1,31 @@
 import { useEffect } from 'react';
 import { playback } from '../../../playback/playback';
 
+/** What plays is not begun anew. */
+const PLAYING_ROW = '[aria-current] [data-fills]';
+
 /**
  * Space lets the music rest, and go on, from every page. Whoever steers by keys presses the button in hand with it; to the
- * others, who have clicked a button before, that isn't in hand any more.
+ * others, who have clicked a button before, that isn't in hand any more. Nor is one that was just pressed with Enter.
  */
 export function usePauseKey(isListening: boolean): void {
   useEffect(() => {
     if (!isListening) return;
     let hasClicked = document.documentElement.dataset.pointer === undefined;
+    let pressed = document.activeElement; // it has started the music
     const notePointer = ({ pointerType }: PointerEvent) => {
       hasClicked = pointerType === 'mouse';
     };
     const hearKey = (event: KeyboardEvent) => {
-      if (event.key !== ' ') hasClicked = false;
+      const target = event.target as Element;
+      if (event.key !== ' ') {
+        hasClicked = false;
+        pressed = event.key === 'Enter' ? target : null;
+        return;
+      }
+      const isFree = hasClicked || target === pressed || target.matches(PLAYING_ROW);
       const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
-      if (!hasClicked || isForOthers || (event.target as Element).closest('input, textarea, dialog, [popover]')) return;
+      if (!isFree || isForOthers || target.closest('input, textarea, dialog, [popover]')) return;
       event.preventDefault();
       if (!event.repeat) void playback.togglePause();
     };
