@@ -42,8 +42,16 @@ it('has its controls there when the user is, and never loses the focus', async (
   await expect.poll(() => focusedName()).toBe('Play');
   expect(await findAccessFaults(page)).toEqual([]);
 
-  // The arrows jump on although the first one brings the controls.
+  // Whoever thinks about a control for too long finds it again, and has pressed nothing.
   await page.keyboard.press('Enter');
+  await focusControl(player, button('Playback Rate'));
+  await hidden.waitFor({ state: 'attached' });
+  await page.keyboard.press('Enter');
+  await expect.poll(() => focusedName()).toBe('Playback Rate');
+  await button('Pause').waitFor();
+
+  // The arrows jump on although the first one brings the controls.
+  await focusControl(player, button('Pause'));
   await hidden.waitFor({ state: 'attached' });
   for (const _ of [1, 2]) await page.keyboard.press('ArrowRight');
   await page.keyboard.press('Enter');

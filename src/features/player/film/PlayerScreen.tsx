@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type FocusEvent, type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { clientInfoAtom } from '../../../core/ClientInfo';
 import { windowNumber } from '../../../core/host';
 import type { PlaybackState } from '../../../playback/PlaybackState';
@@ -86,7 +86,16 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
 
   // Hidden controls can't hold the focus: until they are back, the screen itself hears the keys.
   const first = !isApart && areShown && (hasFailed ? 'retry' : 'play');
+  const reached = useRef<HTMLElement>(undefined); // the control that Tab has led to, which gets it back
+  const noteFocus = ({ target }: FocusEvent<HTMLElement>) => {
+    if (target === dialog.current) return;
+    const isReached = layout === 'pointer' && target.matches('[data-bars] :focus-visible:not([data-main])');
+    reached.current = isReached ? target : undefined;
+  };
   useLayoutEffect(() => {
+    const control = first === 'play' ? reached.current : undefined;
+    control?.focus();
+    if (control && control === document.activeElement) return;
     if (first) focusStart(AREA);
     else if (!isApart) dialog.current!.focus();
   }, [first, isApart]);
@@ -96,7 +105,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
     hear('used');
     const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
     if (isForOthers || (event.target as Element).closest('[popover]')) return;
-    const isTaken = pressFilmKey(event, areShown, layout === 'tv');
+    const isTaken = pressFilmKey(event, areShown || reached.current !== undefined, layout === 'tv');
     const bringsControls = !areShown && /^(Arrow|Tab)/.test(event.key); // and does nothing else
     if (isTaken || bringsControls) event.preventDefault();
   };
@@ -111,6 +120,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       inert={isApart}
       onCancel={event => event.preventDefault()}
       onKeyDown={hearKey}
+      onFocus={noteFocus}
       {...listeners}
       onContextMenu={event => event.preventDefault()} // the browser would offer controls of its own
     >
