@@ -7,6 +7,7 @@ import { Icon, type IconName } from '../Icon';
 import { PageLink } from '../PageLink';
 import styles from './Card.module.css';
 import { CARD_SHAPES, type CardShape } from './cardShapes';
+import { describePlayed } from './describePlayed';
 import { Picture, type PictureSource } from './Picture';
 import { playingSign } from './playingSign';
 import { useIsTabStop } from './TabStop';
@@ -106,6 +107,7 @@ function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
   const {
     id,
     title,
+    subtitle,
     picture,
     icon,
     to,
@@ -119,11 +121,13 @@ function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
   } = card;
   const mark = isCurrent ? playingSign(isCurrent) : card.mark;
   const isWorkedOn = taskProgress !== undefined;
+  const hasDot = isUnwatched && !isCurrent && !isWorkedOn;
+  const name = [title, subtitle, typeof mark === 'number' && mark, describePlayed(hasDot, progress)];
   const common = {
     className: styles.tile,
     style: { aspectRatio },
     tabIndex: useIsTabStop() ? 0 : -1,
-    'aria-label': typeof mark === 'number' ? `${title}, ${mark}` : title,
+    'aria-label': name.filter(Boolean).join(', '),
     'aria-description': markText,
     'aria-current': isCurrent ? true : undefined,
     'data-key': id,
@@ -147,7 +151,7 @@ function Tile({ card, aspectRatio }: { card: CardProps; aspectRatio: number }) {
           {typeof mark === 'number' ? mark : <Icon name={mark} className={styles.markIcon} />}
         </span>
       )}
-      {isUnwatched && !isCurrent && !isWorkedOn && <i className={styles.dot} />}
+      {hasDot && <i className={styles.dot} />}
       {progress > 0 && <i className={styles.progress} style={{ '--played': `${progress}%` } as object} />}
     </>
   );
@@ -188,11 +192,14 @@ interface WordsProps {
   children: ReactNode;
 }
 
-/** Not for the keys, which would have to pass them on the way to the next card. */
+/**
+ * Not for the keys, which would have to pass them on the way to the next card, nor for screen readers: the tile says
+ * them, and the menu leads where they lead.
+ */
 function Words({ to, cardTo, className, ...rest }: WordsProps) {
-  if (!to) return <span {...rest} className={className} dir="auto" />;
+  if (!to) return <span {...rest} aria-hidden className={className} dir="auto" />;
   const looks = `${className} ${to === cardTo ? styles.sameWay : ''}`;
-  return <PageLink {...rest} className={looks} dir="auto" to={to} data-skip="" tabIndex={-1} />;
+  return <PageLink {...rest} aria-hidden className={looks} dir="auto" to={to} data-skip="" tabIndex={-1} />;
 }
 
 function Overlay({

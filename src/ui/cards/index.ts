@@ -2,6 +2,7 @@ export { Backdrop, BackdropPicture } from './Backdrop';
 export { Card, type CardProps } from './Card';
 export { CardRow } from './CardRow';
 export { CARD_SHAPES, type CardShape } from './cardShapes';
+export { describePlayed } from './describePlayed';
 export { ListState } from './ListState';
 export { PageHeading } from './PageHeading';
 export { Picture, type PictureSource } from './Picture';

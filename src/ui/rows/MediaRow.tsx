@@ -1,5 +1,13 @@
 import { type ComponentProps, type ReactNode, useId } from 'react';
-import { CARD_SHAPES, type CardShape, Picture, type PictureSource, playingSign, useCardMenu } from '../cards';
+import {
+  CARD_SHAPES,
+  type CardShape,
+  describePlayed,
+  Picture,
+  type PictureSource,
+  playingSign,
+  useCardMenu,
+} from '../cards';
 import boxStyles from '../controls/Checkbox.module.css';
 import type { MenuEntry } from '../controls/MenuAction';
 import { ProgressBar } from '../controls/ProgressBar';
@@ -82,6 +90,7 @@ export function MediaRow({
   const { handlers, menu } = useCardMenu(title, listMenu);
   const boxId = useId();
   const parts = splitWork(title);
+  const played = describePlayed(isUnwatched, playedPercent);
   const aspectRatio = shape === 'round' ? 1 : CARD_SHAPES[shape];
   const opens = to !== undefined || onOpen !== undefined;
   const ticks = !opens && onTick !== undefined;
@@ -127,7 +136,12 @@ export function MediaRow({
         </span>
       )}
       <div className={styles.words}>
-        <RowTitle {...{ id, to, onOpen, isDisabled }} turns={ticks ? boxId : undefined} className={styles.title}>
+        <RowTitle
+          {...{ id, to, onOpen, isDisabled }}
+          turns={ticks ? boxId : undefined}
+          aria-label={played ? `${title}, ${played}` : undefined}
+          className={styles.title}
+        >
           {parts.length === 1
             ? title
             : parts.map(part => (

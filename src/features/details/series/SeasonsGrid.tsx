@@ -4,7 +4,7 @@ import { describeFailure } from '../../../core/describeFailure';
 import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { useUserData } from '../../../session/userData';
-import { ListState, Picture, useCardMenu } from '../../../ui/cards';
+import { describePlayed, ListState, Picture, useCardMenu } from '../../../ui/cards';
 import { showMessage } from '../../../ui/controls/showMessage';
 import { usePress } from '../../../ui/controls/usePress';
 import { PageLink } from '../../../ui/PageLink';
@@ -52,11 +52,18 @@ function SeasonCard({ season }: { season: BaseItemDto }) {
   const userData = useUserData(season);
   const pages = usePageStack();
   const name = nameSeason(season);
-  const { id, picture, icon, to = '', isUnwatched } = cardOf(season, undefined, userData);
+  const { id, picture, icon, to = '', isUnwatched, progress } = cardOf(season, undefined, userData);
   const { handlers, menu } = useCardMenu(name, () => listItemActions(season, { userData, pages }));
   return (
     <div className={styles.place} {...handlers}>
-      <PageLink to={to} data-key={id} className={styles.season} onClick={() => rememberItem(season)} draggable={false}>
+      <PageLink
+        to={to}
+        data-key={id}
+        aria-label={[name, describePlayed(isUnwatched, progress)].filter(Boolean).join(', ')}
+        className={styles.season}
+        onClick={() => rememberItem(season)}
+        draggable={false}
+      >
         <Picture picture={picture} icon={icon} aspectRatio={0.67} />
         {isUnwatched && <i className={styles.dot} />}
         <span className={styles.name} dir="auto">
