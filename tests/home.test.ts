@@ -24,8 +24,12 @@ it('shows what was there the last time before the server has answered, and nothi
   server.open({ ...library, items: films.map(film => ({ ...film, Name: `New ${film.Name}` })) });
   const answer = holdAnswers(server);
   await page.reload();
-  await row(page, 'Continue watching').getByLabel('Film 0', { exact: true }).waitFor();
-  await row(page, 'Latest Films').getByLabel('Film 9', { exact: true }).waitFor();
+  await row(page, 'Continue watching')
+    .getByLabel(/^Film 0/)
+    .waitFor();
+  await row(page, 'Latest Films')
+    .getByLabel(/^Film 9/)
+    .waitFor();
   answer();
   await row(page, 'Continue watching').getByLabel('New Film 0').waitFor();
   await row(page, 'Latest Films').getByLabel('New Film 9').waitFor();

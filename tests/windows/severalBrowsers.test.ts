@@ -23,7 +23,7 @@ it('plays in one window whatever happens in another', async () => {
   await playAll(first, server, library, 10);
   const second = await openPage();
   await second.goto(await app.address());
-  await second.getByRole('link', { name: 'Film', exact: true }).last().press('Enter');
+  await second.getByRole('link', { name: 'Film, ' }).last().press('Enter');
   const resume = second.getByRole('article').getByRole('button', { name: 'Resume', exact: true });
   await resume.waitFor();
   const shown = first.getByText(/\d\d:\d\d \/ 01:30/);
@@ -48,12 +48,12 @@ it('has the same account, language and marks in all windows', async () => {
   const server = await startTestServer({ library });
   const app = await startApp();
   const first = await openSignedIn(server.address, {}, app);
-  await first.getByRole('link', { name: 'Film', exact: true }).last().press('Enter');
+  await first.getByRole('link', { name: 'Film, ' }).last().press('Enter');
   const button = (name: string) => first.getByRole('article').getByRole('button', { name, exact: true });
   await button('Mark as played').waitFor();
   const second = await openPage();
   await second.goto(app);
-  await second.getByRole('link', { name: 'Film', exact: true }).first().waitFor();
+  await second.getByRole('link', { name: 'Film, ' }).first().waitFor();
 
   const phone = new SampleClient(server.address, 'phone');
   await phone.signIn();

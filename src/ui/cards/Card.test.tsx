@@ -6,7 +6,7 @@ import { startFocus } from '../focus';
 import { PageStackContext } from '../PageStack';
 import '../theme/base.css';
 import '../theme/tokens.css';
-import { Card } from '.';
+import { Card, type CardProps } from '.';
 import { holdKey } from './holdKey';
 
 it('leads to its page, by its words to theirs, and plays without leaving', async () => {
@@ -27,14 +27,24 @@ it('leads to its page, by its words to theirs, and plays without leaving', async
       </div>
     </PageStackContext>,
   );
-  const [tile, title] = page.getByRole('link', { name: 'The Northlight Station' }).all();
-  await tile!.hover();
+  const tile = page.getByRole('link');
+  await tile.hover();
   await page.getByRole('button', { name: 'Play' }).click();
   expect(onPlay).toHaveBeenCalledOnce();
   expect(navigateToRoute).not.toHaveBeenCalled();
-  await tile!.click({ position: { x: 20, y: 20 } }); // beside the play button
-  await title!.click();
+  await tile.click({ position: { x: 20, y: 20 } }); // beside the play button
+  await page.getByText('The Northlight Station').click();
   expect(navigateToRoute.mock.calls).toEqual([['/item/4'], ['/series/1']]);
+});
+
+it.each<[Partial<CardProps>, name: string]>([
+  [{ isUnwatched: true }, 'Fjord, S1 E3 - Steam, Unplayed'],
+  [{ isUnwatched: true, progress: 44.6 }, 'Fjord, S1 E3 - Steam, Played 45%'],
+  [{ isUnwatched: true, isCurrent: true, mark: 12 }, 'Fjord, S1 E3 - Steam'],
+  [{ subtitle: '', mark: 12 }, 'Fjord, 12'],
+])('tells a screen reader once what it shows: %o', async (marks, name) => {
+  await render(<Card id="1" title="Fjord" subtitle="S1 E3 - Steam" to="/item/1" titleTo="/series/1" {...marks} />);
+  await expect.element(page.getByRole('link')).toHaveAccessibleName(name); // the only one
 });
 
 it('shows what can be marked also under the pointer, on any picture of a light page', async () => {

@@ -94,7 +94,7 @@ function Row({ films, mode }: { films?: string[]; mode?: ActivityProps['mode'] }
 
 const putFirst = (film: string) => [film, ...FILMS.filter(other => other !== film)];
 
-const renderCard = (film: string) => <Card id={film} title={film} subtitle="2024" onOpen={() => {}} />;
+const renderCard = (film: string) => <Card id={film} title={film} subtitle="" onOpen={() => {}} />;
 const open = (films?: string[]) => render(<Row films={films} />);
 const card = (name: string) => page.getByRole('button', { name, exact: true });
 
