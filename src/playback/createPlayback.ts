@@ -272,8 +272,10 @@ export function createPlayback(surroundings: Surroundings) {
       skips.forget();
       return target.seek(seconds);
     },
-    /** Several soon after each other become one jump. */
-    skip: skips.skip,
+    /** Several soon after each other become one jump. A book is hardly a second long: its place would be lost. */
+    skip(seconds: number): void {
+      if (target !== reader) skips.skip(seconds);
+    },
 
     ...choices,
     resize: local.settings.resize,
