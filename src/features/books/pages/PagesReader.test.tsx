@@ -49,6 +49,41 @@ it('keeps the page when it becomes a list, and when the window changes', async (
   await expect.poll(listShown).toEqual([500]);
 });
 
+it('hides the bars when a page turns, however that happens, but not when the pages only grow', async () => {
+  const { turnTo } = await open({ count: 9, progress: 0.5 });
+  await expect.poll(listShown).toEqual([5]);
+  const frame = document.querySelector<HTMLElement>('[data-area=book]')!;
+  const areHidden = () => frame.querySelector<HTMLElement>('[data-bars]')!.inert;
+  const scroller = findPages()[0]!.closest('[data-area=book] > div > div')!;
+  const wheel = () => scroller.dispatchEvent(new WheelEvent('wheel', { deltaY: 100 }));
+  const swipe = () => scroller.scrollBy({ left: scroller.clientWidth });
+  for (const turn of [wheel, swipe]) {
+    await userEvent.keyboard('{Enter}');
+    expect(areHidden()).toBe(false);
+    turn();
+    await expect.poll(areHidden).toBe(true);
+    expect(document.activeElement).toBe(frame); // a bar's button had it
+  }
+  await expect.poll(listShown).toEqual([7]);
+
+  await userEvent.keyboard('{Enter}');
+  await page.getByRole('button', { name: 'Table of content' }).click();
+  await page.getByRole('button', { name: 'Page 4' }).click();
+  await expect.poll(areHidden).toBe(true);
+  await userEvent.keyboard('{Escape}');
+  expect(document.activeElement).toBe(frame);
+
+  await userEvent.keyboard('{Enter}');
+  await page.getByRole('button', { name: 'Switch to list view' }).click();
+  await expect.poll(readTop(4)).toBe(0);
+  scroller.scrollTop -= 0.41 * scroller.clientHeight; // nearly above enough to be the current one
+  await expect.poll(areHidden).toBe(true);
+  await userEvent.keyboard('{Enter}');
+  await page.getByRole('button', { name: 'Zoom in' }).click();
+  await expect.poll(() => turnTo.mock.lastCall).toEqual([{ progress: 4 / 9 }]);
+  expect(areHidden()).toBe(false);
+});
+
 it('magnifies once to twice around the tapped point, and then moves the page in place of turning it', async () => {
   await open({ count: 3 });
   await expect.poll(listShown).toEqual([1]);

@@ -25,15 +25,17 @@ export function PagesScreen({ book, place, turnTo, close, pages }: ReaderProps &
   const findLeaf = (page: number) => leaves.findLastIndex(([first]) => first! <= page);
 
   const [page, setPage] = useState(() => findPage(place.progress, count));
+  const [turns, setTurns] = useState(0);
   const scroller = useRef<HTMLDivElement>(null);
   const steering = useRef<Steering>(undefined);
 
-  const look = useEffectEvent((leaf: number) => {
+  const look = useEffectEvent((leaf: number, isTurned: boolean) => {
     const numbers = leaves[leaf]!;
     // Who sees the last page has read them all.
     const seen = numbers.includes(count) ? count : numbers.includes(page) ? page : numbers[0]!;
     if (seen === page) return;
     setPage(seen);
+    if (isTurned) setTurns(turns + 1);
     turnTo({ progress: seen / count });
   });
   const findStart = useEffectEvent(() => findLeaf(page));
@@ -43,9 +45,9 @@ export function PagesScreen({ book, place, turnTo, close, pages }: ReaderProps &
     steering.current = steerPages({
       ...{ scroller: scroller.current!, leaves: elements, isList },
       leaf: findStart(),
-      moved(sight) {
+      moved(sight, isTurned) {
         drawing.show(sight);
-        look(sight.leaf);
+        look(sight.leaf, isTurned);
       },
     });
     return () => {
@@ -79,6 +81,7 @@ export function PagesScreen({ book, place, turnTo, close, pages }: ReaderProps &
       reader={reader}
       close={close}
       turn={by => steering.current!.turn(by)}
+      turns={turns}
       scroll={by => steering.current!.scroll(by)}
       zoom={factor => steering.current!.zoom(factor)}
       actions={

@@ -24,7 +24,8 @@ interface Stage {
   leaves: readonly HTMLElement[];
   isList: boolean;
   leaf: number;
-  moved(sight: Sight): void;
+  /** Another leaf also comes when the pages grow, or the window does: nobody has turned to it then. */
+  moved(sight: Sight, isTurned: boolean): void;
 }
 
 /** The leaf that begins above is the current one of a list. */
@@ -44,9 +45,9 @@ export function steerPages({ scroller, leaves, isList, leaf: start, moved }: Sta
 
   const hearing = new AbortController();
   const { signal } = hearing;
-  const ownSize = new ResizeObserver(restore);
+  const ownSize = new ResizeObserver(() => restore());
   ownSize.observe(scroller);
-  scroller.addEventListener('scroll', look, { signal });
+  scroller.addEventListener('scroll', () => look(true), { signal });
   scroller.addEventListener('dblclick', ({ clientX, clientY }) => zoomTo(scale === 1 ? 2 : 1, clientX, clientY), {
     signal,
   });
@@ -69,12 +70,12 @@ export function steerPages({ scroller, leaves, isList, leaf: start, moved }: Sta
     },
   };
 
-  function restore(): void {
+  function restore(isTurned = false): void {
     if (scroller.clientWidth === 0) return; // its window is closed, and shows no page that could be told
     const { offsetLeft, offsetTop, offsetHeight } = leaves[anchor.leaf]!;
     if (isList) scroller.scrollTop = offsetTop + anchor.share * offsetHeight;
     else scroller.scrollLeft = offsetLeft;
-    look();
+    look(isTurned);
   }
 
   function show(place: typeof anchor): void {
@@ -85,7 +86,7 @@ export function steerPages({ scroller, leaves, isList, leaf: start, moved }: Sta
       magnify(before); // who has magnified one page wants to read the next one so, from its beginning
     }
     anchor = place;
-    restore();
+    restore(true);
   }
 
   function turn(by: 1 | -1): void {
@@ -151,11 +152,11 @@ export function steerPages({ scroller, leaves, isList, leaf: start, moved }: Sta
     }
   }
 
-  function look(): void {
+  function look(isTurned = false): void {
     const sight = findSight();
     const { offsetTop, offsetHeight } = leaves[sight.leaf]!;
     anchor = { leaf: sight.leaf, share: isList ? (scroller.scrollTop - offsetTop) / offsetHeight : 0 };
-    moved(sight);
+    moved(sight, isTurned);
   }
 
   function findSight(): Sight {

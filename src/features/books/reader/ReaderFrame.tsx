@@ -22,6 +22,8 @@ interface ReaderFrameProps {
   close(): void;
   /** To the next page or the one before. */
   turn(by: 1 | -1): void;
+  /** How often the user has turned a page, with which the bars go. Absent for a text that is scrolled: there they stay. */
+  turns?: number;
   /** On by nearly a window, where the pages stand below each other. */
   scroll?(by: 1 | -1): void;
   /** Larger above 1, smaller below. */
@@ -35,7 +37,7 @@ interface ReaderFrameProps {
 const ZOOM_STEP = 1.2;
 
 /** Nothing but the page, on the paper that the user likes. A tap, or Select, brings the bars. */
-export function ReaderFrame({ reader, close, turn, scroll, zoom, actions, children }: ReaderFrameProps) {
+export function ReaderFrame({ reader, close, turn, turns, scroll, zoom, actions, children }: ReaderFrameProps) {
   const frame = useRef<HTMLDivElement>(null);
   const paper = useAtomValue(paperAtom);
   const isTv = usePlayerLayout() === 'tv';
@@ -51,12 +53,17 @@ export function ReaderFrame({ reader, close, turn, scroll, zoom, actions, childr
     else setBars(areShown ? 'hidden' : 'tapped');
   });
 
+  useLayoutEffect(() => setBars('hidden'), [turns]);
+
   const focusBars = () => frame.current!.querySelector<HTMLElement>('[data-bars] > footer button')?.focus();
   useLayoutEffect(() => {
     const element = frame.current!;
     const isElsewhere = !element.contains(document.activeElement) || document.activeElement!.closest('[data-bars]');
     if (bars === 'called') focusBars();
     else if (bars === 'hidden' && isElsewhere) element.focus();
+    if (bars !== 'hidden') return;
+    // Who has turned the page from a sheet can't return to the button that has opened it.
+    element.querySelector('dialog[open]')?.addEventListener('close', () => element.focus(), { once: true });
   }, [bars]);
   useLayoutEffect(() => {
     if (document.activeElement === document.body) frame.current!.focus(); // the menu or sheet that had it is gone
