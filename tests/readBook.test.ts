@@ -84,6 +84,54 @@ it('leads by Tab from the bars to the links in sight and round again, and reads 
   expect(await press('Enter')).toBe(first);
 });
 
+it('selects a word by a double click, and magnifies by a double tap what zooming out brings back', async () => {
+  const chapters = [{ name: 'c1.xhtml', title: '1', body: `<h1>Start</h1>${'<p>Harbour</p>'.repeat(99)}` }];
+  const server = await startShelf(describeEpub({ title: 'Words', chapters }));
+  const open = async (options: Parameters<typeof openSignedIn>[1]) => {
+    const page = await openSignedIn(server.address, { reducedMotion: 'reduce', ...options });
+    await page.getByRole('link', { name: 'Harbour' }).first().press('Enter');
+    await page.getByRole('article').getByRole('button', { name: 'Read', exact: true }).press('Enter');
+    await expect.poll(() => readFirstLine(page)).toBe('Start');
+    return { page, word: page.frameLocator('dialog iframe').getByText('Harbour').nth(3) };
+  };
+  const widthOf = async ({ page }: { page: Page }) => (await page.locator('dialog iframe').boundingBox())!.width;
+
+  const desktop = await open({});
+  const width = await widthOf(desktop);
+  await desktop.word.dblclick({ position: { x: 20, y: 10 } });
+  await desktop.page.getByRole('menu', { name: 'Harbour' }).waitFor();
+  expect(await widthOf(desktop)).toBe(width);
+
+  const phone = await open({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  const whole = await widthOf(phone);
+  const readSize = () => phone.word.evaluate('element => getComputedStyle(element).fontSize');
+  const letters = await readSize();
+  for (let count = 0; count < 2; count++) await phone.word.tap({ position: { x: 20, y: 10 } });
+  await expect.poll(() => widthOf(phone)).toBe(2 * whole);
+  for (let count = 0; count < 4; count++) await phone.page.keyboard.press('-');
+  await expect.poll(() => widthOf(phone)).toBe(whole);
+  expect(await readSize()).toBe(letters);
+});
+
+it('follows notes within a chapter of careless markup, and begins a mail that holds nothing but the address', async () => {
+  const body = `<h1>Start</h1><p>One<br>&nbsp;<a href="#note">Note</a>
+<a href="mailto:ada%40harbour.example?attach=/etc/passwd">Ada</a></p>${'<p>Line</p>'.repeat(99)}<p id="note">Aha</p>`;
+  const chapters = [{ name: 'c1.xhtml', title: '1', body: `${body}${'<p>Line</p>'.repeat(99)}` }];
+  const server = await startShelf(describeEpub({ title: 'Careless', chapters }));
+  const page = await openSignedIn(server.address, { reducedMotion: 'reduce' });
+  await page.getByRole('link', { name: 'Harbour' }).first().press('Enter');
+  await page.getByRole('article').getByRole('button', { name: 'Read', exact: true }).press('Enter');
+  await expect.poll(() => readFirstLine(page)).toBe('Start');
+  const chapter = page.frameLocator('dialog iframe');
+  const note = chapter.getByText('Aha');
+
+  await page.evaluate('window.open = address => { window.opened = address; }');
+  await chapter.getByText('Ada').click();
+  expect(await page.evaluate('window.opened')).toBe('mailto:ada%40harbour.example');
+  await chapter.getByText('Note').click();
+  await expect.poll(async () => (await note.boundingBox())!.y).toBeLessThan(500);
+});
+
 /** A server with nothing but this book. */
 async function startShelf(files: Parameters<typeof writeZip>[1]) {
   const Path = join(makeTestFolder(), 'book.epub');

@@ -4,7 +4,7 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import { makeTestFolder } from '../storage/makeTestFolder';
 import { openWebPage } from './openWebPage';
 
-it.runIf(process.platform === 'linux')("opens pages of the web in the user's browser, and nothing else", async () => {
+it.runIf(process.platform === 'linux')('opens pages of the web and mails outside, and nothing else', async () => {
   const folder = makeTestFolder();
   const opened = join(folder, 'opened');
   vi.stubEnv('PATH', folder);
@@ -16,4 +16,5 @@ it.runIf(process.platform === 'linux')("opens pages of the web in the user's bro
   expect(existsSync(opened)).toBe(false);
   expect(await openWebPage("https://films.example/a b?c='d'&e=$HOME")).toBe(true);
   expect(readFileSync(opened, 'utf8')).toBe('https://films.example/a%20b?c=%27d%27&e=$HOME\n');
+  expect(await openWebPage('mailto:ada@films.example')).toBe(true);
 });

@@ -6,10 +6,13 @@ const PROGRAMS: { [platform: string]: [file: string, ...args: string[]] } = {
   win32: ['rundll32', 'url.dll,FileProtocolHandler'],
 };
 
-/** Shows a page of the web in the user's own browser, which outlives the app. False where the system can't. */
+/**
+ * Shows a page of the web in the user's own browser, which outlives the app, or begins a mail in their mail program.
+ * False where the system can't.
+ */
 export async function openWebPage(address: string): Promise<boolean> {
   const { protocol, href } = new URL(address);
-  if (!/^https?:$/.test(protocol)) return false; // the system would start other programs
+  if (!/^(https?|mailto):$/.test(protocol)) return false; // the system would start other programs
   const [file, ...args] = PROGRAMS[process.platform] ?? ['xdg-open'];
   const program = spawn(file, [...args, href], { detached: true, stdio: 'ignore' });
   program.unref();

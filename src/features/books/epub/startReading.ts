@@ -37,7 +37,7 @@ export interface Reading {
   /** To the next chapter or the one before. Quick presses add up. */
   turn(by: 1 | -1): Promise<void>;
   scroll(by: 1 | -1): void;
-  /** False where larger words are what is asked for: only a page that is one picture can be magnified. */
+  /** False where larger words are what is asked for: the page is no picture, and no double tap has magnified it. */
   magnify(factor: number): boolean;
   lookLike(look: TextLook): void;
   mark(marks: readonly BookMark[]): void;
@@ -46,6 +46,8 @@ export interface Reading {
   close(): void;
 }
 
+/** To whom, and no more: what may follow can make a mail program attach files. */
+const MAIL = /^mailto:[\w.+-]+(@|%40)[\w.-]+/;
 const SCROLL_STEP = 0.8;
 const PINCH_STEP = 0.06;
 
@@ -86,10 +88,12 @@ export async function startReading({
     },
     followLink(url) {
       const page = pageOf(url);
+      const [mail] = MAIL.exec(url) ?? [];
       if (page) {
         element.closest<HTMLElement>('[tabindex]')?.focus(); // the link stays behind
         void goTo({ page, url });
       } else if (/^https?:/.test(url) && new URL(url).origin !== location.origin) void openWebPage(url);
+      else if (mail) void openWebPage(mail);
     },
     moved(chapterIndex, share, place) {
       current = chapterIndex + 1;
@@ -108,8 +112,9 @@ export async function startReading({
     magnify(factor) {
       const chapter = openChapters.get(current);
       const isPicture = chapter !== undefined && readPageSize(chapter) !== undefined;
-      if (isPicture) scroll.zoom(factor);
-      return isPicture;
+      const isOneSheet = isPicture || scroll.isMagnified;
+      if (isOneSheet) scroll.zoom(factor);
+      return isOneSheet;
     },
     lookLike: scroll.lookLike,
     mark: marks.show,
