@@ -33,5 +33,7 @@ html, body, body :not(img, svg, svg *, video) {
   color: ${ink} !important;
   text-shadow: none !important;
 }
+/* Many books tell their links by nothing but a colour. */
+a:any-link:not(:has(img, svg), :is(h1, h2, h3, h4, h5, h6) *) { text-decoration: underline !important; }
 ${isDark ? `img, svg { background: ${ink} !important; filter: brightness(0.85); }` : ''}
 `;

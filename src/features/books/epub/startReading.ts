@@ -34,6 +34,7 @@ export interface Reading {
   /** To where the book was left, here or on another device. */
   resume(place: BookPlace): Promise<void>;
   goTo(place: ReaderPlace): Promise<void>;
+  isAhead(place: ReaderPlace): boolean;
   /** To the next chapter or the one before. Quick presses add up. */
   turn(by: 1 | -1): Promise<void>;
   scroll(by: 1 | -1): void;
@@ -107,6 +108,7 @@ export async function startReading({
     contents: listContents(contents, chapters),
     resume,
     goTo,
+    isAhead,
     turn,
     scroll: by => scroll.scroll(by * SCROLL_STEP),
     magnify(factor) {
@@ -198,6 +200,20 @@ export async function startReading({
     } finally {
       if (heading === page) heading = undefined;
     }
+  }
+
+  /** A place that the chapter doesn't have is its beginning, as in `jump`. */
+  function isAhead({ page, url }: ReaderPlace): boolean {
+    const chapter = openChapters.get(page);
+    const id = url?.split('#')[1];
+    const target = page === current && chapter && id && findById(chapter, id);
+    if (!target) return false;
+    if (!latest.place) return true; // only the beginning of the chapter is known
+    const { startContainer, startOffset } = latest.place;
+    const reached = startContainer.childNodes[startOffset] ?? startContainer;
+    const { DOCUMENT_POSITION_FOLLOWING, DOCUMENT_POSITION_DISCONNECTED } = Node;
+    const isLater = DOCUMENT_POSITION_FOLLOWING | DOCUMENT_POSITION_DISCONNECTED; // or still in the chapter before
+    return (reached.compareDocumentPosition(target) & isLater) !== 0;
   }
 
   function pageOf(url: string): number | undefined {

@@ -5,9 +5,9 @@ import { SidePanel } from '../../../ui/controls/SidePanel';
 import { LongRows } from '../../../ui/rows/LongRows';
 import { MediaRow } from '../../../ui/rows/MediaRow';
 import { placeRow } from '../../../ui/rows/placeRow';
-import type { ContentsLine, OpenReader } from '../reader/OpenReader';
+import type { OpenReader } from '../reader/OpenReader';
 import styles from './ContentsSheet.module.css';
-import { type Folds, listLines, unfoldAround } from './listLines';
+import { findCurrent, listLines } from './listLines';
 
 interface ContentsSheetProps {
   reader: OpenReader;
@@ -16,18 +16,14 @@ interface ContentsSheetProps {
 
 /** It stays open, so that one can look around in the book. */
 export function ContentsSheet({ reader, onClose }: ContentsSheetProps) {
-  const { contents, page } = reader;
   const list = useRef<HTMLOListElement>(null);
-  const [unfolded, setUnfolded] = useState<Folds>(() => unfoldAround(contents, page));
+  const [path] = useState(() => findCurrent(reader));
+  const [current, setCurrent] = useState(path.at(-1));
+  const [unfolded, setUnfolded] = useState<ReadonlySet<string>>(() => new Set(path));
   const [focused, setFocused] = useState<number>();
-  const lines = listLines(contents, unfolded);
-  const isCurrent = ({ place, lastPage }: ContentsLine) => place.page <= page && page <= lastPage;
-  const [start] = useState(() =>
-    Math.max(
-      0,
-      lines.findLastIndex(({ line }) => isCurrent(line)),
-    ),
-  );
+  const lines = listLines(reader.contents, unfolded);
+  const marked = lines.findLastIndex(({ key }) => current?.startsWith(key)); // it may be folded away
+  const [start] = useState(Math.max(0, marked));
   const turn = (key: string) => {
     const next = new Set(unfolded);
     if (!next.delete(key)) next.add(key);
@@ -56,11 +52,14 @@ export function ContentsSheet({ reader, onClose }: ContentsSheetProps) {
                 key={key}
                 id={key}
                 title={line.title}
-                isSelected={isCurrent(line)}
+                isSelected={place === marked}
                 data-first={place === start || undefined}
                 className={`${className} ${styles.line}`}
                 style={{ ...style, '--depth': depth } as CSSProperties}
-                onOpen={() => reader.goTo(line.place)}
+                onOpen={() => {
+                  reader.goTo(line.place);
+                  setCurrent(key);
+                }}
                 {...position}
               >
                 {line.children.length > 0 ? (

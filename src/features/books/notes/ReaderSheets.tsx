@@ -1,6 +1,7 @@
 import { useAtom } from 'jotai';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import type { OpenReader } from '../reader/OpenReader';
+import type { ReaderSheet } from '../reader/ReaderSheet';
 import { readerSheetAtom } from '../reader/readerSheetAtom';
 import { SearchSheet } from '../search/SearchSheet';
 import { AnnotationSheet } from './AnnotationSheet';
@@ -12,22 +13,33 @@ import { NewNoteSheet } from './NewNoteSheet';
 export function ReaderSheets({ reader }: { reader: OpenReader }) {
   const [sheet, openSheet] = useAtom(readerSheetAtom);
   useEffect(() => () => openSheet(undefined), [openSheet]); // it ends with the book
-  const onClose = () => openSheet(now => (now?.kind === sheet?.kind ? undefined : now)); // another one may have followed
+  const [latest, setLatest] = useState({ sheet, count: 0 });
+  if (latest.sheet !== sheet) setLatest({ sheet, count: latest.count + 1 });
+  if (!sheet) return null;
+  // Another one may have followed while it left, also of its kind.
+  const onClose = () => openSheet(now => (now === sheet ? undefined : now));
+  return <Sheet key={latest.count} sheet={sheet} reader={reader} onClose={onClose} />;
+}
 
-  switch (sheet?.kind) {
+interface SheetProps {
+  sheet: ReaderSheet;
+  reader: OpenReader;
+  onClose(): void;
+}
+
+function Sheet({ sheet, reader, onClose }: SheetProps) {
+  switch (sheet.kind) {
     case 'contents':
       return <ContentsSheet reader={reader} onClose={onClose} />;
     case 'bookmarks':
-      return <AnnotationsSheet key="bookmarks" type="bookmark" reader={reader} onClose={onClose} />;
+      return <AnnotationsSheet type="bookmark" reader={reader} onClose={onClose} />;
     case 'notes':
-      return <AnnotationsSheet key="notes" type="note" reader={reader} onClose={onClose} />;
+      return <AnnotationsSheet type="note" reader={reader} onClose={onClose} />;
     case 'annotation':
       return <AnnotationSheet bookId={reader.bookId} id={sheet.id} onClose={onClose} />;
     case 'newNote':
       return <NewNoteSheet reader={reader} selection={sheet.selection} onClose={onClose} />;
     case 'search':
       return <SearchSheet reader={reader} words={sheet.words} onClose={onClose} />;
-    default:
-      return null;
   }
 }

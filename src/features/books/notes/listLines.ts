@@ -1,7 +1,7 @@
-import type { ContentsLine } from '../reader/OpenReader';
+import type { ContentsLine, OpenReader } from '../reader/OpenReader';
 
 /** The keys of the lines whose own lines can be seen. */
-export type Folds = ReadonlySet<string>;
+export type Folds = Pick<ReadonlySet<string>, 'has'>;
 
 interface ShownLine {
   readonly line: ContentsLine;
@@ -18,12 +18,13 @@ export const listLines = (lines: readonly ContentsLine[], unfolded: Folds, above
     return [{ line, key, depth }, ...below];
   });
 
-/** What leads down to the page. */
-export function unfoldAround(lines: readonly ContentsLine[], page: number, above = ''): Set<string> {
-  const keys = lines.flatMap(({ place, lastPage, children }, index) => {
-    const key = `${above}${index}.`;
-    const isAround = children.length > 0 && place.page <= page && page <= lastPage;
-    return isAround ? [key, ...unfoldAround(children, page, key)] : [];
-  });
-  return new Set(keys);
+/** The keys that lead down to the line that one reads below: the last one that begins above. */
+export function findCurrent({ contents, page, isAhead }: Pick<OpenReader, 'contents' | 'page' | 'isAhead'>): string[] {
+  const lines = listLines(contents, { has: () => true });
+  const pages = lines.map(({ line }) => line.place.page).filter(start => start <= page);
+  const latest = pages.reduce((one, other) => Math.max(one, other), 0);
+  const there = lines.filter(({ line }) => line.place.page === latest);
+  const next = there.findIndex(({ line }, index) => index > 0 && isAhead?.(line.place));
+  const current = there.at(next < 0 ? -1 : next - 1);
+  return lines.filter(({ key }) => current?.key.startsWith(key)).map(({ key }) => key);
 }

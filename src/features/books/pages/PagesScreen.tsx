@@ -103,6 +103,5 @@ const listContents = (count: number) =>
   Array.from({ length: count }, (_, index) => ({
     title: texts.pageOfBook(index + 1),
     place: { page: index + 1 },
-    lastPage: index + 1,
     children: [],
   }));

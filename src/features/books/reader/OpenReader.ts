@@ -12,8 +12,6 @@ export interface ReaderPlace {
 export interface ContentsLine {
   readonly title: string;
   readonly place: ReaderPlace;
-  /** Where it ends. */
-  readonly lastPage: number;
   readonly children: readonly ContentsLine[];
 }
 
@@ -34,6 +32,8 @@ export interface OpenReader {
   readonly selection?: SelectedWords;
   clearSelection(): void;
   goTo(place: ReaderPlace): void;
+  /** Whether a place of the current page comes only later in it. No page but a chapter is long enough. */
+  isAhead?(place: ReaderPlace): boolean;
   /** A chapter's document, without showing it. Only a book of words has any: then they can be searched and noted, too. */
   readChapter?(page: number): Promise<Document>;
 }
