@@ -59,10 +59,7 @@ it('leads by Tab from the bars to the links in sight and round again, and reads 
     `<h1>Last</h1>${lines}`,
   ].map((body, index) => ({ name: `c${index + 1}.xhtml`, title: `${index + 1}`, body }));
   const server = await startShelf(describeEpub({ title: 'Links', chapters }));
-  const page = await openSignedIn(server.address, { reducedMotion: 'reduce' });
-  await page.getByRole('link', { name: 'Harbour' }).first().press('Enter');
-  await page.getByRole('article').getByRole('button', { name: 'Read', exact: true }).press('Enter');
-  await expect.poll(() => readFirstLine(page)).toBe('Start');
+  const page = await openBook(server, 'Start');
 
   const press = async (key: string) => {
     await page.keyboard.press(key);
@@ -88,10 +85,7 @@ it('selects a word by a double click, and magnifies by a double tap what zooming
   const chapters = [{ name: 'c1.xhtml', title: '1', body: `<h1>Start</h1>${'<p>Harbour</p>'.repeat(99)}` }];
   const server = await startShelf(describeEpub({ title: 'Words', chapters }));
   const open = async (options: Parameters<typeof openSignedIn>[1]) => {
-    const page = await openSignedIn(server.address, { reducedMotion: 'reduce', ...options });
-    await page.getByRole('link', { name: 'Harbour' }).first().press('Enter');
-    await page.getByRole('article').getByRole('button', { name: 'Read', exact: true }).press('Enter');
-    await expect.poll(() => readFirstLine(page)).toBe('Start');
+    const page = await openBook(server, 'Start', options);
     return { page, word: page.frameLocator('dialog iframe').getByText('Harbour').nth(3) };
   };
   const widthOf = async ({ page }: { page: Page }) => (await page.locator('dialog iframe').boundingBox())!.width;
@@ -118,10 +112,7 @@ it('follows notes within a chapter of careless markup, and begins a mail that ho
 <a href="mailto:ada%40harbour.example?attach=/etc/passwd">Ada</a></p>${'<p>Line</p>'.repeat(99)}<p id="note">Aha</p>`;
   const chapters = [{ name: 'c1.xhtml', title: '1', body: `${body}${'<p>Line</p>'.repeat(99)}` }];
   const server = await startShelf(describeEpub({ title: 'Careless', chapters }));
-  const page = await openSignedIn(server.address, { reducedMotion: 'reduce' });
-  await page.getByRole('link', { name: 'Harbour' }).first().press('Enter');
-  await page.getByRole('article').getByRole('button', { name: 'Read', exact: true }).press('Enter');
-  await expect.poll(() => readFirstLine(page)).toBe('Start');
+  const page = await openBook(server, 'Start');
   const chapter = page.frameLocator('dialog iframe');
   const note = chapter.getByText('Aha');
 
@@ -130,6 +121,33 @@ it('follows notes within a chapter of careless markup, and begins a mail that ho
   expect(await page.evaluate('window.opened')).toBe('mailto:ada%40harbour.example');
   await chapter.getByText('Note').click();
   await expect.poll(async () => (await note.boundingBox())!.y).toBeLessThan(500);
+});
+
+it('opens the contents at the section that one reads, and again while they still leave', async () => {
+  const lines = '<p>Line</p>'.repeat(60);
+  const body = `<h1>Harbour</h1>${lines}<h2 id="a">Piers</h2>${lines}<h2 id="b">Boats</h2>${lines}`;
+  const listed = ['a">Piers', 'b">Boats', 'lost">Ropes'].map(entry => `<li><a href="c1.xhtml#${entry}</a></li>`);
+  const contents = {
+    name: 'contents.xhtml',
+    type: 'application/xhtml+xml" properties="nav',
+    content: `<html xmlns="http://www.w3.org/1999/xhtml" xmlns:epub="http://www.idpf.org/2007/ops"><body>
+<nav epub:type="toc"><ol><li><a href="c1.xhtml">Harbour</a><ol>${listed.join('')}</ol></li></ol></nav></body></html>`,
+  };
+  const chapters = [{ name: 'c1.xhtml', title: 'Harbour', body }];
+  const server = await startShelf(describeEpub({ title: 'Sections', chapters, contents: 'none', files: [contents] }));
+  const page = await openBook(server, 'Harbour', { reducedMotion: 'no-preference' });
+
+  const button = page.getByRole('button', { name: 'Table of content' });
+  const sheet = page.getByRole('dialog', { name: 'Table of content' });
+  const readFocus = () => sheet.locator('li :focus').innerText();
+  await page.keyboard.press('Enter');
+  await button.press('Enter');
+  expect(await readFocus()).toBe('Harbour');
+  await sheet.getByRole('button', { name: 'Piers' }).press('Enter');
+  await expect.poll(() => readFirstLine(page)).toBe('Line');
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('Enter'); // on the button that has the focus again
+  await expect.poll(readFocus).toBe('Piers');
 });
 
 /** A server with nothing but this book. */
@@ -141,6 +159,19 @@ async function startShelf(files: Parameters<typeof writeZip>[1]) {
     ...{ Path, ParentId: VIEW.Id, RunTimeTicks: 10_000_000 },
   });
   return startTestServer({ library: { ...EMPTY_LIBRARY, views: [VIEW], items: [book] } });
+}
+
+/** By keys, up to its first line. */
+async function openBook(
+  server: { address: string },
+  start: string,
+  options?: Parameters<typeof openSignedIn>[1],
+): Promise<Page> {
+  const page = await openSignedIn(server.address, { reducedMotion: 'reduce', ...options });
+  await page.getByRole('link', { name: 'Harbour' }).first().press('Enter');
+  await page.getByRole('article').getByRole('button', { name: 'Read', exact: true }).press('Enter');
+  await expect.poll(() => readFirstLine(page)).toBe(start);
+  return page;
 }
 
 /** The beginning of the first paragraph of the open book that begins in the window. */

@@ -33,7 +33,9 @@ html, body, body :not(img, svg, svg *, video) {
   color: ${ink} !important;
   text-shadow: none !important;
 }
-/* Many books tell their links by nothing but a colour. */
-a:any-link:not(:has(img, svg), :is(h1, h2, h3, h4, h5, h6) *) { text-decoration: underline !important; }
+/* Many books tell their links by a colour alone. Headings and contents are calmer without lines. */
+a:any-link:not(:has(img, svg), :is(h1, h2, h3, h4, h5, h6, nav, [class^='toc'], [class*=' toc']) *) {
+  text-decoration: underline !important;
+}
 ${isDark ? `img, svg { background: ${ink} !important; filter: brightness(0.85); }` : ''}
 `;

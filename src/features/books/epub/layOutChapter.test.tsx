@@ -15,6 +15,23 @@ it('can be read on black paper, whatever colours the book has', async () => {
   expect(styleOf(chapter, 'p').color).toBe('rgb(0, 0, 0)');
 });
 
+it('underlines links that a book tells by their colour alone, once that is gone', async () => {
+  const links = [
+    '<p><a href="#">',
+    '<h2><a href="#">',
+    '<ul class="toctree"><li><a href="#">',
+    '<p><a href="#"><img/>',
+  ];
+  const chapter = await open(`<style>a { color: blue; text-decoration: none }</style>${links.join('1</a>')}`);
+  const page = layOutChapter(chapter);
+  const listLines = () =>
+    [...chapter.links].map(link => chapter.defaultView!.getComputedStyle(link).textDecorationLine);
+  page.lookLike({ fontSize: 20, margin: 24, ink: { ...NIGHT, isOriginal: true } }, WINDOW);
+  expect(listLines()).toEqual(['none', 'none', 'none', 'none']);
+  page.lookLike({ fontSize: 20, margin: 24, ink: NIGHT }, WINDOW);
+  expect(listLines()).toEqual(['underline', 'none', 'none', 'none']);
+});
+
 it("makes words larger that have a size of their own, and sets them in the reader's letters", async () => {
   const chapter = await open(
     '<style>p { font: 12pt/18pt serif } b { font-family: Courier, monospace }</style><p>A<b>b',
