@@ -51,6 +51,8 @@ export interface Reading {
 const MAIL = /^mailto:[\w.+-]+(@|%40)[\w.-]+/;
 const SCROLL_STEP = 0.8;
 const PINCH_STEP = 0.06;
+/** A share of the chapter that is no more than a pixel or some. */
+const AT_BEGINNING = 0.001;
 
 /** Fails where the book can't be read. */
 export async function startReading({
@@ -208,9 +210,10 @@ export async function startReading({
     const id = url?.split('#')[1];
     const target = page === current && chapter && id && findById(chapter, id);
     if (!target) return false;
-    if (!latest.place) return true; // only the beginning of the chapter is known
-    const { startContainer, startOffset } = latest.place;
-    const reached = startContainer.childNodes[startOffset] ?? startContainer;
+    const { share, place } = latest;
+    // Who sees the beginning is there, unless a line of the contents has led on to its element.
+    if (!place || (share < AT_BEGINNING && place.startContainer.nodeType === Node.TEXT_NODE)) return true;
+    const reached = place.startContainer.childNodes[place.startOffset] ?? place.startContainer;
     const { DOCUMENT_POSITION_FOLLOWING, DOCUMENT_POSITION_DISCONNECTED } = Node;
     const isLater = DOCUMENT_POSITION_FOLLOWING | DOCUMENT_POSITION_DISCONNECTED; // or still in the chapter before
     return (reached.compareDocumentPosition(target) & isLater) !== 0;
