@@ -51,7 +51,7 @@ export interface Reading {
 const MAIL = /^mailto:[\w.+-]+(@|%40)[\w.-]+/;
 const SCROLL_STEP = 0.8;
 const PINCH_STEP = 0.06;
-/** A share of the chapter that is no more than a pixel or some. */
+/** As long as no more of a chapter has left the window at its top, as a share, one sees how it begins. */
 const AT_BEGINNING = 0.001;
 
 /** Fails where the book can't be read. */
