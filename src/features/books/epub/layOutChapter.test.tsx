@@ -1,5 +1,7 @@
 import { expect, it, onTestFinished } from 'vitest';
+import { readLocation, writeLocation } from './bookLocation';
 import type { Ink } from './describeInk';
+import { findWords } from './findWords';
 import { layOutChapter } from './layOutChapter';
 import { findMark, paintMarks } from './paintMarks';
 
@@ -34,7 +36,7 @@ it('underlines links that a book tells by their colour alone, once that is gone'
 
 it("makes words larger that have a size of their own, and sets them in the reader's letters", async () => {
   const chapter = await open(
-    '<style>p { font: 12pt/18pt serif } b { font-family: Courier, monospace }</style><p>A<b>b',
+    '<style>p { font: 12pt/18pt serif } b { font-family: Courier, monospace }</style><p>A<b>b</b></p><code>0x1F',
   );
   const page = layOutChapter(chapter);
   page.lookLike({ fontSize: 16, margin: 24 }, WINDOW);
@@ -42,6 +44,7 @@ it("makes words larger that have a size of their own, and sets them in the reade
   page.lookLike({ fontSize: 32, margin: 24 }, WINDOW);
   expect(styleOf(chapter, 'p')).toMatchObject({ fontSize: '32px', lineHeight: '48px' });
   expect(styleOf(chapter, 'b').fontFamily).toBe('Courier, monospace');
+  expect(styleOf(chapter, 'code').fontFeatureSettings).toBe('normal'); // digits of one height
 });
 
 it('reads a style of nothing but digits at once', async () => {
@@ -53,7 +56,8 @@ it('reads a style of nothing but digits at once', async () => {
 
 it('cuts nothing off that a book made too wide for the window', async () => {
   const columns = (count: number) => `<table><tr>${'<td>Low tide</td>'.repeat(count)}</table>`;
-  const chapter = await open(`<div style="width: 900px">Words</div>${columns(12)}${columns(2)}`);
+  const wide = '<div style="width: 900px">Words</div><div style="min-width: 900px">Words</div>';
+  const chapter = await open(`<body style="min-width: 700px">${wide}${columns(12)}${columns(2)}`);
   const page = layOutChapter(chapter);
   const listBoxes = () =>
     [...chapter.querySelectorAll('div, table')].map(box => {
@@ -63,11 +67,26 @@ it('cuts nothing off that a book made too wide for the window', async () => {
   page.lookLike({ fontSize: 30, margin: 24 }, WINDOW);
   await expect.poll(listBoxes).toEqual([
     [true, false],
+    [true, false],
     [true, true], // it scrolls by itself
     [true, false],
   ]);
   page.lookLike({ fontSize: 10, margin: 24 }, WINDOW);
   await expect.poll(() => styleOf(chapter, 'table').display).toBe('table');
+});
+
+it.each([
+  ['Chapter~5.~Basics', ['Chapter~5.', 'Basics']],
+  ['Part~IV.~The <i>Lighthouse~Keeper</i>', ['Part~IV.', 'The', 'Lighthouse', 'Keeper']],
+  ['«~Partir~»~? Non~!', ['«~Partir~»~?', 'Non~!']],
+])('ends the lines of a heading between its words, and finds their places again: %s', async (title, lines) => {
+  const chapter = await open(`<h1 style="font: 40px monospace">${title.replaceAll('~', '&nbsp;')}</h1>`);
+  const places = lines.map(line => writeLocation(1, findWords(chapter, line.replaceAll('~', ' '))[0]!));
+  layOutChapter(chapter).lookLike({ fontSize: 16, margin: 100 }, WINDOW);
+  const found = places.map(place => readLocation(place, chapter));
+  expect(found.map(words => words.toString().replaceAll('\u00A0', '~'))).toEqual(lines);
+  const tops = found.map(words => new Set([...words.getClientRects()].map(({ top }) => top)));
+  expect(tops.map(({ size }) => size)).toEqual(lines.map(() => 1));
 });
 
 it('shows a cover in the middle, and in its own shape where the book would stretch it', async () => {
