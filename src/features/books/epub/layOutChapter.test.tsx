@@ -57,15 +57,17 @@ it('reads a style of nothing but digits at once', async () => {
 it('cuts nothing off that a book made too wide for the window', async () => {
   const columns = (count: number) => `<table><tr>${'<td>Low tide</td>'.repeat(count)}</table>`;
   const wide = '<div style="width: 900px">Words</div><div style="min-width: 900px">Words</div>';
-  const chapter = await open(`<body style="min-width: 700px">${wide}${columns(12)}${columns(2)}`);
+  const list = `<dl style="display: grid"><dd>${'long'.repeat(30)}</dd></dl>`;
+  const chapter = await open(`<body style="min-width: 700px">${wide}${list}${columns(12)}${columns(2)}`);
   const page = layOutChapter(chapter);
   const listBoxes = () =>
-    [...chapter.querySelectorAll('div, table')].map(box => {
+    [...chapter.querySelectorAll('div, dd, table')].map(box => {
       const { left, right } = box.getBoundingClientRect();
       return [left >= 24 && right <= 576, box.scrollWidth > box.clientWidth];
     });
   page.lookLike({ fontSize: 30, margin: 24 }, WINDOW);
   await expect.poll(listBoxes).toEqual([
+    [true, false],
     [true, false],
     [true, false],
     [true, true], // it scrolls by itself
