@@ -50,6 +50,16 @@ it('has its controls there when the user is, and never loses the focus', async (
   await expect.poll(() => focusedName()).toBe('Playback Rate');
   await button('Pause').waitFor();
 
+  // What has done its work isn't in hand any more, nor is the time line after a jump: Enter pauses again.
+  await focusControl(player, button('Volume'));
+  for (const key of ['Enter', 'ArrowLeft']) {
+    await page.keyboard.press(key);
+    await hidden.waitFor({ state: 'attached' });
+  }
+  await page.keyboard.press('Enter');
+  await button('Play').waitFor();
+  await page.keyboard.press('Enter');
+
   // The arrows jump on although the first one brings the controls.
   await focusControl(player, button('Pause'));
   await hidden.waitFor({ state: 'attached' });

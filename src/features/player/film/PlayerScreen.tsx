@@ -89,8 +89,12 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   const reached = useRef<HTMLElement>(undefined); // the control that Tab has led to, which gets it back
   const noteFocus = ({ target }: FocusEvent<HTMLElement>) => {
     if (target === dialog.current) return;
-    const isReached = layout === 'pointer' && target.matches('[data-bars] :focus-visible:not([data-main])');
+    const isReached =
+      layout === 'pointer' && target.matches('[data-bars] :focus-visible:not([data-main], [data-seek])');
     reached.current = isReached ? target : undefined;
+  };
+  const forgetReached = () => {
+    reached.current = undefined; // it has done its work: a later key must not do it again
   };
   useLayoutEffect(() => {
     const control = first === 'play' ? reached.current : undefined;
@@ -121,6 +125,8 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       onCancel={event => event.preventDefault()}
       onKeyDown={hearKey}
       onFocus={noteFocus}
+      onClickCapture={forgetReached}
+      onChangeCapture={forgetReached}
       {...listeners}
       onContextMenu={event => event.preventDefault()} // the browser would offer controls of its own
     >
