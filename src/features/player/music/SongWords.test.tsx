@@ -26,8 +26,6 @@ it.each([
 
 it('leaves a title alone that has room, also where its letters are higher than the line', async () => {
   const words = await show('Gulls at Four');
-  await new Promise(requestAnimationFrame);
-  await new Promise(requestAnimationFrame);
   expect(words.getAnimations()).toEqual([]);
 });
 
@@ -48,5 +46,6 @@ async function show(title: string): Promise<Element> {
       <SongWords entry={entry} />
     </div>,
   );
+  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame); // it has been measured by then
   return page.getByText(title).element();
 }
