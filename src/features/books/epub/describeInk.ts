@@ -33,6 +33,8 @@ html, body, body :not(img, svg, svg *, video) {
   color: ${ink} !important;
   text-shadow: none !important;
 }
+/* Some books frame their page by a broad border in the colour of the ground. */
+html, body { border-color: transparent !important; }
 /* Many books tell their links by a colour alone. Headings and contents are calmer without lines. */
 a:any-link:not(:has(img, svg), :is(h1, h2, h3, h4, h5, h6, nav, [class^='toc'], [class*=' toc']) *) {
   text-decoration: underline !important;
