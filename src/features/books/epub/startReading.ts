@@ -72,6 +72,8 @@ export async function startReading({
   /** The chapter that is on its way. */
   let heading: number | undefined;
   let pinchedBy = 1;
+  /** Fingers that bring a magnified page back leave the letters as they are, however far they go. */
+  let isMagnifying = false;
   let latest: { share: number; place?: Range } = { share: 0 };
   /** Until the book is open at its place, all movement is only the way there. */
   let isThere = false;
@@ -86,6 +88,7 @@ export async function startReading({
       openChapters.set(page, chapter);
       addFonts(chapter);
       selection.watch(chapter, page);
+      chapter.addEventListener('touchstart', () => (isMagnifying = scroll.isMagnified), { passive: true });
       hearPinch(chapter, pinch);
       marks.begin(chapter, page);
     },
@@ -131,7 +134,8 @@ export async function startReading({
   function pinch(factor: number): void {
     pinchedBy *= factor;
     if (Math.abs(Math.log(pinchedBy)) < PINCH_STEP) return;
-    pinched(pinchedBy);
+    if (isMagnifying) scroll.zoom(pinchedBy);
+    else pinched(pinchedBy);
     pinchedBy = 1;
   }
 

@@ -33,6 +33,9 @@ export function hearPinch(
 }
 
 function measure([one, other]: TouchList) {
-  const [x, y] = [other!.clientX - one!.clientX, other!.clientY - one!.clientY];
-  return { distance: Math.hypot(x, y), x: one!.clientX + x / 2, y: one!.clientY + y / 2 };
+  return {
+    distance: Math.hypot(other!.screenX - one!.screenX, other!.screenY - one!.screenY), // a chapter itself grows and shrinks
+    x: (one!.clientX + other!.clientX) / 2,
+    y: (one!.clientY + other!.clientY) / 2,
+  };
 }
