@@ -98,7 +98,10 @@ it('selects a word by a double click, and magnifies by a double tap what zooming
 
   const phone = await open({ viewport: { width: 390, height: 844 }, hasTouch: true });
   const whole = await widthOf(phone);
-  const readSize = () => phone.word.evaluate('element => getComputedStyle(element).fontSize');
+  const readSize = () =>
+    phone.page.evaluate<string>(
+      `getComputedStyle(document.querySelector('dialog iframe').contentDocument.documentElement).fontSize`,
+    );
   const letters = await readSize();
   for (let count = 0; count < 2; count++) await phone.word.tap({ position: { x: 20, y: 10 } });
   await expect.poll(() => widthOf(phone)).toBe(2 * whole);
