@@ -126,7 +126,7 @@ it('follows notes within a chapter of careless markup, and begins a mail that ho
   await expect.poll(async () => (await note.boundingBox())!.y).toBeLessThan(500);
 });
 
-it('opens the contents at the section that one reads, and again while they still leave', async () => {
+it('opens the contents at the section that one reads, again while they still leave, and closes them by a press beside', async () => {
   const lines = '<p>Line</p>'.repeat(60);
   const body = `<h1>Harbour</h1><h2 id="a">Piers</h2>${lines}<h2 id="b">Boats</h2>${lines}`;
   const listed = ['a">Piers', 'b">Boats', 'lost">Ropes'].map(entry => `<li><a href="c1.xhtml#${entry}</a></li>`);
@@ -150,6 +150,9 @@ it('opens the contents at the section that one reads, and again while they still
   await page.keyboard.press('Escape');
   await page.keyboard.press('Enter'); // on the button that has the focus again
   await expect.poll(readFocus).toBe('Piers');
+  await page.mouse.click(20, 200); // beside them
+  await sheet.waitFor({ state: 'detached' });
+  expect(await readFirstLine(page)).toBeDefined();
 });
 
 /** A server with nothing but this book. */

@@ -37,7 +37,7 @@ export function BookScreen({ opened }: { opened: OpenBook }) {
       aria-label={opened.entry.title}
       tabIndex={-1}
       data-book=""
-      onCancel={event => event.preventDefault()}
+      onCancel={event => event.target === event.currentTarget && event.preventDefault()} // not the panels inside
       onKeyDown={hearKey}
     >
       <Announcement />
