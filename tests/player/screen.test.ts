@@ -60,6 +60,16 @@ it('has its controls there when the user is, and never loses the focus', async (
   await button('Play').waitFor();
   await page.keyboard.press('Enter');
 
+  // Nor is a button whose menu has been used.
+  await focusControl(player, button('Playback Rate'));
+  await page.keyboard.press('Enter');
+  await page.getByRole('menuitemradio', { name: 'Normal' }).press('Enter');
+  await expect.poll(() => focusedName()).toBe('Playback Rate');
+  await hidden.waitFor({ state: 'attached' });
+  await page.keyboard.press('Enter');
+  await button('Play').waitFor();
+  await page.keyboard.press('Enter');
+
   // The arrows jump on although the first one brings the controls.
   await focusControl(player, button('Pause'));
   await hidden.waitFor({ state: 'attached' });

@@ -87,14 +87,18 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   // Hidden controls can't hold the focus: until they are back, the screen itself hears the keys.
   const first = !isApart && areShown && (hasFailed ? 'retry' : 'play');
   const reached = useRef<HTMLElement>(undefined); // the control that Tab has led to, which gets it back
+  const used = useRef<HTMLElement>(undefined); // it has done its work: a later key must not do it again
   const noteFocus = ({ target }: FocusEvent<HTMLElement>) => {
-    if (target === dialog.current) return;
+    const isInMenu = target.closest('[popover], dialog') !== dialog.current; // which gives the focus back to its button
+    if (target === dialog.current || isInMenu || target === used.current) return;
     const isReached =
       layout === 'pointer' && target.matches('[data-bars] :focus-visible:not([data-main], [data-seek])');
     reached.current = isReached ? target : undefined;
+    if (isReached) used.current = undefined;
   };
   const forgetReached = () => {
-    reached.current = undefined; // it has done its work: a later key must not do it again
+    used.current = reached.current ?? used.current;
+    reached.current = undefined;
   };
   useLayoutEffect(() => {
     const control = first === 'play' ? reached.current : undefined;
