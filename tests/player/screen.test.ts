@@ -25,6 +25,11 @@ it('has its controls there when the user is, and never loses the focus', async (
   const hidden = page.locator('[data-area=player] > [inert]');
   const button = (name: string) => player.getByRole('button', { name, exact: true });
   const focusedName = () => page.evaluate('document.activeElement.ariaLabel');
+  const reachByTab = async (name: string) => {
+    await focusControl(player, button(name));
+    for (const key of ['Shift+Tab', 'Tab']) await page.keyboard.press(key);
+    expect(await focusedName()).toBe(name);
+  };
   const askedLimits = () =>
     server.received
       .filter(({ path }) => path.includes('/PlaybackInfo'))
@@ -44,14 +49,14 @@ it('has its controls there when the user is, and never loses the focus', async (
 
   // Whoever thinks about a control for too long finds it again, and has pressed nothing.
   await page.keyboard.press('Enter');
-  await focusControl(player, button('Playback Rate'));
+  await reachByTab('Playback Rate');
   await hidden.waitFor({ state: 'attached' });
   await page.keyboard.press('Enter');
   await expect.poll(() => focusedName()).toBe('Playback Rate');
   await button('Pause').waitFor();
 
   // What has done its work isn't in hand any more, nor is the time line after a jump: Enter pauses again.
-  await focusControl(player, button('Volume'));
+  await reachByTab('Volume');
   for (const key of ['Enter', 'ArrowLeft']) {
     await page.keyboard.press(key);
     await hidden.waitFor({ state: 'attached' });
@@ -61,7 +66,7 @@ it('has its controls there when the user is, and never loses the focus', async (
   await page.keyboard.press('Enter');
 
   // Nor is a button whose menu has been used.
-  await focusControl(player, button('Playback Rate'));
+  await reachByTab('Playback Rate');
   await page.keyboard.press('Enter');
   await page.getByRole('menuitemradio', { name: 'Normal' }).press('Enter');
   await expect.poll(() => focusedName()).toBe('Playback Rate');

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { type FocusEvent, type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { clientInfoAtom } from '../../../core/ClientInfo';
 import { windowNumber } from '../../../core/host';
 import type { PlaybackState } from '../../../playback/PlaybackState';
@@ -87,18 +87,13 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   // Hidden controls can't hold the focus: until they are back, the screen itself hears the keys.
   const first = !isApart && areShown && (hasFailed ? 'retry' : 'play');
   const reached = useRef<HTMLElement>(undefined); // the control that Tab has led to, which gets it back
-  const used = useRef<HTMLElement>(undefined); // it has done its work: a later key must not do it again
-  const noteFocus = ({ target }: FocusEvent<HTMLElement>) => {
-    const isInMenu = target.closest('[popover], dialog') !== dialog.current; // which gives the focus back to its button
-    if (target === dialog.current || isInMenu || target === used.current) return;
-    const isReached =
-      layout === 'pointer' && target.matches('[data-bars] :focus-visible:not([data-main], [data-seek])');
-    reached.current = isReached ? target : undefined;
-    if (isReached) used.current = undefined;
+  const noteReached = ({ key }: KeyboardEvent) => {
+    const control = document.activeElement as HTMLElement;
+    const isReached = key === 'Tab' && control.matches('[data-bars] :not([data-main], [data-seek])');
+    if (control !== reached.current) reached.current = isReached ? control : undefined;
   };
   const forgetReached = () => {
-    used.current = reached.current ?? used.current;
-    reached.current = undefined;
+    reached.current = undefined; // it has done its work: a later key must not do it again
   };
   useLayoutEffect(() => {
     const control = first === 'play' ? reached.current : undefined;
@@ -128,7 +123,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       inert={isApart}
       onCancel={event => event.preventDefault()}
       onKeyDown={hearKey}
-      onFocus={noteFocus}
+      onKeyUp={noteReached}
       onClickCapture={forgetReached}
       onChangeCapture={forgetReached}
       {...listeners}
