@@ -46,6 +46,9 @@ async function show(title: string): Promise<Element> {
       <SongWords entry={entry} />
     </div>,
   );
-  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame); // it has been measured by then
+  const paint = () => new Promise(requestAnimationFrame);
+  await paint();
+  await document.fonts.ready;
+  for (let frame = 0; frame < 2; frame++) await paint(); // it has been measured by then
   return page.getByText(title).element();
 }

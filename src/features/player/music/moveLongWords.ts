@@ -37,5 +37,6 @@ export const moveLongWords: RefCallback<HTMLElement> = (place: HTMLElement) => {
   look(); // the observer must find its height as it stays
   const observer = new ResizeObserver(look);
   observer.observe(place);
+  observer.observe(words); // the letters of their script may come late
   return () => observer.disconnect();
 };
