@@ -1,12 +1,28 @@
-import type { BrowserContextOptions, Page } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { onTestFinished } from 'vitest';
 import { launchBrowser } from './launchBrowser';
 
-/** An empty page of a browser of its own, until the test ends. */
+/** For all tests of this process, one after the other: to start one takes longer than many a page. */
+let browser: Promise<Browser> | undefined;
+
+/** An empty page that shares nothing with any other, until the test ends. */
 export async function openPage(options?: BrowserContextOptions): Promise<Page> {
-  const browser = await launchBrowser();
-  onTestFinished(() => browser.close());
-  const page = await browser.newPage(options);
+  browser ??= startBrowser();
+  const context = await (await browser).newContext(options);
+  onTestFinished(() => context.close());
+  const page = await context.newPage();
   page.setDefaultTimeout(60_000);
   return page;
+}
+
+async function startBrowser(): Promise<Browser> {
+  const forget = () => {
+    browser = undefined; // the next test tries anew
+  };
+  try {
+    return (await launchBrowser()).once('disconnected', forget);
+  } catch (error) {
+    forget();
+    throw error;
+  }
 }
