@@ -2,7 +2,7 @@ import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { onTestFinished } from 'vitest';
 import { launchBrowser } from './launchBrowser';
 
-/** For all tests of this process, one after the other: to start one takes longer than many a page. */
+/** One for all tests of this process: to start it costs more than many a test. */
 let browser: Promise<Browser> | undefined;
 
 /** An empty page that shares nothing with any other, until the test ends. */

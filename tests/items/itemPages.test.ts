@@ -79,8 +79,7 @@ it('shows items with odd data whole, on a wide page and on a phone', async () =>
 });
 
 it('opens with the focus on "Play" in a narrow window too, and else on what can be done', async () => {
-  const { page, open } = await openApp();
-  await page.setViewportSize(PHONE);
+  const { page, open } = await openApp(PHONE);
   const focused = (name: string) => page.getByRole('button', { name, exact: true }).and(page.locator(':focus'));
   await open(VERSIONS);
   await focused('Play').waitFor();
@@ -155,9 +154,9 @@ it('shows what the card knew when an item can not be had, and tries again', asyn
 });
 
 /** The library, from which `open` leads to the page of an item. */
-async function openApp() {
+async function openApp(viewport = WIDE) {
   const server = await startTestServer({ library: LIBRARY });
-  const page = await openSignedIn(server.address, { viewport: WIDE });
+  const page = await openSignedIn(server.address, { viewport });
   await page.getByRole('link', { name: 'Films', exact: true }).first().click();
   const open = async ({ Name }: Item) => {
     await page.getByRole('list', { name: 'Films' }).getByRole('link', { name: Name }).first().press('Enter');
