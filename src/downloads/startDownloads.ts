@@ -1,4 +1,5 @@
 import { atom } from 'jotai';
+import { selectAtom } from 'jotai/utils';
 import { appLogger } from '../core/appLogger';
 import { host, store } from '../core/host';
 import { accountAtom } from '../session/accountAtom';
@@ -7,11 +8,15 @@ import { currentUserAtom } from '../session/session';
 import { listDownloads } from './listDownloads';
 import { tellTroubles } from './tellTroubles';
 
-const isLimitedAtom = atom(get => get(currentUserAtom)?.isLimited);
+const limitedToAtom = selectAtom(
+  currentUserAtom,
+  user => user?.limitedTo,
+  (a, b) => String(a) === String(b),
+);
 const signInAtom = atom(get => {
-  const [account, isLimited] = [get(accountAtom), get(isLimitedAtom)];
+  const [account, limitedTo] = [get(accountAtom), get(limitedToAtom)];
   if (!account) return undefined;
-  return { address: account.server.address, userId: account.userId, headers: account.streamHeaders, isLimited };
+  return { address: account.server.address, userId: account.userId, headers: account.streamHeaders, limitedTo };
 });
 
 /** Downloads go on with whoever is signed in, and at once when the server is back. */

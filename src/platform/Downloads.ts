@@ -41,8 +41,10 @@ export interface DownloadSignIn {
   address: string;
   userId: string;
   headers: Record<string, string>;
-  /** What others have downloaded is not for them: they can neither play nor change it. */
-  isLimited?: boolean;
+  /**
+   * Where what others have downloaded is not for them: their ids at all servers. They can neither play nor change the rest.
+   */
+  limitedTo?: readonly string[];
 }
 
 export interface DownloadFile {

@@ -19,10 +19,10 @@ export interface CurrentUser {
   /** Absent as long as the server hasn't told. */
   mayDownload?: boolean;
   /**
-   * The server keeps something from them, by age or tags, or lets them download nothing. Never so for whoever uses the app
-   * alone: all downloads are their own, also those from another server.
+   * Where the server keeps something from them, by age or tags, or lets them download nothing: their ids at all servers.
+   * Absent for whoever uses the app alone: all downloads are their own.
    */
-  isLimited?: boolean;
+  limitedTo?: readonly string[];
   /** Whether an episode leads on to those after it. Absent as long as the server hasn't told. */
   wantsNextEpisode?: boolean;
 }

@@ -231,7 +231,7 @@ it('knows the place of each user, and that of older versions', async () => {
     ['ada', false],
     ['tom', true],
   ] as const) {
-    await calls.signInDownloads({ address: '', userId, headers, isLimited: true });
+    await calls.signInDownloads({ address: '', userId, headers, limitedTo: [userId] });
     expect(await read(FILM)).toMatchObject({ isHidden });
   }
   await calls.signInDownloads();
@@ -262,7 +262,8 @@ it('keeps from a limited user what others have downloaded, but for the places, u
   const { calls, ...downloads } = open(folder, address);
   await downloads.start(FILM);
   await downloads.reaches('complete');
-  const signIn = (userId: string, isLimited = false) => calls.signInDownloads({ address, userId, headers, isLimited });
+  const signIn = (userId: string, limitedTo?: string[]) =>
+    calls.signInDownloads({ address, userId, headers, limitedTo });
   const start = (userId: string) =>
     calls.startDownload({
       itemId: FILM,
@@ -278,7 +279,7 @@ it('keeps from a limited user what others have downloaded, but for the places, u
     return file !== undefined;
   };
 
-  await signIn('kid', true);
+  await signIn('kid', ['kid']);
   expect(await isHere()).toBe(false);
   await calls.deleteDownload(FILM);
   const place = { userId: 'ada', positionTicks: 7, leftAtMs: 1 };
@@ -289,13 +290,13 @@ it('keeps from a limited user what others have downloaded, but for the places, u
   await calls.deleteDownload(FILM);
   expect(await isHere()).toBe(false);
 
-  await signIn('ada', true);
+  await signIn('ada at another server', ['ada', 'ada at another server']);
   expect(await isHere()).toBe(true);
   await signIn('tom');
   expect(await isHere()).toBe(true);
   await calls.signInDownloads();
   expect(await isHere()).toBe(true);
-  await signIn('ada', true);
+  await signIn('ada at another server', ['ada', 'ada at another server']);
   await calls.deleteDownload(FILM);
   expect(readdirSync(folder)).toEqual([]);
 });
@@ -305,7 +306,7 @@ it('leaves an unfinished download to whoever began it when a limited user who we
   const { calls, ...downloads } = open(makeTestFolder(), server.address);
   await downloads.start(FILM);
   await expect.poll(async () => (await downloads.read(FILM))?.trouble).toBe('unreachable');
-  await calls.signInDownloads({ address: server.address, userId: 'kid', headers, isLimited: true });
+  await calls.signInDownloads({ address: server.address, userId: 'kid', headers, limitedTo: ['kid'] });
   const url = `${server.address}Items/${FILM}/Download`;
   await calls.startDownload({ itemId: FILM, userId: 'kid', url, name: 'Night train', details: '{}' });
   await calls.deleteDownload(FILM);

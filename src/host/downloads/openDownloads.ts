@@ -50,8 +50,6 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
   const entries = new Map<string, Entry>();
   const opened = new Map<string, Records>();
   let signIn: DownloadSignIn | undefined;
-  /** Who is signed in, if only their own downloads are for them. */
-  let limitedUserId: string | undefined;
   const running = new Set<Entry>();
   const changed = new Set<Entry>();
   const deletedIds = new Set<string>();
@@ -61,10 +59,9 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
 
   const calls: DownloadCalls = {
     async signInDownloads(newSignIn) {
+      const before = signIn?.limitedTo;
       signIn = newSignIn;
-      const wasLimitedTo = limitedUserId;
-      limitedUserId = newSignIn?.isLimited ? newSignIn.userId : undefined;
-      if (limitedUserId !== wasLimitedTo) for (const entry of entries.values()) change(entry, {});
+      if (String(before) !== String(signIn?.limitedTo)) for (const entry of entries.values()) change(entry, {});
       const left = [...running].filter(entry => !mayRun(entry));
       await Promise.all(left.map(entry => leave(entry, { status: 'waiting', trouble: 'signedOut' })));
       await open();
@@ -114,7 +111,7 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
     async deleteDownload(itemId) {
       const entry = await find(itemId);
       if (!entry) return;
-      const others = limitedUserId ? startersOf(entry).filter(userId => userId !== limitedUserId) : [];
+      const others = startersOf(entry).filter(userId => !isOwn(userId));
       if (others.length > 0) {
         keep(entry, { userId: others.at(-1)!, userIds: others });
         await leave(entry, entry.run ? { status: 'waiting' } : {});
@@ -199,7 +196,11 @@ export function openDownloads({ folders, older, ask, tell, report }: Surrounding
   }
 
   function isHidden(entry: Entry): boolean {
-    return limitedUserId !== undefined && !startersOf(entry).includes(limitedUserId);
+    return !startersOf(entry).some(isOwn);
+  }
+
+  function isOwn(userId: string): boolean {
+    return signIn?.limitedTo?.includes(userId) ?? true;
   }
 
   /**

@@ -6,13 +6,11 @@ export interface Accounts {
   users: readonly SavedUser[];
   serverId?: number;
   userId?: string;
-  /** Who was here since the start, with the ids of their users at all servers. Whoever is here now comes first. */
-  people?: readonly Person[];
-  /** Several people have used a server that is no longer saved, or somebody wasn't who is known where they were. */
+  /** The ids of whoever is here now, at all servers where they have signed in one after the other. */
+  ownIds?: readonly string[];
+  /** Several people have used a server that is no longer saved. */
   wasShared?: boolean;
 }
-
-type Person = readonly string[];
 
 export const currentServerOf = ({ servers, serverId }: Accounts) => servers.find(({ id }) => id === serverId);
 
@@ -36,55 +34,40 @@ export function restoreAccounts(
 }
 
 /**
- * Changes the server in use, or who that is: then `before` tells of the one that was there. Only who has signed in there
- * too goes on without a question, and where nobody else uses the app or no password is set, the only one who is known
- * there. At another address of the same server nobody becomes somebody else.
+ * Changes the server in use, or who that is: then `before` tells of the one that was there. Whoever uses the app alone goes
+ * on as who is known there. Where several people do, that is only for who has signed in at both, or has the same name:
+ * everybody else is asked. At another address of the same server nobody becomes somebody else.
  */
 export function switchServer(accounts: Accounts, serverId = accounts.serverId, before = accounts): Accounts {
   const switched = { ...accounts, serverId };
-  const [left = '', entered = ''] = [before, switched].map(each => currentServerOf(each)?.reference);
+  const [left, entered] = [before, switched].map(each => currentServerOf(each)?.reference);
   if (left === entered) return switched;
-  const people = peopleOf(accounts);
-  const known = accounts.users.filter(({ serverId }) => serverId === entered);
-  const [only, ...others] = known;
-  const isStranger = !currentUserOf(before) && signedInUsersOf(before).length > 0;
-  const next = { ...switched, wasShared: accounts.wasShared || isStranger };
-  const goesOn = others.length === 0 && (!isShared(next) || (only?.signIn && only.hasPassword === false));
-  const user = known.find(({ id }) => people[0]!.includes(id)) ?? (goesOn ? only : undefined);
-  return user ? becomeUser(next, user.id) : { ...next, people, userId: undefined };
+  const known = signedInUsersOf(switched);
+  const { userId = '', ownIds = [userId] } = accounts;
+  const here = currentUserOf(before);
+  const user =
+    known.find(each => here && isSamePerson(here, each)) ??
+    known.find(({ id }) => ownIds.includes(id)) ??
+    (isShared(accounts) ? undefined : known[0]);
+  return user ? { ...switched, userId: user.id, ownIds: [...ownIds, user.id] } : switched;
 }
-
-/** Makes a user the current one. Whoever signs in at one server after the other is one person, as far as that can be. */
-export function becomeUser(accounts: Accounts, userId: string): Accounts {
-  const people = peopleOf(accounts);
-  const [here = []] = people;
-  const known = people.find(ids => ids.includes(userId)) ?? [userId];
-  const guesses = [[...here, ...known], known, [...here, userId]];
-  const person = new Set(guesses.find(ids => canBeOnePerson(accounts, ids)) ?? [userId]);
-  const others = people.filter(ids => !ids.some(id => person.has(id)));
-  return { ...accounts, userId, people: [[...person], ...others] };
-}
-
-/** Whoever comes next may be somebody else. */
-export const leaveAccounts = (accounts: Accounts): Accounts => ({
-  ...accounts,
-  userId: undefined,
-  people: [[], ...peopleOf(accounts)],
-});
-
-const peopleOf = ({ people, userId }: Accounts): readonly Person[] => people ?? [userId ? [userId] : []];
 
 /**
- * A parent may sign in at the other server while a child is here: mostly, the parent's name is known here too. And whoever
- * needs no password may be anybody.
+ * Makes a user the current one. Who comes from another server and signs in is one person with who was there, if that
+ * `mayBeShared`: a child stays out of what a parent has opened meanwhile.
  */
-function canBeOnePerson({ users }: Accounts, ids: Person): boolean {
-  const own = users.filter(({ id }) => ids.includes(id));
-  const names = own.map(({ name }) => name?.toLowerCase());
-  const isTaken = ({ id, serverId }: SavedUser) =>
-    users.some(user => user.serverId === serverId && user.id !== id && names.includes(user.name?.toLowerCase()));
-  return new Set(own.map(({ hasPassword }) => hasPassword !== false)).size === 1 && !own.some(isTaken);
+export function becomeUser(accounts: Accounts, userId: string, mayBeShared: (userId: string) => boolean): Accounts {
+  const before = accounts.users.find(({ id }) => id === accounts.userId);
+  const { ownIds = [before?.id ?? userId] } = accounts;
+  const server = currentServerOf(accounts);
+  const isOnTheWay = before !== undefined && server !== undefined && isOfAnother(before, server);
+  const isOnePerson = isOnTheWay && [...ownIds, userId].every(mayBeShared);
+  return { ...accounts, userId, ownIds: isOnePerson ? [...ownIds, userId] : [userId] };
 }
+
+/** Somebody without a password may be anybody, who must not get by it where one is set. */
+export const isSamePerson = (here: SavedUser, there: SavedUser): boolean =>
+  here.name?.toLowerCase() === there.name?.toLowerCase() && (here.hasPassword !== false || there.hasPassword === false);
 
 /** Whether several people use the app: then one of its servers knows more than one. */
 export const isShared = ({ users, wasShared = false }: Accounts): boolean =>
@@ -99,7 +82,7 @@ export function put<Entry extends { id: unknown }>(entries: readonly Entry[], en
 const isSignedInAt = ({ signIn }: SavedUser, { publicAddress = '' }: SavedServer): boolean =>
   signIn?.addresses.includes(publicAddress) ?? false;
 
-const isOfAnother = ({ serverId }: SavedUser, { reference }: SavedServer): boolean =>
+export const isOfAnother = ({ serverId }: SavedUser, { reference }: SavedServer): boolean =>
   serverId !== undefined && reference !== undefined && serverId !== reference;
 
 /** Whether a user goes when the server goes. */

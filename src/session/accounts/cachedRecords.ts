@@ -22,15 +22,12 @@ export const readConfiguration = (preferences: Preferences, id: string) =>
   readRecord(UserConfiguration, preferences.read(CONFIGURATION + id));
 
 /** Whether the server keeps something from them, by age or tags, or lets them download nothing. */
-export function isLimited({
-  maxParentalRating,
-  blockedTags = [],
-  allowedTags = [],
-  enableContentDownloading,
-}: Partial<UserPolicy> = {}): boolean {
-  const hasAgeLimit = maxParentalRating !== undefined;
-  return hasAgeLimit || blockedTags.length + allowedTags.length > 0 || enableContentDownloading === false;
-}
+export const isLimited = (policy: Partial<UserPolicy> = {}): boolean =>
+  isChild(policy) || policy.enableContentDownloading === false;
+
+/** Whether the server keeps something from them, by age or tags. */
+export const isChild = ({ maxParentalRating, blockedTags = [], allowedTags = [] }: Partial<UserPolicy> = {}): boolean =>
+  maxParentalRating !== undefined || blockedTags.length + allowedTags.length > 0;
 
 /** A text that is no such record counts as none. */
 function readRecord<T>(type: Type<T>, stored: unknown): T | undefined {

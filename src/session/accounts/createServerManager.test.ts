@@ -39,7 +39,6 @@ it.each<[steps: Step[], who: string]>([
   [['add attic', 'sign in anna', 'sign in ben', 'sign out', 'be ben'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'sign out', 'restart'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'sign in ben', 'add cellar', 'use attic'], 'ben at attic'],
-  [['add attic', 'sign in anna', 'sign in ben', 'add cellar', 'hear another window', 'use attic'], 'ben at attic'],
   [['add attic', 'sign in anna', 'sign in ben', 'sign out', 'add cellar', 'use attic'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'sign in ben', 'sign out', 'add cellar', 'restart', 'use attic'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'remove attic', 'add attic'], 'nobody at attic'],
@@ -63,15 +62,19 @@ it.each<[steps: Step[], who: string]>([
   [[...BEN_AT_ATTIC, 'remove attic', 'use cellar'], 'nobody at cellar'],
   [[...BEN_AT_ATTIC, 'remove attic', 'restart', 'add attic', 'use cellar'], 'nobody at cellar'],
   [[...BEN_AT_ATTIC, 'be anna', 'use cellar'], 'anna at cellar'],
-  [[...BEN_AT_ATTIC, 'be anna', 'hear another window', 'use cellar'], 'anna at cellar'],
   [[...BEN_AT_ATTIC, 'be anna', 'sign out', 'use cellar'], 'nobody at cellar'],
   [[...BEN_AT_ATTIC, 'use cellar', 'sign in ben', 'use attic', 'be anna', 'use cellar'], 'anna at cellar'],
-  [[...BEN_AT_ATTIC, 'restart', 'use cellar', 'sign in anna', 'use attic'], 'nobody at attic'],
+  [[...BEN_AT_ATTIC, 'restart', 'use cellar', 'sign in anna', 'use attic'], 'anna at attic'],
   [[...BEN_AT_ATTIC, 'use cellar', 'sign in mia', 'use attic'], 'nobody at attic'],
   [[...BEN_AT_ATTIC, 'use cellar', 'sign in mia', 'use attic', 'sign in anna', 'use cellar'], 'anna at cellar'],
   [[...BEN_CAME_FIRST, 'use cellar', 'sign in anna', 'use attic'], 'anna at attic'],
+  [
+    ['add cellar', 'sign in ben', 'restart', 'add attic', 'sign in anna', 'sign in mia', 'use cellar'],
+    'nobody at cellar',
+  ],
+  [[...BEN_AT_ATTIC, 'remove attic', 'add attic', 'sign in ben', 'restart', 'use cellar'], 'nobody at cellar'],
   [[...BEN_CAME_FIRST, 'be ben', 'use cellar'], 'nobody at cellar'],
-  [['add attic', 'sign in mia', 'add cellar', 'sign in anna', 'sign in ben', 'use attic'], 'mia at attic'],
+  [['add attic', 'sign in mia', 'add cellar', 'sign in anna', 'sign in ben', 'use attic'], 'nobody at attic'],
   [['add attic', 'sign in mia', 'add cellar', 'sign in ben', 'use attic', 'use cellar'], 'ben at cellar'],
 ])('asks whoever could be somebody else: %j ends with %s', async (steps, who) => {
   const app = await openApp();
@@ -101,7 +104,7 @@ it.each<[isLimited: boolean, steps: Step[]]>([
 ])('says %s of whether others’ downloads are kept from a user after %j', async (isLimited, steps) => {
   const app = await openApp();
   for (const step of steps) await app.take(step);
-  expect(app.isLimited()).toBe(isLimited);
+  expect(app.limitedTo() !== undefined).toBe(isLimited);
 });
 
 it('keeps nothing of a server that was removed', async () => {
@@ -110,7 +113,7 @@ it('keeps nothing of a server that was removed', async () => {
   const { users } = await app.readSaved();
   for (const { id } of users) await app.preferences().store(`homeRows_${id}`, 'resume');
   await app.take('remove attic');
-  expect(await app.readSaved()).toEqual({ servers: [], users: [], preferences: {} });
+  expect(await app.readSaved()).toEqual({ servers: [], users: [], preferences: { wasShared: true } });
 });
 
 it('saves the new name of a server, and stays at the current one', async () => {
@@ -283,7 +286,7 @@ async function openApp() {
     signIn,
     manager: () => app.manager,
     whoIsHere: () => app.store.get(currentUserAtom)?.name,
-    isLimited: () => app.store.get(currentUserAtom)?.isLimited,
+    limitedTo: () => app.store.get(currentUserAtom)?.limitedTo,
     preferences: () => app.preferences,
     readSaved: app.readSaved,
   };

@@ -27,19 +27,21 @@ import {
   currentServerOf,
   currentUserOf,
   followServer,
+  isOfAnother,
   isSaferAddress,
+  isSamePerson,
   isShared,
-  leaveAccounts,
   put,
   restoreAccounts,
   signedInUsersOf,
   switchServer,
 } from './accounts';
-import { isLimited, readConfiguration, readPolicy, storeRecords } from './cachedRecords';
+import { isChild, isLimited, readConfiguration, readPolicy, storeRecords } from './cachedRecords';
 import { describeServer, type Found } from './describeServer';
 import { describeUser } from './describeUser';
 
 const USER_INDEX = 'currentUserIndexKey';
+const WAS_SHARED = 'wasShared';
 
 const isOther = ({ reference }: SavedServer, { info: { id } }: Pick<Found, 'info'>) =>
   reference !== undefined && id !== reference;
@@ -132,10 +134,11 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     openSession(saved: SavedAccounts, stored: Preferences): void {
       preferences = stored;
       // A window that has only played a film doesn't know who was here.
-      tellAccounts = shareAccounts(news => store.set(showAtom, { people: read().people, ...news }));
+      tellAccounts = shareAccounts(news => store.set(showAtom, { ownIds: read().ownIds, ...news }));
       const readIndex = (key: string) => preferences.read(key) as number | undefined;
       arePassing = saved.arePassing ?? false;
-      store.set(showAtom, restoreAccounts(saved, readIndex(CURRENT_SERVER), readIndex(USER_INDEX)));
+      const accounts = restoreAccounts(saved, readIndex(CURRENT_SERVER), readIndex(USER_INDEX));
+      store.set(showAtom, { ...accounts, wasShared: preferences.read(WAS_SHARED) === true });
     },
 
     /** Saves a server and makes it the current one. An address that is saved already stays one server. */
@@ -187,7 +190,9 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
           }
         }
         await host.deleteServer(id);
-        await change({ ...read(), users, servers, wasShared: isShared(read()) });
+        const wasShared = isShared(read());
+        if (wasShared) await preferences.store(WAS_SHARED, true).catch(() => {}); // the host tells of a full disk
+        await change({ ...read(), users, servers, wasShared });
       }),
 
     /**
@@ -255,15 +260,19 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
       }),
 
     /** Makes one of the saved users the current one. */
-    selectUser: (id: string) => inOrder(() => change(becomeUser(read(), id))),
+    selectUser: (id: string) => inOrder(() => change(become(read(), id))),
 
     signOut: () =>
       inOrder(async () => {
         const user = currentUserOf(read());
         if (user) await dropSignIn({ ...user, jellyseerrCookie: null, traktRefreshToken: null });
-        await change(leaveAccounts(read()));
+        await change({ ...read(), userId: undefined, ownIds: undefined });
       }),
   };
+
+  function become(accounts: Accounts, userId: string): Accounts {
+    return becomeUser(accounts, userId, id => !isChild(readPolicy(preferences, id)));
+  }
 
   function read(): Accounts {
     return store.get(accountsAtom);
@@ -291,7 +300,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     const saved = { ...describeUser(user.id, user), hasPassword, signIn: { addresses, token } };
     await host.saveUser(saved);
     await storeRecords(preferences, user.id, user).catch(() => {}); // the host tells of a full disk
-    await change(becomeUser({ ...read(), users: put(read().users, { ...known, ...saved }) }, user.id));
+    await change(become({ ...read(), users: put(read().users, { ...known, ...saved }) }, user.id));
   }
 
   /** Leaves a sign-in that came after the `earlier` ones. */
@@ -318,13 +327,15 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     return { ...read(), users, servers, serverId };
   }
 
-  function describeCurrentUser({ id, name = '', primaryImageTag: tag }: SavedUser, accounts: Accounts): CurrentUser {
+  function describeCurrentUser(user: SavedUser, accounts: Accounts): CurrentUser {
+    const { id, name = '', primaryImageTag: tag } = user;
     const pictureUrl = tag && `${currentServerOf(accounts)!.publicAddress}/Users/${id}/Images/Primary?tag=${tag}`;
     const policy = readPolicy(preferences, id);
     const { isAdministrator = false, enableContentDownloading: mayDownload } = policy ?? {};
     const { enableNextEpisodeAutoPlay: wantsNextEpisode } = readConfiguration(preferences, id) ?? {};
-    const isLimitedHere = isShared(accounts) && isLimited(policy);
-    return { id, name, pictureUrl, isAdministrator, mayDownload, isLimited: isLimitedHere, wantsNextEpisode };
+    const own = accounts.users.filter(each => isSamePerson(user, each)).map(each => each.id);
+    const limitedTo = isShared(accounts) && isLimited(policy) ? own : undefined;
+    return { id, name, pictureUrl, isAdministrator, mayDownload, limitedTo, wantsNextEpisode };
   }
 
   function findServer(id: number): SavedServer {
@@ -354,7 +365,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     store.set(showAtom, accounts);
     tellAccounts(accounts);
     if (arePassing) return;
-    const chosenUser = accounts.users.find(({ id }) => id === accounts.userId);
+    const server = currentServerOf(accounts);
+    const chosenUser = accounts.users.find(user => user.id === accounts.userId && server && !isOfAnother(user, server));
     const keep = (key: string, entries: readonly unknown[], current: unknown) =>
       preferences.store(key, current ? entries.indexOf(current) : undefined);
     await Promise.all([
