@@ -37,6 +37,13 @@ it('leads to its page, by its words to theirs, and plays without leaving', async
   expect(navigateToRoute.mock.calls).toEqual([['/item/4'], ['/series/1']]);
 });
 
+it('opens by its title too where it leads to no page', async () => {
+  const onOpen = vi.fn();
+  await render(<Card id="1" title="Fjord" onOpen={onOpen} />);
+  await page.getByText('Fjord').click();
+  expect(onOpen).toHaveBeenCalledOnce();
+});
+
 it.each<[Partial<CardProps>, name: string]>([
   [{ isUnwatched: true }, 'Fjord, S1 E3 - Steam, Unplayed'],
   [{ isUnwatched: true, progress: 44.6 }, 'Fjord, S1 E3 - Steam, Played 45%'],

@@ -90,7 +90,7 @@ export const Card = memo((card: CardProps) => {
           </button>
         )}
       </div>
-      <Words className={styles.title} to={card.titleTo ?? card.to} cardTo={card.to}>
+      <Words className={styles.title} to={card.titleTo ?? card.to} cardTo={card.to} onOpen={card.onOpen}>
         {title}
       </Words>
       {subtitle !== undefined && (
@@ -188,6 +188,8 @@ interface WordsProps {
   to?: string;
   /** Where the picture leads: words that lead there too are underlined with it. */
   cardTo?: string;
+  /** In place of a page. */
+  onOpen?(): void;
   className?: string;
   children: ReactNode;
 }
@@ -196,9 +198,9 @@ interface WordsProps {
  * Not for the keys, which would have to pass them on the way to the next card, nor for screen readers: the tile says
  * them, and the menu leads where they lead.
  */
-function Words({ to, cardTo, className, ...rest }: WordsProps) {
-  if (!to) return <span {...rest} aria-hidden className={className} dir="auto" />;
-  const looks = `${className} ${to === cardTo ? styles.sameWay : ''}`;
+function Words({ to, cardTo, onOpen, className, ...rest }: WordsProps) {
+  const looks = `${className} ${(to ? to === cardTo : onOpen) ? styles.sameWay : ''}`;
+  if (!to) return <span {...rest} aria-hidden className={looks} dir="auto" onClick={onOpen} />;
   return <PageLink {...rest} aria-hidden className={looks} dir="auto" to={to} data-skip="" tabIndex={-1} />;
 }
 
