@@ -35,7 +35,7 @@ export function listItemActions(item: BaseItemDto, surroundings: Surroundings): 
   const { resume, start, shuffle, trailer } = waysToPlay(item, userData, streams) ?? {};
   const groups = [
     isInPlayer ? [] : [resume, start, shuffle, trailer],
-    listQueueActions(item, version === item ? undefined : { mediaSourceIndex: streams?.mediaSourceIndex }),
+    start ? listQueueActions(item, version === item ? undefined : { mediaSourceIndex: streams?.mediaSourceIndex }) : [],
     [
       favouriteAction(item, userData),
       canBeMarkedPlayed(item, files) ? playedAction(item, userData, files) : undefined,
