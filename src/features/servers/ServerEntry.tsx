@@ -48,7 +48,7 @@ export function ServerEntry({ server, error, onConnect, onDelete }: ServerEntryP
           <button {...common} onClick={onConnect}>
             {words}
           </button>
-          <IconButton icon="close" label={`${texts.delete} ${serverName}`} onClick={onDelete} />
+          <IconButton icon="delete" label={`${texts.delete} ${serverName}`} onClick={onDelete} />
         </>
       )}
       {error && (
