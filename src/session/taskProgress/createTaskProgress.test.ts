@@ -35,9 +35,9 @@ it('ends with the news that the item has changed, and shows none that nobody has
 it('doesn’t turn for ever when the server says nothing more, nor for the next user', () => {
   const { tasks, tell } = open();
   tasks.upsertTaskProgress('film');
-  vi.advanceTimersByTime(29_000);
+  vi.advanceTimersByTime(44_000);
   tell('RefreshProgress', { ItemId: 'film', Progress: 'unreadable' });
-  vi.advanceTimersByTime(29_000);
+  vi.advanceTimersByTime(44_000);
   expect(tasks.read('film')).toBe(0);
   vi.advanceTimersByTime(1000);
   expect(tasks.read('film')).toBeUndefined();

@@ -2,8 +2,8 @@ import { atom, type createStore } from 'jotai';
 import type { OutboundWebSocketMessage } from '../../api/jellyfin/models';
 
 const SHOW_DONE_MS = 5000;
-/** Nothing tells the end of work that has changed nothing. */
-const BELIEVE_SILENCE_MS = 30_000;
+/** Nothing tells the end of work that has changed nothing. What has changed, servers tell after 30 quiet seconds. */
+const BELIEVE_SILENCE_MS = 45_000;
 
 /** What the server is doing to items, in percent by their ids. */
 export function createTaskProgress(store: ReturnType<typeof createStore>) {
