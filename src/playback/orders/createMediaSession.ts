@@ -91,7 +91,8 @@ export function createMediaSession(store: ReturnType<typeof createStore>, playba
   };
 }
 
-function describe({ title, artist, item, pictureUrl }: QueueEntry): MediaMetadata {
+function describe({ title, item, artist: albumArtist, pictureUrl }: QueueEntry): MediaMetadata {
+  const artist = item?.artists?.join(', ') || albumArtist; // a sampler has "Various Artists"
   const artwork = pictureUrl === undefined ? [] : [{ src: pictureAddress(pictureUrl, PICTURE_WIDTH) }];
   return new MediaMetadata({ title, artist, album: item?.album, artwork });
 }
