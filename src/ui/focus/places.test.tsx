@@ -23,6 +23,31 @@ it('leads from a page that offers nothing to the menu beside it, whichever arrow
   await expect.element(page.getByRole('button', { name: 'Home' })).toHaveFocus();
 });
 
+it('enters a menu at the page that is open, and anything else where it was left', async () => {
+  const show = (current?: string) => (
+    <>
+      {['Home', 'Films'].map(name => (
+        <a
+          key={name}
+          href={`#${name}`}
+          aria-current={name === current ? 'page' : undefined}
+          data-first={name === current || undefined}
+        >
+          {name}
+        </a>
+      ))}
+    </>
+  );
+  const { rerender } = await render(<FocusArea name="menu">{show('Home')}</FocusArea>);
+  page.getByRole('link', { name: 'Films' }).element().focus();
+  focusArea('menu');
+  await expect.element(page.getByRole('link', { name: 'Home' })).toHaveFocus();
+  page.getByRole('link', { name: 'Films' }).element().focus();
+  await rerender(<FocusArea name="menu">{show()}</FocusArea>);
+  focusArea('menu');
+  await expect.element(page.getByRole('link', { name: 'Films' })).toHaveFocus();
+});
+
 it('waits beside an empty page when the button that has opened it is gone, until the page has something', async () => {
   const show = (isOpen: boolean, content?: string) => (
     <>

@@ -54,8 +54,8 @@ export function stopWaiting(): void {
 }
 
 /**
- * Gives the focus to what had it last in the area, else to its first place, even when that is still to come. Of several
- * names the first counts that has a place for it.
+ * Gives the focus to what had it last in the area, else to its first place, even when that is still to come. A menu begins
+ * at the page that is open. Of several names the first counts that has a place for it.
  */
 export function focusArea(names: string | undefined): boolean {
   return names?.split(' ').some(focusOne) ?? false;
@@ -65,7 +65,7 @@ function focusOne(name: string): boolean {
   const area = findArea(name);
   if (!area) return false;
   stopWaiting();
-  const place = lastOfArea.get(area);
+  const place = area.querySelector('[aria-current="page"]') ? undefined : lastOfArea.get(area);
   return place ? returnTo(place, area) : focusStart(name);
 }
 

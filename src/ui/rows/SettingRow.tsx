@@ -87,6 +87,7 @@ export function SettingRow({
             aria-label={label}
             aria-describedby={more}
             className={opens ? rowStyles.above : focusStyles.inRow}
+            data-fills={opens ? undefined : ''}
             checked={isOn}
             disabled={isDisabled}
             onChange={event => onTurn?.(event.target.checked)}
