@@ -1,9 +1,10 @@
 import { useAtomValue } from 'jotai';
-import { useRef } from 'react';
+import { useMemo, useRef } from 'react';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { useLoaded } from '../../core/LoadedValue';
+import { useEachMarks } from '../../downloads/useMarks';
 import { locationOf } from '../../pages';
-import { type Library, librariesAtom, librariesStatusAtom } from '../../session/session';
+import { type Library, librariesAtom, librariesStatusAtom, serverStateAtom } from '../../session/session';
 import { useTaskProgress } from '../../session/taskProgress';
 import { useUserData } from '../../session/userData';
 import { Card, CardRow, type CardShape } from '../../ui/cards';
@@ -15,6 +16,9 @@ import type { HomeData } from './createHomeData';
 import type { HomeSection, LoadedSection } from './listHomeSections';
 import styles from './SectionRow.module.css';
 import { titleOfRecommendation } from './titleOfRecommendation';
+
+type Items = readonly BaseItemDto[];
+const NONE: Items = [];
 
 /** Some servers take long for one row. */
 const LONGEST_WAIT_MS = 4000;
@@ -46,6 +50,7 @@ function UndecidedRows() {
 
 function LoadedRow({ section, home }: { section: LoadedSection; home: HomeData }) {
   const { value, status } = useLoaded(home.rowOf(section));
+  const items = useUnseen(section, value);
   const isUndecided = status === 'loading' && !value && !home.isKnown(section.key);
   const isLate = useIsLasting(isUndecided, LONGEST_WAIT_MS);
   const isWaitedFor = isUndecided && !isLate;
@@ -53,7 +58,7 @@ function LoadedRow({ section, home }: { section: LoadedSection; home: HomeData }
     <>
       <ItemsRow
         title={section.title}
-        items={value}
+        items={items}
         shape={section.shape}
         isLoading={status === 'loading'}
         isExpected={home.isExpected(section.key)}
@@ -61,6 +66,17 @@ function LoadedRow({ section, home }: { section: LoadedSection; home: HomeData }
       />
       {isWaitedFor && <i className={styles.undecided} />}
     </>
+  );
+}
+
+/** Without the server nobody takes out of "Continue watching" and "Next up" what was seen to its end meanwhile. */
+function useUnseen({ type }: LoadedSection, items: Items | undefined): Items | undefined {
+  const isAway = useAtomValue(serverStateAtom) === 'unreachable';
+  const isStored = isAway && (type === 'resume' || type === 'upnext');
+  const marks = useEachMarks((isStored && items) || NONE);
+  return useMemo(
+    () => (isStored ? items?.filter((_, at) => !marks[at]?.played || marks[at].playbackPositionTicks) : items),
+    [isStored, items, marks],
   );
 }
 
@@ -82,7 +98,7 @@ function RecommendationRows({ title, home }: { title: string; home: HomeData }) 
 
 interface ItemsRowProps {
   title: string;
-  items?: readonly BaseItemDto[];
+  items?: Items;
   shape: CardShape;
   isLoading?: boolean;
   /** Its places stand while its items are on their way. */

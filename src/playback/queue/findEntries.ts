@@ -1,7 +1,6 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import type { Account } from '../../session/Account';
-import { readMarks } from '../../session/userData';
-import { addPlaceHere } from '../addPlaceHere';
+import { asLeftHere } from '../asLeftHere';
 import type { PlayItemsIntent } from '../PlayItemsIntent';
 import { expandItem, isContainer } from './expandItem';
 import { findItems } from './findItems';
@@ -43,5 +42,3 @@ export async function findEntries(account: Account, intent: PlayItemsIntent): Pr
     seconds: left.seconds,
   };
 }
-
-const asLeftHere = (item: BaseItemDto): BaseItemDto => ({ ...item, userData: addPlaceHere(item, readMarks(item)) });

@@ -1,4 +1,6 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
+import { asLeftHere } from '../asLeftHere';
+import { findNextEpisode } from './findNextEpisode';
 import { listHeldHere } from './listHeldHere';
 import { type DownloadablePlaybackItem, readDownloadables } from './readDownloadables';
 
@@ -19,6 +21,12 @@ export async function findMembersHere(id: string): Promise<readonly BaseItemDto[
 export async function findSeasonsHere(seriesId: string): Promise<readonly BaseItemDto[] | undefined> {
   const episodes = await findMembersHere(seriesId);
   return episodes && [...new Map(episodes.map(episode => [episode.seasonId, seasonOf(episode)])).values()];
+}
+
+/** What "Play" on the series begins with. None where all that lies on this device was seen. */
+export async function findNextHere(seriesId: string): Promise<readonly BaseItemDto[] | undefined> {
+  const episodes = (await findMembersHere(seriesId))?.map(asLeftHere);
+  return episodes && [episodes[findNextEpisode(episodes)]!].filter(({ userData }) => !userData?.played);
 }
 
 function holderOf({ item, parentItem }: DownloadablePlaybackItem, id: string): BaseItemDto {

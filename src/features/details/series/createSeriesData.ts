@@ -4,7 +4,7 @@ import { operations } from '../../../api/jellyfin/operations';
 import { appLogger } from '../../../core/appLogger';
 import { LoadedValue } from '../../../core/LoadedValue';
 import { LongList } from '../../../core/LongList';
-import { findMembersHere, findSeasonsHere } from '../../../playback/queue/findItemHere';
+import { findMembersHere, findNextHere, findSeasonsHere } from '../../../playback/queue/findItemHere';
 import { orFromHere } from '../../../playback/queue/orFromHere';
 import type { Account } from '../../../session/Account';
 import { requireAccount } from '../../../session/accountAtom';
@@ -36,8 +36,12 @@ export function createSeriesData(seriesId: string) {
         limit: 1,
         fields: ['overview', 'canDownload', 'canDelete', 'primaryImageAspectRatio'] as const,
       };
-      const answer = await ask(server, operations.getNextUp, values, signal);
-      return answer?.items ?? [];
+      const answer = ask(server, operations.getNextUp, values, signal);
+      return orFromHere<Items>(
+        answer.then(found => found?.items ?? []),
+        () => findNextHere(seriesId),
+        0, // a stored answer doesn't know what was seen since then
+      );
     }),
   );
 
