@@ -43,12 +43,10 @@ export function RemoteControls({ state, areShown }: RemoteControlsProps) {
         <>
           <VolumeControl {...state} isOpen={isTouch} />
           {isAmongOthers && <QueueButton />}
+          <SubtitlesButton />
+          {(isInWindow || !isTouch) && <AudioButton />}
           {isInWindow && (
-            <>
-              <SubtitlesButton />
-              <AudioButton />
-              <IconButton icon="picture_in_picture_alt" label={texts.playInThisWindow} onClick={playback.takeBack} />
-            </>
+            <IconButton icon="picture_in_picture_alt" label={texts.playInThisWindow} onClick={playback.takeBack} />
           )}
           <IconButton icon="stop" label={texts.stop} onClick={playback.close} />
           {!isInWindow && <CastButton />}

@@ -1,3 +1,4 @@
+import { useAtomValue } from 'jotai';
 import { texts } from '../../../../l10n';
 import { playback } from '../../../../playback/playback';
 import { SettingRow } from '../../../../ui/rows/SettingRow';
@@ -9,6 +10,7 @@ import styles from './SubtitlesPanel.module.css';
 /** Which subtitles are shown, and how. */
 export function SubtitlesPanel({ onClose }: { onClose(): void }) {
   const tracks = useTracks('subtitle');
+  const isOnReceiver = useAtomValue(playback.playerTypeAtom) === 'receiver'; // there the server draws them
   return (
     <PlayerPanel title={texts.subtitles} onClose={onClose}>
       {close => (
@@ -26,7 +28,7 @@ export function SubtitlesPanel({ onClose }: { onClose(): void }) {
               />
             ))}
           </div>
-          <SubtitleLook />
+          {!isOnReceiver && <SubtitleLook />}
         </div>
       )}
     </PlayerPanel>
