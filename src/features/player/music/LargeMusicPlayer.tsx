@@ -104,7 +104,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
             />
           )}
           {areLyricsShown && !isAlone && <LyricsPageButton />}
-          {isDesktop && !isTv && <VolumeControl {...state} />}
+          {((isDesktop && !isTv) || isElsewhere) && <VolumeControl {...state} isOpen={!isDesktop} />}
           {!isElsewhere && <PlaybackInfoButton />}
           {entry.item && !isAlone && <ItemMenuButton item={entry.item} isInPlayer />}
         </header>
