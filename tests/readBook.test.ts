@@ -110,7 +110,7 @@ it('selects a word by a double click, and magnifies by a double tap what zooming
   expect(await readSize()).toBe(letters);
 });
 
-it('follows notes within a chapter of careless markup, and begins a mail that holds nothing but the address', async () => {
+it('follows notes within a chapter of careless markup and leads back, and begins a mail that holds nothing but the address', async () => {
   const body = `<h1>Start</h1><p>One<br>&nbsp;<a href="#note">Note</a>
 <a href="mailto:ada%40harbour.example?attach=/etc/passwd">Ada</a></p>${'<p>Line</p>'.repeat(99)}<p id="note">Aha</p>`;
   const chapters = [{ name: 'c1.xhtml', title: '1', body: `${body}${'<p>Line</p>'.repeat(99)}` }];
@@ -124,6 +124,10 @@ it('follows notes within a chapter of careless markup, and begins a mail that ho
   expect(await page.evaluate('window.opened')).toBe('mailto:ada%40harbour.example');
   await chapter.getByText('Note').click();
   await expect.poll(async () => (await note.boundingBox())!.y).toBeLessThan(500);
+  await page.keyboard.press('Escape');
+  await expect.poll(() => readFirstLine(page)).toBe('Start');
+  await page.keyboard.press('Escape');
+  await page.getByRole('article').getByRole('button', { name: 'Read', exact: true }).waitFor();
 });
 
 it('opens the contents at the section that one reads, again while they still leave, and closes them by a press beside', async () => {

@@ -79,6 +79,7 @@ export function EpubReader({ book, place, turnTo, fail, close }: ReaderProps) {
         selection,
         clearSelection: () => reading?.clearSelection(),
         goTo: next => void reading?.goTo(next),
+        comeBack: reading?.comeBack,
         isAhead: reading?.isAhead,
         readChapter: reading?.readChapter ?? notYet,
       }}

@@ -2,6 +2,8 @@
 export const WINDOW_HEIGHT = '--window-height';
 /** What the user has made of the usual size of words. */
 export const TEXT_SCALE = '--text-scale';
+/** How lines end that a book wants even. */
+export const EVEN_LINES = '--even-lines';
 
 /**
  * A chapter's frame is as high as its content. What is as high as the frame ("100vh") would make both grow without end,
@@ -19,6 +21,7 @@ export function adaptStyles(chapter: Document): boolean {
       .replace(/\b(?:font|font-size|line-height): [^;]+/g, sizes =>
         sizes.replace(/(?<![\d.])[\d.]+(?:px|pt|pc|cm|mm|in)\b/g, `calc($& * var(${TEXT_SCALE}))`),
       )
+      .replace(/\btext-align: justify\b/g, `text-align: var(${EVEN_LINES})`)
       .replace(/\bfont(?:-family)?: [^;]+/g, fonts => fonts.replace(/(^|[\s,])serif\b/g, '$1Literata, serif'));
     if (adapted !== style.cssText) style.cssText = adapted;
   }

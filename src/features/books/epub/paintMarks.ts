@@ -40,17 +40,17 @@ export function paintMarks(chapter: Document, chapterNumber: number, allMarks: r
 
 /** What is painted at that point of the chapter's window. */
 export function findMark(chapter: Document, x: number, y: number): BookMark | undefined {
-  const there = painted.get(chapter);
-  const registry = (chapter.defaultView as typeof globalThis | null)?.CSS.highlights as PointedHighlights | undefined;
-  const found = registry?.highlightsFromPoint?.(x, y) ?? [];
-  return found
-    .flatMap(({ ranges }) => ranges.map(range => there?.marks.get(range)))
-    .find(mark => mark?.kind === 'note');
+  const notes = [...(painted.get(chapter)?.marks ?? [])].filter(([, { kind }]) => kind === 'note');
+  return notes.findLast(([range]) => covers(range, x, y))?.[1]; // the last one lies above the others
 }
 
-interface PointedHighlights {
-  /** New in browsers, so that the language doesn't know it yet. */
-  highlightsFromPoint?(x: number, y: number): { ranges: AbstractRange[] }[];
+/** `highlightsFromPoint` finds nothing on sharp screens. */
+function covers({ startContainer, startOffset, endContainer, endOffset }: AbstractRange, x: number, y: number) {
+  const words = startContainer.ownerDocument!.createRange();
+  words.setStart(startContainer, startOffset);
+  words.setEnd(endContainer, endOffset);
+  const lines = [...words.getClientRects()];
+  return lines.some(({ left, right, top, bottom }) => left <= x && x <= right && top <= y && y <= bottom);
 }
 
 /** Like a marker that leaves the ink to be read, whatever the paper. */

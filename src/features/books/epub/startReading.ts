@@ -34,6 +34,8 @@ export interface Reading {
   /** To where the book was left, here or on another device. */
   resume(place: BookPlace): Promise<void>;
   goTo(place: ReaderPlace): Promise<void>;
+  /** To where a link was pressed. False where the user has read on behind it, or pressed none. */
+  comeBack(): boolean;
   isAhead(place: ReaderPlace): boolean;
   /** To the next chapter or the one before. Quick presses add up. */
   turn(by: 1 | -1): Promise<void>;
@@ -47,10 +49,26 @@ export interface Reading {
   close(): void;
 }
 
+/** By the share of the chapter that lies above the window. */
+interface Spot {
+  readonly page: number;
+  readonly share: number;
+}
+
+/** A link that was followed inside the book. */
+interface LookUp {
+  readonly place: BookPlace;
+  readonly from: Spot;
+  /** Absent on the way there. */
+  readonly at?: Spot;
+}
+
 /** To whom, and no more: what may follow can make a mail program attach files. */
 const MAIL = /^mailto:[\w.+-]+(@|%40)[\w.-]+/;
 const SCROLL_STEP = 0.8;
 const PINCH_STEP = 0.06;
+/** Who has gone on by so many windows behind a link reads there. */
+const READ_ON = 0.5;
 /** As long as no more of a chapter has left the window at its top, as a share, one sees how it begins. */
 const AT_BEGINNING = 0.001;
 
@@ -77,6 +95,8 @@ export async function startReading({
   let latest: { share: number; place?: Range } = { share: 0 };
   /** Until the book is open at its place, all movement is only the way there. */
   let isThere = false;
+  /** Whoever follows a link to a footnote is still at their place, until they read on behind it. */
+  let lookUp: LookUp | undefined;
 
   const selection = watchSelection(selected);
   const scroll = openBook({
@@ -97,7 +117,7 @@ export async function startReading({
       const [mail] = MAIL.exec(url) ?? [];
       if (page) {
         element.closest<HTMLElement>('[tabindex]')?.focus(); // the link stays behind
-        void goTo({ page, url });
+        void followInside({ page, url });
       } else if (/^https?:/.test(url) && new URL(url).origin !== location.origin) void openWebPage(url);
       else if (mail) void openWebPage(mail);
     },
@@ -113,6 +133,13 @@ export async function startReading({
     contents: listContents(contents, chapters),
     resume,
     goTo,
+    comeBack() {
+      if (!lookUp) return false;
+      const { place } = lookUp;
+      lookUp = undefined;
+      void resume(place);
+      return true;
+    },
     isAhead,
     turn,
     scroll: by => scroll.scroll(by * SCROLL_STEP),
@@ -140,9 +167,35 @@ export async function startReading({
   }
 
   function tell(): void {
+    if (lookUp?.at && !isNear(lookUp.at, READ_ON)) lookUp = undefined;
+    moved(current, lookUp?.place ?? readPlace());
+  }
+
+  function readPlace(): BookPlace {
     const { share, place } = latest;
     const progress = writeProgress({ chapterIndex: current - 1, share }, chapters.length);
-    moved(current, { progress, location: place && locate(current, place) });
+    return { progress, location: place && locate(current, place) };
+  }
+
+  async function followInside(target: ReaderPlace): Promise<void> {
+    const before = lookUp;
+    const own: LookUp = { place: readPlace(), from: readSpot() };
+    lookUp = own;
+    await goTo(target);
+    if (lookUp !== own) return; // the user has gone on meanwhile
+    const isBack = before !== undefined && isNear(before.from, 1); // from a note to its number
+    lookUp = isBack ? undefined : { ...own, at: readSpot() };
+    tell();
+  }
+
+  function readSpot(): Spot {
+    return { page: current, share: latest.share };
+  }
+
+  function isNear({ page, share }: Spot, windows: number): boolean {
+    const section = openChapters.get(page)?.defaultView?.frameElement?.parentElement;
+    const away = Math.abs(latest.share - share) * (section?.offsetHeight ?? 0);
+    return page === current && away < windows * element.clientHeight;
   }
 
   async function resume(place: BookPlace): Promise<void> {

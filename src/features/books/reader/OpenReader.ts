@@ -32,6 +32,8 @@ export interface OpenReader {
   readonly selection?: SelectedWords;
   clearSelection(): void;
   goTo(place: ReaderPlace): void;
+  /** To where a link was pressed a moment ago. False where there is no such place. */
+  comeBack?(): boolean;
   /** Whether a place of the current page comes only later in it. No page but a chapter is long enough. */
   isAhead?(place: ReaderPlace): boolean;
   /** A chapter's document, without showing it. Only a book of words has any: then they can be searched and noted, too. */

@@ -77,6 +77,8 @@ export function ReaderFrame({ reader, close, turn, turns, scroll, zoom, actions,
     if (isBack(event)) {
       if (reader.selection) reader.clearSelection();
       else if (areShown) setBars('hidden');
+      else if (reader.comeBack?.())
+        frame.current!.focus(); // the chapter that has it may go
       else close();
       return event.preventDefault();
     }
