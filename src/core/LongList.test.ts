@@ -23,9 +23,12 @@ it('asks only for the place where the End key leads, and answers for it first', 
   await vi.waitFor(() => expect(shown(9_020)).toBe('Film 9020'), 400);
   list.look(5_000, 5_020);
   await vi.waitFor(() => expect(asked).toContain(5_000));
-  list.look(200, 220);
-  await vi.waitFor(() => expect(shown(220)).toBe('Film 220'), 400);
-  expect(asked).toEqual([0, 9_000, 5_000, 200]);
+  for (const first of [3_000, 200]) {
+    list.look(first, first + 20);
+    await new Promise(resolve => setTimeout(resolve, 80));
+  }
+  await vi.waitFor(() => expect(shown(220)).toBe('Film 220'), 600);
+  expect(asked).toEqual([0, 9_000, 5_000, 200]); // one after the other
 });
 
 it('shows titles to whoever scrolls on and on', async () => {

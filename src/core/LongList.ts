@@ -131,13 +131,12 @@ export class LongList<T> {
     }, GLANCE_MS);
   }
 
+  /**
+   * A server works out each question to its end, also where nobody waits any more, and takes far longer for several at
+   * once. So the next one waits for the answer, which leads back here.
+   */
   #loadView(): void {
-    const wanted = this.#listWanted();
-    for (const [load, blocks] of this.#loads) {
-      if (blocks.some(block => wanted.includes(block))) continue;
-      load.abort();
-      this.#loads.delete(load);
-    }
+    if (this.#loads.size > 0) return;
     for (const blocks of this.#join(this.#listOld())) void this.#load(blocks);
   }
 
@@ -178,7 +177,10 @@ export class LongList<T> {
       this.#take(new Map([[blocks[0]!, part]]));
       this.#loadView();
     } catch {
-      if (isWanted()) this.#show({ ...this.#state, status: 'failed' });
+      if (!isWanted()) return;
+      const isInView = blocks.some(block => this.#listWanted().includes(block));
+      if (isInView) this.#show({ ...this.#state, status: 'failed' });
+      else this.#loadView();
     }
   }
 
