@@ -200,8 +200,10 @@ interface WordsProps {
  */
 function Words({ to, cardTo, onOpen, className, ...rest }: WordsProps) {
   const looks = `${className} ${(to ? to === cardTo : onOpen) ? styles.sameWay : ''}`;
-  if (!to) return <span {...rest} aria-hidden className={looks} dir="auto" onClick={onOpen} />;
-  return <PageLink {...rest} aria-hidden className={looks} dir="auto" to={to} data-skip="" tabIndex={-1} />;
+  const common = { ...rest, className: looks, dir: 'auto', 'aria-hidden': true };
+  if (to) return <PageLink {...common} to={to} data-skip="" tabIndex={-1} />;
+  if (onOpen) return <button type="button" {...common} data-skip="" tabIndex={-1} onClick={onOpen} />;
+  return <span {...common} />;
 }
 
 function Overlay({

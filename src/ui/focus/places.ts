@@ -65,7 +65,9 @@ function focusOne(name: string): boolean {
   const area = findArea(name);
   if (!area) return false;
   stopWaiting();
-  const place = area.querySelector('[aria-current="page"]') ? undefined : lastOfArea.get(area);
+  const open = area.querySelector('[aria-current="page"]');
+  open?.scrollIntoView({ block: 'nearest' });
+  const place = open ? undefined : lastOfArea.get(area);
   return place ? returnTo(place, area) : focusStart(name);
 }
 
