@@ -23,10 +23,11 @@ export async function findSeasonsHere(seriesId: string): Promise<readonly BaseIt
   return episodes && [...new Map(episodes.map(episode => [episode.seasonId, seasonOf(episode)])).values()];
 }
 
-/** What "Play" on the series begins with. None where all that lies on this device was seen. */
+/** What "Play" on the series begins with. Nothing where all that lies on this device was seen. */
 export async function findNextHere(seriesId: string): Promise<readonly BaseItemDto[] | undefined> {
-  const episodes = (await findMembersHere(seriesId))?.map(asLeftHere);
-  return episodes && [episodes[findNextEpisode(episodes)]!].filter(({ userData }) => !userData?.played);
+  const episodes = (await findMembersHere(seriesId))?.map(asLeftHere) ?? [];
+  const next = episodes[findNextEpisode(episodes)];
+  return next && !next.userData?.played ? [next] : undefined;
 }
 
 function holderOf({ item, parentItem }: DownloadablePlaybackItem, id: string): BaseItemDto {

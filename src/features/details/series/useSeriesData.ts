@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useMemo } from 'react';
+import { store } from '../../../core/host';
 import { isFilmPlayingAtom } from '../../../playback/isFilmPlayingAtom';
 import { serverStateAtom } from '../../../session/session';
 import { useRenewal } from '../../../session/useRenewal';
@@ -17,9 +18,13 @@ export function useSeriesData(seriesId: string): SeriesData {
       void series.seasons.renew(); // of one without a folder of its own, the server doesn't tell the marks
     });
   }, [series]);
-  const [isAway, isFilmPlaying] = [useAtomValue(serverStateAtom) === 'unreachable', useAtomValue(isFilmPlayingAtom)];
+  const isFilmPlaying = useAtomValue(isFilmPlayingAtom);
   useEffect(() => {
-    if (isAway && !isFilmPlaying) void series.nextEpisodes.renew(); // nobody else tells what was seen
-  }, [series, isAway, isFilmPlaying]);
+    if (!isFilmPlaying) return;
+    return () => {
+      // Without the server nobody tells what was seen.
+      if (store.get(serverStateAtom) === 'unreachable') void series.nextEpisodes.renew();
+    };
+  }, [series, isFilmPlaying]);
   return series;
 }
