@@ -71,7 +71,7 @@ it('hides the bars when a page turns, however that happens, but not when the pag
   await page.getByRole('button', { name: 'Page 4' }).click();
   await expect.poll(areHidden).toBe(true);
   await userEvent.keyboard('{Escape}');
-  expect(document.activeElement).toBe(frame);
+  await expect.poll(() => document.activeElement === frame).toBe(true);
 
   await userEvent.keyboard('{Enter}');
   await page.getByRole('button', { name: 'Switch to list view' }).click();
