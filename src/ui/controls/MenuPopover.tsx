@@ -16,10 +16,15 @@ interface MenuPopoverProps {
 export function MenuPopover({ id, label, entries, closeAll }: MenuPopoverProps) {
   return (
     <Popover id={id} role="menu" label={label} isBeside={closeAll !== undefined} className={styles.menu}>
-      {close => entries.map((entry, index) => <Entry key={index} entry={entry} closeAll={closeAll ?? close} />)}
+      {close =>
+        entries.map((entry, index) => <Entry key={keyOf(entry, index)} entry={entry} closeAll={closeAll ?? close} />)
+      }
     </Popover>
   );
 }
+
+/** An open menu in a menu stays what it is when others come before it. */
+const keyOf = (entry: MenuEntry, index: number) => (entry !== 'line' && 'actions' in entry ? entry.text() : index);
 
 function Entry({ entry, closeAll }: { entry: MenuEntry; closeAll(): void }) {
   if (entry === 'line') return <hr className={styles.line} />;
