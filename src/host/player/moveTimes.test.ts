@@ -6,21 +6,25 @@ import { expect, it } from 'vitest';
 import { makeTestFolder } from '../../storage/makeTestFolder';
 import { moveTimes } from './moveTimes';
 
-it('moves picture and sound together, however the stream comes, and past the end of their clock', async () => {
-  const folder = makeTestFolder();
-  const film = execFileSync('ffmpeg', [
-    ...['-v', 'error', '-f', 'lavfi', '-i', 'testsrc2=s=64x64:d=2', '-f', 'lavfi', '-i', 'sine=d=2'],
-    ...['-c:v', 'mpeg2video', '-bf', '2', '-f', 'mpegts', '-'],
+const makeFilm = (pictureStart = 0) =>
+  execFileSync('ffmpeg', [
+    ...['-v', 'error', '-itsoffset', `${pictureStart}`, '-f', 'lavfi', '-i', 'testsrc2=s=64x64:d=2'],
+    ...['-f', 'lavfi', '-i', 'sine=d=4', '-map', '0', '-map', '1', '-map', '1'],
+    ...['-c:v', 'mpeg2video', '-bf', '2', '-c:a:0', 'mp2', '-c:a:1', 'ac3', '-f', 'mpegts', '-'],
   ]);
+
+const findStarts = (stream: Buffer) => {
+  const path = join(makeTestFolder(), 'film.ts');
+  writeFileSync(path, stream);
+  const starts = execFileSync('ffprobe', ['-v', 'error', '-show_entries', 'stream=start_time', '-of', 'json', path]);
+  return JSON.parse(String(starts)).streams.map(({ start_time }: { start_time: string }) => Number(start_time));
+};
+
+it('moves picture and sound together, however the stream comes, and past the end of their clock', async () => {
+  const film = makeFilm();
   const parts = Array.from({ length: Math.ceil(film.length / 1000) }, (_, i) =>
     film.subarray(i * 1000, i * 1000 + 1000),
   );
-  const findStarts = (stream: Buffer) => {
-    const path = join(folder, 'film.ts');
-    writeFileSync(path, stream);
-    const starts = execFileSync('ffprobe', ['-v', 'error', '-show_entries', 'stream=start_time', '-of', 'json', path]);
-    return JSON.parse(String(starts)).streams.map(({ start_time }: { start_time: string }) => Number(start_time));
-  };
   const moved = await buffer(
     moveTimes(
       parts.map(part => Uint8Array.from(part)),
@@ -30,4 +34,12 @@ it('moves picture and sound together, however the stream comes, and past the end
   expect(findStarts(moved)).toEqual(findStarts(film).map((start: number) => expect.closeTo(start + 120)));
   const day = await buffer(moveTimes([moved], -130));
   expect(await buffer(moveTimes([day], 10))).toEqual(film);
+});
+
+it('lets a film begin with its picture, not with the sound from before it', async () => {
+  const film = makeFilm(2);
+  const [picture] = findStarts(film);
+  const [movedPicture, ...sounds] = findStarts(await buffer(moveTimes([film], 120)));
+  expect(movedPicture).toBeCloseTo(picture + 120);
+  for (const sound of sounds) expect(Math.abs(sound - movedPicture)).toBeLessThan(0.1);
 });

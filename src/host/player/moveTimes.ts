@@ -2,37 +2,63 @@ import type { ServerAnswer } from '../http/ServerAnswer';
 
 const PACKET_BYTES = 188;
 const PACKET_MARK = 0x47;
+/** By which a packet says that it holds nothing. */
+const NO_TRACK = 0x1fff;
+/** The first half of the byte that names the kind of media. */
+const PICTURE = 0xe;
+/** AC-3 and DTS are "private" to the format. */
+const SURROUND_SOUND = 0xbd;
 const TICKS_A_SECOND = 90_000;
 /** Times have 33 bits, and begin again after a day. */
 const ROUND = 2 ** 33;
 
-/** Lets an MPEG transport stream begin earlier or later: all its times move by so many seconds. */
+/**
+ * Lets an MPEG transport stream begin earlier or later: all its times move by so many seconds. What is heard before its
+ * first picture is left out, as a player would take that for the beginning: some servers send up to ten seconds of it.
+ */
 export async function* moveTimes(body: ServerAnswer['body'], seconds: number): AsyncGenerator<Buffer> {
   const ticks = Math.round(seconds * TICKS_A_SECOND);
+  const early = new Set<number>();
+  let hasPicture = false;
+  const movePacket = (packet: Buffer) => {
+    if (packet[0] !== PACKET_MARK) return; // it is no transport stream after all
+    const track = packet.readUInt16BE(1) & NO_TRACK;
+    const hasClock = (packet[3]! & 0x20) !== 0 && packet[4]! > 0 && (packet[5]! & 0x10) !== 0;
+    if (hasClock) moveClock(packet.subarray(6), ticks);
+    const media = findMedia(packet);
+    if (media) {
+      moveMedia(media, ticks);
+      hasPicture ||= media[3]! >> 4 === PICTURE;
+      if (hasPicture) early.delete(track);
+      else early.add(track);
+    }
+    if (early.has(track)) packet.writeUInt16BE(NO_TRACK, 1);
+  };
+
   let rest = Buffer.alloc(0);
   for await (const part of body) {
     const bytes = Buffer.concat([rest, part]);
     const end = bytes.length - (bytes.length % PACKET_BYTES);
-    for (let start = 0; start < end; start += PACKET_BYTES)
-      movePacket(bytes.subarray(start, start + PACKET_BYTES), ticks);
+    for (let start = 0; start < end; start += PACKET_BYTES) movePacket(bytes.subarray(start, start + PACKET_BYTES));
     rest = bytes.subarray(end);
     yield bytes.subarray(0, end);
   }
   yield rest;
 }
 
-function movePacket(packet: Buffer, ticks: number): void {
-  if (packet[0] !== PACKET_MARK) return; // it is no transport stream after all
-  const hasClock = (packet[3]! & 0x20) !== 0 && packet[4]! > 0 && (packet[5]! & 0x10) !== 0;
-  if (hasClock) moveClock(packet.subarray(6), ticks);
+/** From where on a packet holds the beginning of a picture or of sound. */
+function findMedia(packet: Buffer): Buffer | undefined {
   const start = 4 + (packet[3]! & 0x20 ? 1 + packet[4]! : 0);
   const hasStart = (packet[1]! & 0x40) !== 0 && (packet[3]! & 0x10) !== 0;
-  const isMedia =
-    hasStart && start + 19 <= PACKET_BYTES && packet.readUIntBE(start, 3) === 1 && packet[start + 3]! >= 0xc0;
-  if (!isMedia) return;
-  const kinds = packet[start + 7]!;
-  if (kinds & 0x80) moveStamp(packet.subarray(start + 9), ticks);
-  if (kinds & 0x40) moveStamp(packet.subarray(start + 14), ticks);
+  if (!hasStart || start + 19 > PACKET_BYTES || packet.readUIntBE(start, 3) !== 1) return undefined;
+  const kind = packet[start + 3]!;
+  return kind === SURROUND_SOUND || kind >= 0xc0 ? packet.subarray(start) : undefined;
+}
+
+function moveMedia(media: Buffer, ticks: number): void {
+  const kinds = media[7]!;
+  if (kinds & 0x80) moveStamp(media.subarray(9), ticks);
+  if (kinds & 0x40) moveStamp(media.subarray(14), ticks);
 }
 
 /** The upper 33 bits of 6 bytes. */
