@@ -6,6 +6,7 @@ export { listDownloadActions } from './actions/listDownloadActions';
 export { listDownloadChanges } from './actions/listDownloadChanges';
 export { listMixActions, moveNextAction } from './actions/listQueueActions';
 export { listServerActions } from './actions/listServerActions';
+export { buildAlbumRoute } from './buildAlbumRoute';
 export { canBeMarkedPlayed } from './canBeMarkedPlayed';
 export { cardOf } from './cardOf';
 export { readPixels } from './colours/readPixels';

@@ -25,13 +25,15 @@ it('leads to the pages that an item belongs to, but for the one that is open', (
 });
 
 it.each([
-  ['a sampler’s song', 'audio', 'singer'],
-  ['the sampler itself', 'musicAlbum', 'various'],
-] as const)('leads from %s to its own artist', (_, type, artist) => {
-  const item = { id: 'it', type, albumArtists: [{ id: 'various' }], artistItems: [{ id: 'singer' }] };
+  ['a sampler’s song', 'audio', 'Go to artist', 'singer'],
+  ['the sampler itself', 'musicAlbum', 'Go to artist', 'various'],
+  ['a photo', 'photo', 'Go to album', 'library/album'],
+] as const)('leads from %s to where it belongs', (_, type, action, place) => {
+  const people = { albumArtists: [{ id: 'various' }], artistItems: [{ id: 'singer' }] };
+  const item = { id: 'it', type, albumId: 'album', ...people };
   const navigateToRoute = vi.fn();
   const pages = { navigateToRoute, isAt: () => false } as unknown as PageStack;
   const actions = listItemActions(item, { userData: {}, pages }).filter(entry => entry !== 'line');
-  void (actions.find(({ text }) => text() === 'Go to artist') as MenuAction).run();
-  expect(navigateToRoute).toHaveBeenCalledWith(expect.stringContaining(artist));
+  void (actions.find(({ text }) => text() === action) as MenuAction).run();
+  expect(navigateToRoute).toHaveBeenCalledWith(expect.stringContaining(place));
 });

@@ -9,6 +9,7 @@ import { listDownloadActions } from './actions/listDownloadActions';
 import { listQueueActions } from './actions/listQueueActions';
 import { listServerActions } from './actions/listServerActions';
 import type { ShownPlaylist } from './actions/ShownPlaylist';
+import { buildAlbumRoute } from './buildAlbumRoute';
 import { canBeMarkedPlayed } from './canBeMarkedPlayed';
 import { waysToPlay } from './waysToPlay';
 
@@ -93,8 +94,7 @@ function listPlaces({ type, seriesId, seasonId, parentIndexNumber, albumId, ...i
     const season = { id: seasonId, seriesId, indexNumber: parentIndexNumber };
     places.push({ text: () => texts.goToSeason, icon: 'video_library', to: buildItemRoute(season, 'season') });
   }
-  if (albumId)
-    places.push({ text: () => texts.goToAlbum, icon: 'music_note', to: buildItemRoute({ id: albumId }, 'musicAlbum') });
+  if (albumId) places.push({ text: () => texts.goToAlbum, icon: 'music_note', to: buildAlbumRoute({ type, albumId }) });
   if (artist?.id)
     places.push({ text: () => texts.goToArtist, icon: 'person', to: buildItemRoute(artist, 'musicArtist') });
   return places;

@@ -8,7 +8,7 @@ import type { PlaylistPlace } from '../../../playback/PlayItemsIntent';
 import { Notice } from '../../../ui/controls/Notice';
 import { PageLink } from '../../../ui/PageLink';
 import { useLayout } from '../../../ui/useLayout';
-import { PartsContext } from '../../items';
+import { buildAlbumRoute, PartsContext } from '../../items';
 import { ItemPage, listMakers, PeopleList, RequestButton, SimilarTitles, type useItem } from '../ItemPage';
 import { chooseStreams, type StreamChoice } from './chooseStreams';
 import styles from './FilmPage.module.css';
@@ -71,11 +71,12 @@ export function FilmPage({ page, autoplay = false, playlist }: FilmPageProps) {
 }
 
 /** The original title, and what it belongs to: a series, or artists and their album. */
-function subtitleOf({ name, originalTitle, seriesId, seriesName, artistItems = [], album, albumId }: BaseItemDto) {
+function subtitleOf(item: BaseItemDto) {
+  const { name, originalTitle, seriesId, seriesName, artistItems = [], album, albumId } = item;
   const links = [
     seriesName && seriesId && { text: seriesName, to: buildItemRoute({ id: seriesId }, 'series') },
     ...artistItems.map(artist => ({ text: artist.name, to: buildItemRoute(artist, 'musicArtist') })),
-    album && albumId && { text: album, to: buildItemRoute({ id: albumId }, 'musicAlbum') },
+    album && albumId && { text: album, to: buildAlbumRoute(item) },
   ].filter(link => typeof link === 'object');
   const original = originalTitle !== name && originalTitle;
   if (links.length === 0) return original;
