@@ -37,10 +37,16 @@ it('leads to its page, by its words to theirs, and plays without leaving', async
   expect(navigateToRoute.mock.calls).toEqual([['/item/4'], ['/series/1']]);
 });
 
-it('opens by its title too where it leads to no page', async () => {
+it('opens by its title too where it leads to no page, and keeps a long one to itself', async () => {
   const onOpen = vi.fn();
-  await render(<Card id="1" title="Fjord" onOpen={onOpen} />);
-  await page.getByText('Fjord').click();
+  await render(
+    <div style={{ width: 200 }}>
+      <Card id="1" title="The Northlight Station and the Polar Noon" onOpen={onOpen} />
+    </div>,
+  );
+  const title = page.getByText('The Northlight Station');
+  expect(title.element().clientWidth).toBeLessThan(200);
+  await title.click();
   expect(onOpen).toHaveBeenCalledOnce();
 });
 
