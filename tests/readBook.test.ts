@@ -79,6 +79,10 @@ it('leads by Tab from the bars to the links in sight and round again, and reads 
   await page.keyboard.press('ArrowDown');
   await expect.poll(() => readFirstLine(page)).toBe('Line');
   expect(await press('Enter')).toBe(first);
+  await page.keyboard.press('Escape');
+  for (let count = 0; count < 4; count++) await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Escape');
+  await page.getByRole('article').getByRole('button', { name: 'Resume', exact: true }).waitFor();
 });
 
 it('selects a word by a double click, and magnifies by a double tap what zooming out brings back', async () => {
@@ -110,10 +114,10 @@ it('selects a word by a double click, and magnifies by a double tap what zooming
   expect(await readSize()).toBe(letters);
 });
 
-it('follows notes within a chapter of careless markup and leads back, and begins a mail that holds nothing but the address', async () => {
+it('follows notes within a chapter of careless markup and leads back, also from what was found, and begins a mail that holds nothing but the address', async () => {
   const body = `<h1>Start</h1><p>One<br>&nbsp;<a href="#note">Note</a>
-<a href="mailto:ada%40harbour.example?attach=/etc/passwd">Ada</a></p>${'<p>Line</p>'.repeat(99)}<p id="note">Aha</p>`;
-  const chapters = [{ name: 'c1.xhtml', title: '1', body: `${body}${'<p>Line</p>'.repeat(99)}` }];
+<a href="mailto:ada%40harbour.example?attach=/etc/passwd">Ada</a></p>${'<p>Line</p>'.repeat(99)}<p id="note">Aha</p>${'<p>More</p>'.repeat(30)}`;
+  const chapters = [{ name: 'c1.xhtml', title: '1', body: `${body}${'<p>Line</p>'.repeat(99)}<p>Anchor</p>` }];
   const server = await startShelf(describeEpub({ title: 'Careless', chapters }));
   const page = await openBook(server, 'Start');
   const chapter = page.frameLocator('dialog iframe');
@@ -124,6 +128,19 @@ it('follows notes within a chapter of careless markup and leads back, and begins
   expect(await page.evaluate('window.opened')).toBe('mailto:ada%40harbour.example');
   await chapter.getByText('Note').click();
   await expect.poll(async () => (await note.boundingBox())!.y).toBeLessThan(500);
+  await page.keyboard.press('ArrowDown'); // it is a long one
+  await expect.poll(() => readFirstLine(page)).toBe('More');
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog').getByRole('button', { name: 'Search' }).press('Enter');
+  const search = page.getByRole('dialog', { name: 'Search', exact: true });
+  await search.getByRole('textbox').fill('Anchor');
+  await page.keyboard.press('Enter');
+  await search.getByRole('listitem').getByRole('button').press('Enter');
+  await expect.poll(() => readFirstLine(page)).toBe('Line');
+  await search.waitFor({ state: 'detached' });
+  await page.keyboard.press('Escape'); // only the bars
+  await page.keyboard.press('Escape');
+  await expect.poll(() => readFirstLine(page)).toBe('More');
   await page.keyboard.press('Escape');
   await expect.poll(() => readFirstLine(page)).toBe('Start');
   await page.keyboard.press('Escape');

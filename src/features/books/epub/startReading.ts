@@ -34,7 +34,7 @@ export interface Reading {
   /** To where the book was left, here or on another device. */
   resume(place: BookPlace): Promise<void>;
   goTo(place: ReaderPlace): Promise<void>;
-  /** To where a link was pressed. False where the user has read on behind it, or pressed none. */
+  /** From a link that was followed, or words that were found, to where the user was. False where they read on there. */
   comeBack(): boolean;
   isAhead(place: ReaderPlace): boolean;
   /** To the next chapter or the one before. Quick presses add up. */
@@ -49,26 +49,20 @@ export interface Reading {
   close(): void;
 }
 
-/** By the share of the chapter that lies above the window. */
-interface Spot {
-  readonly page: number;
-  readonly share: number;
-}
-
-/** A link that was followed inside the book. */
+/** What a link or a search has led to. */
 interface LookUp {
-  readonly place: BookPlace;
-  readonly from: Spot;
+  /** Where the user was. */
+  readonly from: BookPlace;
   /** Absent on the way there. */
-  readonly at?: Spot;
+  at?: BookPlace;
 }
 
 /** To whom, and no more: what may follow can make a mail program attach files. */
 const MAIL = /^mailto:[\w.+-]+(@|%40)[\w.-]+/;
 const SCROLL_STEP = 0.8;
 const PINCH_STEP = 0.06;
-/** Who has gone on by so many windows behind a link reads there. */
-const READ_ON = 0.5;
+/** Who has gone on by so many windows reads there. A long note fills more than one. */
+const READ_ON = 2;
 /** As long as no more of a chapter has left the window at its top, as a share, one sees how it begins. */
 const AT_BEGINNING = 0.001;
 
@@ -95,8 +89,8 @@ export async function startReading({
   let latest: { share: number; place?: Range } = { share: 0 };
   /** Until the book is open at its place, all movement is only the way there. */
   let isThere = false;
-  /** Whoever follows a link to a footnote is still at their place, until they read on behind it. */
-  let lookUp: LookUp | undefined;
+  /** Whoever looks something up is still at their place, until they read on there. One may lead to the next. */
+  let lookUps: LookUp[] = [];
 
   const selection = watchSelection(selected);
   const scroll = openBook({
@@ -117,7 +111,7 @@ export async function startReading({
       const [mail] = MAIL.exec(url) ?? [];
       if (page) {
         element.closest<HTMLElement>('[tabindex]')?.focus(); // the link stays behind
-        void followInside({ page, url });
+        void lookUp({ page, url });
       } else if (/^https?:/.test(url) && new URL(url).origin !== location.origin) void openWebPage(url);
       else if (mail) void openWebPage(mail);
     },
@@ -132,13 +126,15 @@ export async function startReading({
     pageCount: chapters.length,
     contents: listContents(contents, chapters),
     resume,
-    goTo,
+    goTo(place) {
+      if (place.isFound) return lookUp(place);
+      lookUps = []; // whoever chooses a chapter or a bookmark reads on there
+      return goTo(place);
+    },
     comeBack() {
-      if (!lookUp) return false;
-      const { place } = lookUp;
-      lookUp = undefined;
-      void resume(place);
-      return true;
+      const last = lookUps.pop();
+      if (last) void resume(last.from);
+      return last !== undefined;
     },
     isAhead,
     turn,
@@ -167,8 +163,9 @@ export async function startReading({
   }
 
   function tell(): void {
-    if (lookUp?.at && !isNear(lookUp.at, READ_ON)) lookUp = undefined;
-    moved(current, lookUp?.place ?? readPlace());
+    const at = lookUps.at(-1)?.at;
+    if (at && !isNear(at, READ_ON)) lookUps = [];
+    moved(current, lookUps[0]?.from ?? readPlace());
   }
 
   function readPlace(): BookPlace {
@@ -177,25 +174,33 @@ export async function startReading({
     return { progress, location: place && locate(current, place) };
   }
 
-  async function followInside(target: ReaderPlace): Promise<void> {
-    const before = lookUp;
-    const own: LookUp = { place: readPlace(), from: readSpot() };
-    lookUp = own;
+  async function lookUp(target: ReaderPlace): Promise<void> {
+    if (!lookUps.at(-1)?.at) lookUps.pop(); // it was pressed twice
+    const before = lookUps.at(-1);
+    const own: LookUp = { from: readPlace() };
+    lookUps.push(own);
     await goTo(target);
-    if (lookUp !== own) return; // the user has gone on meanwhile
-    const isBack = before !== undefined && isNear(before.from, 1); // from a note to its number
-    lookUp = isBack ? undefined : { ...own, at: readSpot() };
+    if (lookUps.at(-1) !== own) return; // the user has gone on meanwhile
+    const isBack = before && isNear(before.from, 1); // from a note to its number
+    if (isBack) lookUps.length -= 2;
+    else own.at = readPlace();
     tell();
   }
 
-  function readSpot(): Spot {
-    return { page: current, share: latest.share };
+  /** By the words: their share of the chapter changes with all that is laid out. */
+  function isNear({ location, progress }: BookPlace, windows: number): boolean {
+    const { chapterIndex, share } = readProgress(progress, chapters.length);
+    return scroll.measure(chapterIndex, share, findOpen(chapterIndex + 1, location)) < windows;
   }
 
-  function isNear({ page, share }: Spot, windows: number): boolean {
-    const section = openChapters.get(page)?.defaultView?.frameElement?.parentElement;
-    const away = Math.abs(latest.share - share) * (section?.offsetHeight ?? 0);
-    return page === current && away < windows * element.clientHeight;
+  /** Nothing in a chapter that has been closed, and where the words end the one before it. */
+  function findOpen(page: number, location: string | undefined): Range | undefined {
+    const chapter = openChapters.get(page);
+    try {
+      return chapter && location ? readLocation(location, chapter) : undefined;
+    } catch {
+      return undefined;
+    }
   }
 
   async function resume(place: BookPlace): Promise<void> {

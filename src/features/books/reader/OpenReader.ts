@@ -32,7 +32,7 @@ export interface OpenReader {
   readonly selection?: SelectedWords;
   clearSelection(): void;
   goTo(place: ReaderPlace): void;
-  /** To where a link was pressed a moment ago. False where there is no such place. */
+  /** To where the user was before a link or a search. False where they have read on since. */
   comeBack?(): boolean;
   /** Whether a place of the current page comes only later in it. No page but a chapter is long enough. */
   isAhead?(place: ReaderPlace): boolean;
