@@ -4,8 +4,8 @@ import type { Readable, Writable } from 'node:stream';
 import { setTimeout } from 'node:timers/promises';
 import type { Door } from '../openDoor';
 import { dropForeignLock } from './dropForeignLock';
+import { prepareProfile } from './prepareProfile';
 import { steerBrowser } from './steerBrowser';
-import { stopPredictions } from './stopPredictions';
 
 const CLOSE_WITHIN_MS = 3000;
 /** After the user has closed the window, nobody waits for it. */
@@ -35,7 +35,7 @@ export function openBrowser(file: string, door: Door, profileFolder: string, onP
     ...(isRoot ? ['--no-sandbox', '--test-type'] : []), // root gets no window otherwise; the second hides a warning
   ];
   dropForeignLock(profileFolder);
-  stopPredictions(profileFolder);
+  prepareProfile(profileFolder);
   const steered = [...flags, '--remote-debugging-pipe']; // orders from here, and the browser ends when this process does
   const browser = spawn(file, steered, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] });
   const pipes = browser.stdio.slice(3) as [Writable, Readable];

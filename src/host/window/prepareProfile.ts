@@ -1,0 +1,41 @@
+import { mkdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { isDeepStrictEqual } from 'node:util';
+import { writeFileSafely } from '../../storage/writeFileSafely';
+
+/** As the browser's settings write it. */
+const NEVER = 2;
+
+interface Settings {
+  net?: object;
+}
+
+/** Changes the settings for which the browser has no flag, before it starts. */
+export function prepareProfile(profileFolder: string): void {
+  const folder = join(profileFolder, 'Default');
+  const file = join(folder, 'Preferences');
+  const settings = readSettings(file);
+  const wanted = {
+    ...settings,
+    // Has it connect to nobody before something is really fetched there. It would do so even for what a page may not
+    // fetch, and thus tell whoever has written a book that it is open.
+    net: { ...settings.net, network_prediction_options: NEVER },
+    credentials_enable_service: false, // it would offer to save passwords, while the app keeps sign-ins itself
+    translate: { enabled: false }, // it would offer English to whoever has the app in another language
+  };
+  if (isDeepStrictEqual(wanted, settings)) return;
+  try {
+    mkdirSync(folder, { recursive: true, mode: 0o700 }); // only the user may read it
+    writeFileSafely(file, JSON.stringify(wanted));
+  } catch {
+    // The disk is full, of which others tell. The window opens all the same.
+  }
+}
+
+function readSettings(file: string): Settings {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8'));
+  } catch {
+    return {}; // none yet, or the browser would begin anew too
+  }
+}
