@@ -5,16 +5,22 @@ import { writeFileSafely } from '../../storage/writeFileSafely';
 
 /** As the browser's settings write it. */
 const NEVER = 2;
+/** The browser's name for the window: host and path of the page that opens first. */
+const WINDOW = '127.0.0.1_/';
 
 interface Settings {
   net?: object;
+  browser?: { app_window_placement?: Places };
 }
+type Places = { [name: string]: Places };
 
 /** Changes the settings for which the browser has no flag, before it starts. */
 export function prepareProfile(profileFolder: string): void {
   const folder = join(profileFolder, 'Default');
   const file = join(folder, 'Preferences');
   const settings = readSettings(file);
+  const places = settings.browser?.app_window_placement;
+  const lastPlace = WINDOW.split('.').reduce<Places | undefined>((level, part) => level?.[part], places);
   const wanted = {
     ...settings,
     // Has it connect to nobody before something is really fetched there. It would do so even for what a page may not
@@ -22,6 +28,8 @@ export function prepareProfile(profileFolder: string): void {
     net: { ...settings.net, network_prediction_options: NEVER },
     credentials_enable_service: false, // it would offer to save passwords, while the app keeps sign-ins itself
     translate: { enabled: false }, // it would offer English to whoever has the app in another language
+    // It takes the dots in the name for levels when it notes the window's place, but not when it looks for that.
+    ...(lastPlace && { browser: { ...settings.browser, app_window_placement: { ...places, [WINDOW]: lastPlace } } }),
   };
   if (isDeepStrictEqual(wanted, settings)) return;
   try {
