@@ -113,6 +113,23 @@ it.each(['ltr', 'rtl'])('finds a table again at which a book was left, in lines 
   expect(page.findPlace((top + bottom) / 2)!.getClientRects().length).toBeGreaterThan(0);
 });
 
+it('lays out whatever part of a long chapter a link leads to', async () => {
+  const lines = `<p>${'Words '.repeat(100)}</p>`.repeat(50);
+  const chapter = await open(
+    `${lines}<section><b>1</b>${lines}</section><section><b>2</b>${lines}</section><p><i>3</i></p>`,
+  );
+  const page = layOutChapter(chapter);
+  page.lookLike({ fontSize: 20, margin: 24 }, WINDOW);
+  const place = chapter.createRange();
+  const isThere = [...chapter.querySelectorAll('section, b, i, p:last-child')].map(target => {
+    page.reveal(chapter.createRange());
+    place.selectNode(target);
+    page.reveal(place);
+    return [target.tagName, (target.querySelector('b') ?? target).getClientRects().length > 0];
+  });
+  expect(isThere.filter(([, is]) => !is)).toEqual([]);
+});
+
 it('paints notes, and finds the one that is tapped', async () => {
   const chapter = await open('<p>One two three</p>');
   layOutChapter(chapter).lookLike({ fontSize: 20, margin: 24 }, WINDOW);
