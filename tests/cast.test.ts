@@ -49,6 +49,12 @@ it('sends a film to the television, steers it there, also from the pages, and ta
   await expect.poll(() => television.readStatus()?.playbackRate).toBe(0.5);
   await player.getByRole('button', { name: 'Back', exact: true }).click();
   await player.waitFor({ state: 'detached' });
+  const { currentItemId } = television.readStatus()!;
+  await playCard(page, 'Latest Movies', 'New film', 'Resume');
+  await expect.poll(() => television.readStatus()?.currentItemId ?? currentItemId).not.toBe(currentItemId);
+  expect(television.readStatus()!.currentTime).toBeGreaterThanOrEqual(before);
+  await player.getByRole('button', { name: 'Back', exact: true }).click();
+  await player.waitFor({ state: 'detached' });
   const miniPlayer = page.getByRole('region', { name: 'Now playing' });
   await miniPlayer.getByText(`Playing on ${name}`).waitFor();
   await miniPlayer.getByRole('button', { name: 'Pause' }).click();

@@ -45,6 +45,7 @@ export function createPlayback(surroundings: Surroundings) {
     async pause() {
       if (target.type !== 'receiver') await playback.setPaused(true); // that doesn't sleep with this machine
     },
+    isElsewhere: () => store.get(isElsewhereAtom),
   });
   const followReports = () => reports.follow(times.read().seconds, read());
   const local = createLocalPlayer(

@@ -281,14 +281,16 @@ it('is silent about a trailer, and about what another window reports until that 
   expect(list()).toEqual(['Progress Salt 21']);
 });
 
-it('shows where a film was left before the server tells it', async () => {
-  const { reports, begin, play, left } = openReports();
+it('shows where a film was left before the server tells it, and beside a television how far it is', async () => {
+  const { reports, begin, play, left, surroundings } = openReports();
   begin('Salt', 40);
   await play(40, 56);
+  surroundings.isElsewhere = true;
+  await play(56, 72);
   begin('Comet');
   await play(0, 2); // no server keeps that
   reports.end();
-  expect(left).toEqual(['Salt 56']);
+  expect(left).toEqual(['Salt 69', 'Salt 72']);
 });
 
 it('keeps where a film was left while the server is away', async () => {
@@ -329,7 +331,7 @@ function tellPlace(server: TestServer, UserData: object): void {
 }
 
 function openReports() {
-  const surroundings = { isLent: false, isPaused: false, isStarting: false };
+  const surroundings = { isLent: false, isElsewhere: false, isPaused: false, isStarting: false };
   const left: string[] = [];
   const kept: string[] = [];
   const items = [
@@ -344,6 +346,7 @@ function openReports() {
   const reports = createReports({
     log: message => server.isAway || expect.fail(message),
     isLent: () => surroundings.isLent,
+    isElsewhere: () => surroundings.isElsewhere,
     async pause() {
       surroundings.isPaused = true;
     },

@@ -76,6 +76,7 @@ interface Playing {
 
 interface Tools extends Pick<Surroundings, 'log' | 'isLent' | 'isServerReachable' | 'leaveAt' | 'keepPlace'> {
   pause(): Promise<void>;
+  isElsewhere(): boolean;
 }
 
 /**
@@ -84,7 +85,7 @@ interface Tools extends Pick<Surroundings, 'log' | 'isLent' | 'isServerReachable
  * What moves is told as it is. What has rested for a minute may have gone on elsewhere: then the newer place counts, as
  * `comparePlaces` has it. What the server can't hear is kept, and goes by the same rule once it is back.
  */
-export function createReports({ log, isLent, isServerReachable, leaveAt, keepPlace, pause }: Tools) {
+export function createReports({ log, isLent, isServerReachable, leaveAt, keepPlace, pause, isElsewhere }: Tools) {
   /** The end of a converted film takes a server longer than the start of the next one, which it would then forget. */
   const inTurn = takeTurns();
   let running = 0;
@@ -234,7 +235,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   function tellProgress(playing: Playing): void {
     if (playing.isProgressDue || isLent()) return;
     playing.isProgressDue = true;
-    void tell(playing, 'progress', async itemId => {
+    const telling = tell(playing, 'progress', async itemId => {
       await tellStart(playing, itemId);
       playing.isProgressDue = false;
       try {
@@ -260,6 +261,8 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
         throw error;
       }
     });
+    // Its page can be open meanwhile, and servers tell of the place only at the end.
+    if (isElsewhere() || playing.entry.item?.type === 'audioBook') showPlace(playing, telling);
   }
 
   /** The last word about an entry, with its own session and position. */

@@ -1,9 +1,11 @@
 import type { BaseItemDto, BaseItemKind, CollectionType, UserItemDataDto } from '../../api/jellyfin/models';
 import { TICKS_PER_MS } from '../../common/ticks';
+import { store } from '../../core/host';
 import { texts } from '../../l10n';
 import { addPlaceHere } from '../../playback/addPlaceHere';
 import type { ChosenStreams, PlayItemsIntent } from '../../playback/PlayItemsIntent';
 import { playback } from '../../playback/playback';
+import { playingItemAtom } from '../../playback/playingItemAtom';
 import { askMarks } from '../../session/userData';
 import type { MenuAction } from '../../ui/controls/MenuAction';
 import { isPlayableItem } from './isPlayableItem';
@@ -65,6 +67,8 @@ export function waysToPlay(
 const hasSeveral = ({ type, isFolder }: BaseItemDto) => isFolder || type === 'musicArtist' || type === 'musicGenre';
 
 async function askPositionMs(item: BaseItemDto): Promise<number> {
+  const isPlaying = store.get(playingItemAtom)?.id === item.id && store.get(playback.stateAtom).status === 'Playing';
+  if (isPlaying) return Math.trunc(playback.readSeconds() * 1000); // the server hears only now and then how far it is
   const { playbackPositionTicks = 0 } = addPlaceHere(item, await askMarks(item));
   return Math.trunc(playbackPositionTicks / TICKS_PER_MS);
 }
