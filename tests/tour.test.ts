@@ -38,7 +38,7 @@ it('shows a newcomer around once, by any press, and gives the keys back', async 
 
   await page.reload();
   await waitForHome(page);
-  await page.locator('a[href^="#/library/"]').first().press('Enter');
+  await page.locator('a[href^="//#/library/"]').first().press('Enter');
   for (const stop of ['Sort items', 'Looking for something?', 'Filter by status']) {
     await page.getByRole('dialog', { name: stop }).waitFor();
     await page.keyboard.press('Enter');

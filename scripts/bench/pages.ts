@@ -32,9 +32,11 @@ export const pages: Figure = {
 async function followLinks(page: Page, from: string, seen: Set<string>, ways: Map<string, number>): Promise<void> {
   // The drawer's links replace the open pages, so that Back leads from them to the home page only.
   const place = from === 'home' ? page.locator('body') : page.locator(VISIBLE_PAGE);
-  const links = await place.locator('a[href^="#/"]:visible').evaluateAll(all => all.map(a => a.getAttribute('href')!));
+  const links = await place
+    .locator('a[href^="//#/"]:visible')
+    .evaluateAll(all => all.map(a => a.getAttribute('href')!));
   for (const link of links) {
-    const { name } = readLocation(link.slice(1));
+    const { name } = readLocation(link.slice(3));
     if (seen.has(name)) continue;
     seen.add(name);
     const open = async () => {

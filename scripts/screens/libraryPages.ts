@@ -17,7 +17,7 @@ export async function openLibrary(page: Page, name: string): Promise<void> {
 }
 
 export async function goToLibrary(page: Page, name: string): Promise<void> {
-  const link = page.getByRole('link', { name, exact: true }).and(page.locator('[href^="#/library/"]'));
+  const link = page.getByRole('link', { name, exact: true }).and(page.locator('[href^="//#/library/"]'));
   const menu = page.getByRole('button', { name: 'Open menu' });
   await link.or(menu).first().waitFor();
   if (await menu.isVisible()) await menu.click(); // of a phone

@@ -35,7 +35,7 @@ async function openUnlinkedCalendar(page: Page): Promise<void> {
   await openHome(page);
   const menu = page.getByRole('button', { name: 'Open menu' });
   if (await menu.isVisible()) await menu.click();
-  await page.locator('a[href="#/calendar"]:visible').first().press('Enter');
+  await page.locator('a[href="//#/calendar"]:visible').first().press('Enter');
   await page.getByRole('button', { name: 'Link trakt account' }).waitFor();
 }
 
@@ -80,7 +80,7 @@ async function openTrending(page: Page): Promise<void> {
 }
 
 async function follow(page: Page, location: string): Promise<void> {
-  await page.locator(`a[href="#${location}"]:visible`).first().press('Enter');
+  await page.locator(`a[href="//#${location}"]:visible`).first().press('Enter');
   await page.getByRole('heading', { level: 1, name: 'Movies' }).waitFor();
   await page.waitForLoadState('networkidle');
 }

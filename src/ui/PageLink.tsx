@@ -13,7 +13,7 @@ export function PageLink({ to, replacesPages, onClick, ...rest }: PageLinkProps)
   return (
     <a
       {...rest}
-      href={`#${to}`}
+      href={`//#${to}`} // leads nowhere: a real address would be shown over the page
       onClick={event => {
         event.preventDefault();
         onClick?.(event);
