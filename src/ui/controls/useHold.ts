@@ -28,7 +28,6 @@ export function useHold(act: () => void) {
     onPointerUp: release,
     onPointerLeave: release,
     onPointerCancel: release,
-    onContextMenu: (event: MouseEvent) => event.preventDefault(), // a finger that rests would open it
     onKeyDown(event: KeyboardEvent) {
       if (!event.repeat || !isSelect(event)) return;
       event.preventDefault(); // its release doesn't count as well

@@ -1,4 +1,4 @@
-export { listFocusable } from './elements';
+export { isTextField, listFocusable } from './elements';
 export { enterAt } from './enterAt';
 export { FocusArea, type FocusAreaProps } from './FocusArea';
 export { focusInDirection } from './focusInDirection';

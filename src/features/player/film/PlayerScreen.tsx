@@ -127,7 +127,6 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
       onClickCapture={forgetReached}
       onChangeCapture={forgetReached}
       {...listeners}
-      onContextMenu={event => event.preventDefault()} // the browser would offer controls of its own
     >
       <Announcement />
       <VideoPictures {...presses.listeners} />
