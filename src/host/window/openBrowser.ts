@@ -30,6 +30,7 @@ export function openBrowser(file: string, door: Door, profileFolder: string, onP
     '--disable-popup-blocking', // a launcher's window opens without a press in this one
     '--no-default-browser-check',
     '--enable-features=OverlayScrollbar', // lies over the pages, whose pictures run to the edge
+    '--disable-features=OverscrollHistoryNavigation', // a finger that turns a page back would leave the book
     '--noerrdialogs', // such as about a full disk: that is told in the window
     '--password-store=basic', // asks for no key ring
     ...(isRoot ? ['--no-sandbox', '--test-type'] : []), // root gets no window otherwise; the second hides a warning
