@@ -1,6 +1,6 @@
 import { createStore, Provider } from 'jotai';
 import { expect, it, vi } from 'vitest';
-import { cdp, page } from 'vitest/browser';
+import { cdp, page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { PageStackContext } from '../ui/PageStack';
 import { usePageTitle } from '../ui/usePageTitle';
@@ -59,5 +59,11 @@ it('shows an error for a page that breaks and for a link that fails, and lives o
   await Promise.all(
     twice.map(type => cdp().send('Input.dispatchMouseEvent', { type, button: 'back', x: 200, y: 200, clickCount: 1 })),
   );
+  await expect.element(page.getByRole('heading', { name: 'Welcome' })).toBeVisible();
+
+  pages.push('/library/1');
+  pages.push('/item/1');
+  await expect.element(page.getByRole('heading', { name: 'Not found' })).toBeVisible();
+  await userEvent.keyboard('{Alt>}{ArrowLeft}{ArrowLeft}{/Alt}');
   await expect.element(page.getByRole('heading', { name: 'Welcome' })).toBeVisible();
 });

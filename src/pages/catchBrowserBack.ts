@@ -18,9 +18,15 @@ export function catchBrowserBack(): void {
     addSpareEntry();
     goBack();
   });
+  // The browser takes a moment, and a second press in it would be lost or leave the app.
   window.addEventListener('mouseup', event => {
     if (event.button !== MOUSE_BACK) return;
-    event.preventDefault(); // the browser takes a moment, and a second press in it would be lost or leave the app
+    event.preventDefault();
     goBack();
+  });
+  window.addEventListener('keydown', event => {
+    if (!event.altKey || event.key !== 'ArrowLeft') return;
+    event.preventDefault();
+    if (!event.repeat) goBack();
   });
 }
