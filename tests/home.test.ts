@@ -1,6 +1,6 @@
 import { setTimeout } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright-core';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { EMPTY_LIBRARY } from '../sample/catalogue/EMPTY_LIBRARY';
 import type { Item, Library } from '../sample/catalogue/Library';
 import { createItem } from '../sample/library/createItem';
@@ -298,7 +298,7 @@ const swipe = (page: Page, distance: number) =>
   );
 
 async function middleOf(card: Locator): Promise<{ x: number; y: number }> {
-  const { x, y, width, height } = (await card.boundingBox())!;
+  const { x, y, width, height } = await vi.waitUntil(() => card.boundingBox()); // the page may be laid out anew
   return { x: x + width / 2, y: y + height / 2 };
 }
 
