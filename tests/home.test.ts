@@ -225,6 +225,7 @@ it('leaves a featured title that a finger has drawn in where it is, for whoever 
 
 it('turns a row by a finger that drifts, opens a menu below one that rests, and lets it draw a dialog away', async () => {
   const { page, server } = await openHome();
+  await page.setViewportSize({ width: 1440, height: 1800 }); // a row that turns out empty moves nothing then
   const film = row(page, 'Latest Films').getByLabel('Film 9');
   await film.waitFor();
   await row(page, 'Featured').getByText('Film 9').waitFor();
@@ -234,7 +235,6 @@ it('turns a row by a finger that drifts, opens a menu below one that rests, and 
     { x, y },
     { x: x + 150, y: y + 110 },
   ]);
-  await film.scrollIntoViewIfNeeded();
   await touch(page, [await middleOf(film)], { seconds: 1 });
   await page.getByRole('menuitem', { name: 'Media Info' }).click();
   const dialog = page.getByRole('dialog');
