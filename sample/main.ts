@@ -41,6 +41,7 @@ console.log(`To request what it lacks: the same name and password at ${requests.
 console.log(`For Trakt, start Quorvin with QUORVIN_BACKEND=${backend.address}`);
 try {
   await buildAside(values.media, { titles: Number(values.titles), show: sample.open });
+  sample.tell('LibraryChanged', {}); // whoever has signed in meanwhile sees only what there was
   console.log('The sample library is complete.');
 } catch (error) {
   console.error(`The sample library could not be made: ${(error as Error).message}`);
