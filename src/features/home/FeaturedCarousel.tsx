@@ -46,7 +46,11 @@ export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDt
         <FeaturedTitle item={item} />
         <div className={styles.more}>
           {item.taglines?.[0] && <p className={styles.tagline}>{item.taglines[0]}</p>}
-          <ItemFacts item={item} />
+          <ItemFacts item={item}>
+            {item.type === 'episode' && (
+              <span>{texts.seasonEpisode(item.indexNumber ?? 0, item.parentIndexNumber ?? 0)}</span>
+            )}
+          </ItemFacts>
           {!!item.genres?.length && (
             <ul className={styles.genres}>
               {item.genres.slice(0, 3).map(genre => (

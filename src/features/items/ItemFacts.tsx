@@ -14,13 +14,12 @@ const MOST_TICKS = 365 * 24 * 3600 * TICKS_PER_SECOND;
 
 interface ItemFactsProps {
   item: BaseItemDto;
-  hasRuntime?: boolean;
   /** Stands before the others. */
   children?: ReactNode;
 }
 
 /** Year, age rating, stars, length, and when it would be over for somebody who goes on now. */
-export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
+export function ItemFacts({ item, children }: ItemFactsProps) {
   const { type, productionYear, officialRating, communityRating, childCount } = item;
   const whole = useWhole(item);
   const isLength = type !== 'book' && (whole.runTimeTicks ?? 0) < MOST_TICKS; // a server counts a book's pages as time
@@ -46,7 +45,7 @@ export function ItemFacts({ item, hasRuntime, children }: ItemFactsProps) {
         </span>
       )}
       {type === 'musicAlbum' && childCount !== undefined && <span>{texts.trackCount(childCount)}</span>}
-      {hasRuntime && runtime && <span>{runtime}</span>}
+      {runtime && <span>{runtime}</span>}
       {endsAt && <span>{texts.endsAt(formatTimeOfDay(endsAt))}</span>}
     </p>
   );

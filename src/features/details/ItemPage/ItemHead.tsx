@@ -75,9 +75,7 @@ export function ItemHead({
             </p>
           )}
           <div className={styles.facts}>
-            <ItemFacts item={item} hasRuntime>
-              {type === 'episode' && <EpisodePlace episode={item} />}
-            </ItemFacts>
+            <ItemFacts item={item}>{type === 'episode' && <EpisodePlace episode={item} />}</ItemFacts>
           </div>
           {isCompact && <PlayedBar item={item} />}
           <ActionRow item={item} streams={streams} canPlay={!trouble} isFirst={!startsBelow}>
