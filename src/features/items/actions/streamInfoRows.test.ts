@@ -21,6 +21,7 @@ it.each([
       displayTitle: '576p MPEG2VIDEO',
       bitRate: 3_517_440,
       videoRangeType: 'hDR10',
+      level: -99,
     },
     ['Title: 576p MPEG-2', 'Codec: MPEG-2', 'Bitrate: 3.5 Mbps', 'Range Type: HDR10'],
   ],

@@ -30,7 +30,7 @@ export function streamInfoRows(stream: MediaStream, timestamp?: MediaSourceInfo[
     [texts.codecTag, stream.codecTag?.toUpperCase()],
     ['AVC', yesOrNo(stream.isAVC)],
     [texts.streamProfile, stream.profile],
-    [texts.streamLevel, stream.level ? fraction(stream.level) : undefined],
+    [texts.streamLevel, stream.level && stream.level > 0 ? fraction(stream.level) : undefined],
     [texts.resolution, hasSize ? `${stream.width}x${stream.height}` : undefined],
     [texts.aspectRatio, stream.aspectRatio],
     [texts.anamorphic, isVideo ? yesOrNo(stream.isAnamorphic) : undefined],
