@@ -3,6 +3,7 @@ import { useMemo, useSyncExternalStore } from 'react';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { texts } from '../../../l10n';
 import { locationOf } from '../../../pages';
+import { knownBackendAtom } from '../../../session/trakt/knownBackendAtom';
 import { traktAtom } from '../../../session/trakt/traktAtom';
 import { useRenewal } from '../../../session/useRenewal';
 import { ListState, PageHeading, PosterGrid } from '../../../ui/cards';
@@ -13,7 +14,6 @@ import { NoBackend } from '../NoBackend';
 import { describeList, nameKind } from './describeList';
 import { hasOtherTitles } from './hasOtherTitles';
 import { LinkPrompt } from './LinkPrompt';
-import { listClientAtom } from './listClientAtom';
 import { openTitleList } from './openTitleList';
 import type { Category, MediaType, Title } from './Title';
 import { keyOfTitle, TitleCard } from './TitleCard';
@@ -25,7 +25,7 @@ interface DiscoverListPageProps {
 
 /** One of Trakt's lists from its beginning to its end. */
 export function DiscoverListPage({ mediaType, category }: DiscoverListPageProps) {
-  const backend = useAtomValue(listClientAtom);
+  const backend = useAtomValue(knownBackendAtom);
   const isLinked = useAtomValue(traktAtom) !== undefined;
   const title = texts.categoryTitle(describeList(category, mediaType).name, nameKind(mediaType));
   usePageTitle(title);

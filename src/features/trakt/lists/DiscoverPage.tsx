@@ -4,6 +4,7 @@ import type { ApiClient } from '../../../api/http/createApiClient';
 import { useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { pictureOf } from '../../../session/pictureOf';
+import { knownBackendAtom } from '../../../session/trakt/knownBackendAtom';
 import { useRenewal } from '../../../session/useRenewal';
 import { Backdrop, PageHeading, Picture } from '../../../ui/cards';
 import { PullToRefresh } from '../../../ui/PullToRefresh';
@@ -15,13 +16,12 @@ import styles from './DiscoverPage.module.css';
 import { DiscoverRow } from './DiscoverRow';
 import { nameKind } from './describeList';
 import { hasOtherTitles } from './hasOtherTitles';
-import { listClientAtom } from './listClientAtom';
 import { type Discovery, openDiscovery } from './openDiscovery';
 import type { MediaType } from './Title';
 
 /** What people watch elsewhere, for those who look for something new. */
 export function DiscoverPage({ mediaType }: { mediaType: MediaType }) {
-  const backend = useAtomValue(listClientAtom);
+  const backend = useAtomValue(knownBackendAtom);
   const title = texts.discoverKind(nameKind(mediaType));
   usePageTitle(title);
   if (backend) return <Discovered key={mediaType} {...{ backend, mediaType, title }} />;

@@ -2,10 +2,10 @@ import { useAtomValue } from 'jotai';
 import { texts } from '../../../l10n';
 import { buildItemRoute } from '../../../pages/buildItemRoute';
 import { pictureOf } from '../../../session/pictureOf';
+import { knownBackendAtom } from '../../../session/trakt/knownBackendAtom';
 import { Card } from '../../../ui/cards';
 import { usePageStack } from '../../../ui/PageStack';
 import { titlePicture } from '../titlePicture';
-import { listClientAtom } from './listClientAtom';
 import { requestTitle } from './requestTitle';
 import type { Title } from './Title';
 
@@ -13,7 +13,7 @@ import type { Title } from './Title';
 export function TitleCard({ title }: { title: Title }) {
   const { mediaType, name, year, tmdbId, inLibrary } = title;
   const pages = usePageStack();
-  const backend = useAtomValue(listClientAtom);
+  const backend = useAtomValue(knownBackendAtom);
   return (
     <Card
       id={keyOfTitle(title)}

@@ -2,7 +2,7 @@ import { atom } from 'jotai';
 import { unwrap } from 'jotai/utils';
 import { appLogger } from '../../../../core/appLogger';
 import { accountAtom } from '../../../../session/accountAtom';
-import { backendAtom } from '../../../../session/backendAtom';
+import { knownBackendAtom } from '../../../../session/trakt/knownBackendAtom';
 import { songAtom } from '../songAtom';
 import { findLyrics } from './findLyrics';
 import type { Words } from './Words';
@@ -10,7 +10,7 @@ import type { Words } from './Words';
 const itemAtom = atom(get => get(songAtom)?.item);
 
 const answerAtom = atom(async (get, { signal }): Promise<Words> => {
-  const [song, server, backend] = [get(itemAtom), get(accountAtom)?.server, get(backendAtom)];
+  const [song, server, backend] = [get(itemAtom), get(accountAtom)?.server, get(knownBackendAtom)];
   if (!song || !server) return [];
   return findLyrics(song, { server, backend, log: appLogger.warning }, signal).catch(error => {
     if (!signal.aborted) appLogger.warning('There are no lyrics', error);
