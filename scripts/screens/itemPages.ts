@@ -54,7 +54,7 @@ async function openGenre(page: Page): Promise<void> {
 
 async function openSeason(page: Page): Promise<void> {
   await openItem(page, 'Shows', 'The Northlight Station');
-  await page.getByRole('link', { name: 'Season 2', exact: true }).press('Enter');
+  await page.getByRole('link', { name: /^Season 2\b/ }).press('Enter');
   await page.getByRole('heading', { name: 'Season 2' }).waitFor();
   await page.waitForLoadState('networkidle');
 }
