@@ -223,7 +223,7 @@ it('leaves a featured title that a finger has drawn in where it is, for whoever 
   expect(await places).toHaveLength(1);
 });
 
-it('turns a row by a finger that drifts, opens a menu below one that rests, and lets it draw a dialog away', async () => {
+it('turns a row by a finger that drifts, opens a menu below one that rests, and lets it draw a sheet back to its edge', async () => {
   const { page, server } = await openHome();
   await page.setViewportSize({ width: 1440, height: 1800 }); // a row that turns out empty moves nothing then
   const film = row(page, 'Latest Films').getByLabel('Film 9');
@@ -236,16 +236,20 @@ it('turns a row by a finger that drifts, opens a menu below one that rests, and 
     { x: x + 150, y: y + 110 },
   ]);
   await touch(page, [await middleOf(film)], { seconds: 1 });
-  await page.getByRole('menuitem', { name: 'Media Info' }).click();
   const dialog = page.getByRole('dialog');
+  const draw = async (across: number, down: number) => {
+    await expect.poll(() => dialog.evaluate(it => it.getAnimations().length)).toBe(0);
+    const { x: left, y: top } = (await dialog.boundingBox())!;
+    const way = [0, 0.1, 0.2, 1].map(part => ({ x: left + 60 + part * across, y: top + 10 + part * down }));
+    await touch(page, way);
+    await dialog.waitFor({ state: 'detached' });
+  };
+  await page.getByRole('menuitem', { name: 'Media Info' }).click();
+  await draw(300, 0);
+  await film.click({ button: 'right' });
+  await page.getByRole('menuitem', { name: 'Media Info' }).click();
   await page.setViewportSize({ width: 390, height: 800 });
-  await expect.poll(() => dialog.evaluate(it => it.getAnimations().length)).toBe(0);
-  const { x: left, y: top } = (await dialog.boundingBox())!;
-  await touch(
-    page,
-    [10, 60, 120, 500].map(way => ({ x: left + 60, y: top + way })),
-  );
-  await dialog.waitFor({ state: 'detached' });
+  await draw(0, 490);
   expect(server.received.slice(asked).filter(({ path }) => path.includes('/Items/Latest'))).toEqual([]);
 });
 

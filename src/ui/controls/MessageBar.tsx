@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { Icon } from '../Icon';
 import styles from './MessageBar.module.css';
-import { useDragDown } from './useDragDown';
+import { useDragAway } from './useDragAway';
 
 export type MessageKind = 'info' | 'success' | 'error';
 
@@ -28,7 +28,7 @@ export function MessageBar({ text, kind, title, shownForMs = SHOWN_FOR_MS, onEnd
     return () => clearTimeout(timer);
   }, [shownForMs]);
   return (
-    <div ref={ref} popover="manual" aria-hidden="true" className={styles.message} {...useDragDown(ref, onEnd)}>
+    <div ref={ref} popover="manual" aria-hidden="true" className={styles.message} {...useDragAway(ref, onEnd)}>
       <Icon name={ICONS[kind]} className={`${styles.icon} ${kind === 'error' ? styles.error : ''}`} />
       <div className={styles.words}>
         {title && <b>{title}</b>}

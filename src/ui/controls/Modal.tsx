@@ -4,7 +4,7 @@ import { bookmark, enterAt, focusInDirection, isBack } from '../focus';
 import { Announcement } from './Announcement';
 import { IconButton } from './IconButton';
 import styles from './Modal.module.css';
-import { useDragDown } from './useDragDown';
+import { useDragAway } from './useDragAway';
 
 /** A function gets what closes it. */
 type Part = ReactNode | ((close: () => void) => ReactNode);
@@ -64,7 +64,7 @@ export function Modal({
   const ref = useRef<HTMLDialogElement>(null);
   const titleId = useId();
   const close = () => ref.current?.close();
-  const drag = useDragDown(ref, close);
+  const drag = useDragAway(ref, close);
   const fill = (part: Part) => (typeof part === 'function' ? part(close) : part);
   const hasCloseButton = isDismissible && title && !(placement === 'dialog' && footer);
 
