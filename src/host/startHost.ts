@@ -11,6 +11,7 @@ export async function startHost(folder: DataFolder, startArguments: StartArgumen
     startServices({ folder, door, appWindow, startArguments }),
   );
   const appWindow = openAppWindow(door, join(folder.path, 'browser'), {
+    isFullscreen: startArguments.deviceKind === 'tv', // a remote control can't make it larger
     onClosedByUser: async () => (await services).end(),
     report: async trouble => (await services).report(trouble),
   });

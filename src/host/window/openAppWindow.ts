@@ -14,10 +14,18 @@ export interface AppWindow {
   close(): Promise<void>;
 }
 
-type WindowEvents = { onClosedByUser(): void; report(trouble: HostTrouble): void };
+interface WindowOptions {
+  isFullscreen: boolean;
+  onClosedByUser(): void;
+  report(trouble: HostTrouble): void;
+}
 
 /** Keeps the app's window open until the user closes it. Where there can be none, the app's address is told. */
-export function openAppWindow(door: Door, profileFolder: string, { onClosedByUser, report }: WindowEvents): AppWindow {
+export function openAppWindow(
+  door: Door,
+  profileFolder: string,
+  { isFullscreen, onClosedByUser, report }: WindowOptions,
+): AppWindow {
   let browser: Browser | undefined;
   let shortLives = 0;
   let isEnding = false;
@@ -42,7 +50,11 @@ export function openAppWindow(door: Door, profileFolder: string, { onClosedByUse
     if (!hasScreen || !file) return console.log(tellAddress());
 
     const openedAt = Date.now();
-    browser = openBrowser(file, door, placeProfile(file, profileFolder), tellCrash);
+    browser = openBrowser(file, door, {
+      profileFolder: placeProfile(file, profileFolder),
+      isFullscreen,
+      onPageCrashed: tellCrash,
+    });
     const end = await browser.end;
     browser = undefined;
     if (isEnding) return;

@@ -19,8 +19,15 @@ export interface Browser {
   end: Promise<BrowserEnd>;
 }
 
+interface BrowserOptions {
+  profileFolder: string;
+  isFullscreen: boolean;
+  onPageCrashed(): void;
+}
+
 /** Opens the app in a window without tabs. */
-export function openBrowser(file: string, door: Door, profileFolder: string, onPageCrashed: () => void): Browser {
+export function openBrowser(file: string, door: Door, options: BrowserOptions): Browser {
+  const { profileFolder, isFullscreen, onPageCrashed } = options;
   const isRoot = process.getuid?.() === 0;
   const flags = [
     `--app=${door.lobby}`,
@@ -33,6 +40,7 @@ export function openBrowser(file: string, door: Door, profileFolder: string, onP
     '--disable-features=OverscrollHistoryNavigation', // a finger that turns a page back would leave the book
     '--noerrdialogs', // such as about a full disk: that is told in the window
     '--password-store=basic', // asks for no key ring
+    ...(isFullscreen ? ['--kiosk'] : []),
     ...(isRoot ? ['--no-sandbox', '--test-type'] : []), // root gets no window otherwise; the second hides a warning
   ];
   dropForeignLock(profileFolder);
