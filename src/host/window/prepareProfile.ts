@@ -7,6 +7,11 @@ import { writeFileSafely } from '../../storage/writeFileSafely';
 const NEVER = 2;
 /** The browser's name for the window: host and path of the page that opens first. */
 const WINDOW = '127.0.0.1_/';
+/** The browser itself would begin with half a screen. It moves this in where the screen is smaller. */
+const FIRST_PLACE = {
+  ...{ left: 240, top: 90, right: 1680, bottom: 990, maximized: false },
+  ...{ work_area_left: 0, work_area_top: 0, work_area_right: 1920, work_area_bottom: 1080 },
+};
 
 interface Settings {
   net?: object;
@@ -29,7 +34,7 @@ export function prepareProfile(profileFolder: string): void {
     credentials_enable_service: false, // it would offer to save passwords, while the app keeps sign-ins itself
     translate: { enabled: false }, // it would offer English to whoever has the app in another language
     // It takes the dots in the name for levels when it notes the window's place, but not when it looks for that.
-    ...(lastPlace && { browser: { ...settings.browser, app_window_placement: { ...places, [WINDOW]: lastPlace } } }),
+    browser: { ...settings.browser, app_window_placement: { ...places, [WINDOW]: lastPlace ?? FIRST_PLACE } },
   };
   if (isDeepStrictEqual(wanted, settings)) return;
   try {
