@@ -19,7 +19,12 @@ import { createServerManager } from './createServerManager';
 const STEPS = ['add attic', 'add cellar', 'use attic', 'use cellar', 'remove attic', 'remove cellar'] as const;
 const SIGN_INS = ['sign in anna', 'sign in ben', 'sign out', 'be anna', 'be ben', 'restart', 'expire'] as const;
 type Step =
-  (typeof STEPS)[number] | (typeof SIGN_INS)[number] | 'sign in mia' | 'restart locked' | 'hear another window';
+  | (typeof STEPS)[number]
+  | (typeof SIGN_INS)[number]
+  | 'sign in mia'
+  | 'restart locked'
+  | 'hear another window'
+  | 'expire unsaved';
 
 vi.spyOn(console, 'warn').mockImplementation(() => {}); // each refused token is logged
 
@@ -43,6 +48,7 @@ it.each<[steps: Step[], who: string]>([
   [['add attic', 'sign in anna', 'sign in ben', 'sign out', 'add cellar', 'restart', 'use attic'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'remove attic', 'add attic'], 'nobody at attic'],
   [['add attic', 'sign in anna', 'expire', 'restart'], 'nobody at attic'],
+  [['add attic', 'sign in anna', 'expire unsaved'], 'nobody at attic'],
 ])('%j ends with %s', async (steps, who) => {
   const app = await openApp();
   for (const step of steps) await app.take(step);
@@ -306,6 +312,7 @@ async function openApp() {
     } else if (step === 'sign out') await manager.signOut();
     else if (verb === 'sign' && server()) await manager.storeSignIn(signIn(name));
     else if (verb === 'expire') {
+      if (name === 'unsaved') vi.spyOn(app.host, 'saveUser').mockRejectedValueOnce(new Error('The disk is full'));
       for (const sample of samples) sample.misbehave({ signsOut: true });
       await whoAsks();
     } else if (verb === 'hear') {

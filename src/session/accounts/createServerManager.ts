@@ -344,8 +344,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
     return server;
   }
 
-  async function dropSignIn({ signIn: _, ...user }: SavedUser): Promise<void> {
-    await host.saveUser(user);
+  async function dropSignIn({ signIn: _, ...user }: SavedUser, onUnsaved?: () => void): Promise<void> {
+    await host.saveUser(user).catch(onUnsaved);
     store.set(showAtom, { ...read(), users: put(read().users, user) });
   }
 
@@ -353,7 +353,7 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
   async function forgetToken(token: string): Promise<void> {
     const user = read().users.find(({ signIn }) => signIn?.token === token);
     if (store.get(tokenAtom) === token) store.set(endedUserAtom, user?.name);
-    if (user) await dropSignIn(user);
+    if (user) await dropSignIn(user, () => {}); // the next start hears the same from the server
     await change(read());
   }
 
