@@ -18,10 +18,12 @@ export function askKeyRing(foundWithinMs = FOUND_WITHIN_MS): Promise<Buffer | un
       clearTimeout(timer);
       timer = setTimeout(giveUp, UNLOCKED_WITHIN_MS);
     });
-    keyRing.once('exit', () => {
+    const end = () => {
       clearTimeout(timer);
       process.off('exit', giveUp);
       resolve(undefined);
-    });
+    };
+    keyRing.once('exit', end);
+    keyRing.once('error', end); // it couldn't even start
   });
 }

@@ -56,3 +56,9 @@ it.runIf(process.platform === 'linux')('does not wait for a key ring that never 
   onTestFinished(() => void vi.unstubAllEnvs());
   expect(await askKeyRing(500)).toBeUndefined();
 });
+
+it('does without a key ring where no process can start', async () => {
+  vi.spyOn(process, 'execPath', 'get').mockReturnValue('/nowhere');
+  onTestFinished(() => void vi.restoreAllMocks());
+  expect(await askKeyRing()).toBeUndefined();
+});
