@@ -1,5 +1,7 @@
 import { ApiError } from '../api/http/ApiError';
 import { isLoginPage } from '../api/http/isLoginPage';
+import { isStillStarting } from '../api/jellyfin/isStillStarting';
+import { isStatusOfAbsence } from '../common/isStatusOfAbsence';
 import { describeHostTrouble, texts } from '../l10n';
 import type { HostTrouble } from '../platform/HostTrouble';
 
@@ -13,16 +15,17 @@ export function describeFailure(error: unknown, otherwise = texts.anErrorHappene
   return name === 'StorageTrouble' ? describeHostTrouble(texts, { kind, about }) : otherwise;
 }
 
-function describeRequest({ kind, answer }: ApiError): string | undefined {
+function describeRequest(error: ApiError): string | undefined {
+  const { kind, answer } = error;
   if (answer && isLoginPage(answer)) return texts.serverNotReachable;
+  if (isStillStarting(error)) return texts.serverIsStarting(texts.server);
   switch (answer?.response.status) {
     case 401:
     case 403:
       return texts.notAllowed;
     case 404:
       return texts.noLongerOnServer;
-    case 503:
-      return texts.serverIsStarting(texts.server);
   }
-  return answer || kind === 'unknown' || kind === 'cancelled' ? undefined : texts.serverNotReachable;
+  const isAway = answer ? isStatusOfAbsence(answer.response.status) : kind !== 'unknown' && kind !== 'cancelled';
+  return isAway ? texts.serverNotReachable : undefined;
 }

@@ -1,7 +1,7 @@
 import { ApiError } from '../../api/http/ApiError';
+import { isStillStarting } from '../../api/jellyfin/isStillStarting';
 import { describeFailure } from '../../core/describeFailure';
 import { texts } from '../../l10n';
-import { isStillStarting } from '../../session/connect/isStillStarting';
 
 /** Why the server at this address has signed nobody in, in its own words where it has some. */
 export function describeSignInFailure(error: unknown, address: string): string {

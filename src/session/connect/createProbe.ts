@@ -2,13 +2,13 @@ import { ask } from '../../api/ask';
 import { ApiError } from '../../api/http/ApiError';
 import { authorizationHeader } from '../../api/jellyfin/authorizationHeader';
 import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
+import { isStillStarting } from '../../api/jellyfin/isStillStarting';
 import type { PublicSystemInfo } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
 import { appLogger } from '../../core/appLogger';
 import type { SendRequest } from '../../platform/Requests';
 import type { ConnectTroubleKind } from './ConnectTrouble';
 import { isNewEnough } from './isNewEnough';
-import { isStillStarting } from './isStillStarting';
 
 const CONNECT_TIMEOUT_MS = 10_000;
 const PRODUCT = 'Jellyfin Server';

@@ -1,4 +1,4 @@
-import { ApiError } from '../../api/http/ApiError';
+import { ApiError } from '../http/ApiError';
 
 /** Whether a request has failed only because the server isn't up yet. Others may stand before it and say 503. */
 export function isStillStarting(error: unknown): boolean {
