@@ -43,7 +43,8 @@ export interface SavedUser {
   /** The `reference` of the user's server. */
   readonly serverId?: string;
   readonly serverName?: string;
-  readonly primaryImageTag?: string;
+  /** `null` forgets it. */
+  readonly primaryImageTag?: string | null;
   readonly hasPassword?: boolean;
   readonly hasConfiguredPassword?: boolean;
   readonly hasConfiguredEasyPassword?: boolean;

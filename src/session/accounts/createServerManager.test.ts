@@ -122,6 +122,18 @@ it('keeps nothing of a server that was removed', async () => {
   expect(await app.readSaved()).toEqual({ servers: [], users: [], preferences: { wasShared: true } });
 });
 
+it('forgets the picture of a user who has none any more', async () => {
+  const app = await openApp();
+  await app.take('add attic');
+  await app.take('sign in anna');
+  const readUser = async () => (await app.readSaved()).users[0]!;
+  const { id } = await readUser();
+  await app.manager().renewUser({ id, primaryImageTag: 'tag' });
+  expect((await readUser()).primaryImageTag).toBe('tag');
+  await app.manager().renewUser({ id });
+  expect((await readUser()).primaryImageTag).toBeUndefined();
+});
+
 it('saves the new name of a server, and stays at the current one', async () => {
   const app = await openApp();
   await app.take('add attic');

@@ -329,7 +329,8 @@ export function createServerManager({ host, store, sendRequest, shareAccounts }:
 
   function describeCurrentUser(user: SavedUser, accounts: Accounts): CurrentUser {
     const { id, name = '', primaryImageTag: tag } = user;
-    const pictureUrl = tag && `${currentServerOf(accounts)!.publicAddress}/Users/${id}/Images/Primary?tag=${tag}`;
+    const address = currentServerOf(accounts)!.publicAddress;
+    const pictureUrl = tag ? `${address}/Users/${id}/Images/Primary?tag=${tag}` : undefined;
     const policy = readPolicy(preferences, id);
     const { isAdministrator = false, enableContentDownloading: mayDownload } = policy ?? {};
     const { enableNextEpisodeAutoPlay: wantsNextEpisode } = readConfiguration(preferences, id) ?? {};

@@ -8,7 +8,7 @@ export function describeUser(id: string, user: UserDto): SavedUser {
     name: user.name,
     serverId: user.serverId,
     serverName: user.serverName,
-    primaryImageTag: user.primaryImageTag,
+    primaryImageTag: user.primaryImageTag ?? null,
     hasConfiguredPassword: user.hasConfiguredPassword,
     hasConfiguredEasyPassword: user.hasConfiguredEasyPassword,
     enableAutoLogin: user.enableAutoLogin,
