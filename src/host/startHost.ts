@@ -10,6 +10,10 @@ export async function startHost(folder: DataFolder, startArguments: StartArgumen
   const services = import('./startServices').then(({ startServices }) =>
     startServices({ folder, door, appWindow, startArguments }),
   );
+  services.catch(error => {
+    console.error(error);
+    process.exit(1); // the open door would keep it running, and the folder from later starts
+  });
   const appWindow = openAppWindow(door, join(folder.path, 'browser'), {
     isFullscreen: startArguments.deviceKind === 'tv', // a remote control can't make it larger
     onClosedByUser: async () => (await services).end(),
