@@ -11,3 +11,10 @@ it('forgets a cookie in whatever way the server deletes it', () => {
     expect(jar.pairsFor(address)).toEqual([]);
   }
 });
+
+it('keeps the cookie that each answer renews, however many others come', () => {
+  const address = 'http://tv.example/api';
+  const jar = new CookieJar();
+  for (let time = 0; time < 200; time++) jar.keep(address, ['sid=1', `trace${time}=1`]);
+  expect(jar.pairsFor(address)).toContain('sid=1');
+});

@@ -16,7 +16,9 @@ export class CookieJar {
   keep(url: string, setCookies: string[]): void {
     for (const text of setCookies) {
       const cookie = readCookie(new URL(url).origin, text);
-      this.#cookies.set([cookie.origin, cookie.path, cookie.name].join(' '), cookie);
+      const key = [cookie.origin, cookie.path, cookie.name].join(' ');
+      this.#cookies.delete(key); // else a renewed one would stay among the oldest
+      this.#cookies.set(key, cookie);
     }
     for (const oldest of [...this.#cookies.keys()].slice(0, -MOST_COOKIES)) this.#cookies.delete(oldest);
   }
