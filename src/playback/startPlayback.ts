@@ -7,7 +7,7 @@ import { accountAtom } from '../session/accountAtom';
 import { reachabilityAtom } from '../session/connect';
 import { onServerMessage } from '../session/events';
 import { onServerReachable } from '../session/onServerReachable';
-import { currentUserAtom } from '../session/session';
+import { userIdAtom } from '../session/session';
 import { onUserDataChanged } from '../session/userData';
 import { createMediaSession } from './orders/createMediaSession';
 import { followCommands } from './orders/followCommands';
@@ -57,7 +57,6 @@ function waitForServer(): void {
 }
 
 function followUser(): void {
-  const userIdAtom = atom(get => get(currentUserAtom)?.id);
   let lastUserId: string | undefined;
   const follow = () => {
     if (lastUserId) {

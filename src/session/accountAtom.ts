@@ -3,9 +3,7 @@ import { clientInfoAtom } from '../core/ClientInfo';
 import { store } from '../core/host';
 import type { Account } from './Account';
 import { mediaServerAtom, streamHeadersAtom } from './accounts';
-import { currentUserAtom } from './session';
-
-const userIdAtom = atom(get => get(currentUserAtom)?.id);
+import { currentUserAtom, userIdAtom } from './session';
 
 /** Who is signed in. Server and user change together; a new name, picture or right makes nobody another user. */
 export const accountAtom = atom((get): Account | undefined => {

@@ -2,9 +2,7 @@ import { atom } from 'jotai';
 import { createBackendClient } from '../api/backend/createBackendClient';
 import { clientInfoAtom } from '../core/ClientInfo';
 import { sendRequest } from '../core/sendRequest';
-import { currentUserAtom } from './session';
-
-const userIdAtom = atom(get => get(currentUserAtom)?.id);
+import { userIdAtom } from './session';
 
 /** The backend of this app's maker. Absent where none is set. */
 export const backendAtom = atom(get => {

@@ -27,6 +27,8 @@ export interface CurrentUser {
   wantsNextEpisode?: boolean;
 }
 export const currentUserAtom = atom<CurrentUser>();
+/** Stays the same while their name, picture or rights change. */
+export const userIdAtom = atom(get => get(currentUserAtom)?.id);
 
 /** Grows with each answer that the server has refused to the user. */
 export const refusalsAtom = atom(0);

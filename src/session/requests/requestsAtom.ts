@@ -3,7 +3,7 @@ import type { ApiClient } from '../../api/http/createApiClient';
 import type { JellyseerrUser } from '../../api/seerr/models';
 import { savedUsersAtom } from '../accounts';
 import { savedServerAtom } from '../savedServerAtom';
-import { currentUserAtom } from '../session';
+import { userIdAtom } from '../session';
 
 export interface Requests {
   readonly client: ApiClient;
@@ -11,7 +11,6 @@ export interface Requests {
   readonly user: JellyseerrUser;
 }
 
-const userIdAtom = atom(get => get(currentUserAtom)?.id);
 const cookieAtom = atom(get => {
   const userId = get(userIdAtom);
   return get(savedUsersAtom).find(({ id }) => id === userId)?.jellyseerrCookie;

@@ -4,7 +4,7 @@ import type { ApiClient } from '../../api/http/createApiClient';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { sendRequest } from '../../core/sendRequest';
 import { savedUsersAtom } from '../accounts';
-import { currentUserAtom } from '../session';
+import { userIdAtom } from '../session';
 
 export interface Trakt {
   /** Knows the user's Trakt account. */
@@ -29,7 +29,6 @@ export interface TraktLink {
   readonly deviceCode?: string;
 }
 
-const userIdAtom = atom(get => get(currentUserAtom)?.id);
 const savedAtom = atom(get => {
   const userId = get(userIdAtom);
   return get(savedUsersAtom).find(({ id }) => id === userId)?.traktRefreshToken;
