@@ -1,4 +1,3 @@
-import { randomBytes } from 'node:crypto';
 import { mkdirSync, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
@@ -6,6 +5,7 @@ import { text } from 'node:stream/consumers';
 import { inspect } from 'node:util';
 import { CURRENT_SERVER } from '../common/CURRENT_SERVER';
 import { hideSecrets } from '../common/hideSecrets';
+import { makeToken } from '../common/makeToken';
 import { readThemeMode } from '../common/themeMode';
 import { describeHostTrouble } from '../l10n/describeHostTrouble';
 import { en } from '../l10n/en';
@@ -81,7 +81,7 @@ export function startServices({ folder, door, appWindow, startArguments }: Start
   const preferences = openPreferences(folder.path);
   const olderFolder = process.env.QUORVIN_DATA ? undefined : findDocumentsFolder();
   const database = openDatabase(folder.path, openSecrets(folder.path), { olderFolder, tell: reportStorageTrouble });
-  const { deviceId = randomBytes(32).toString('hex') } = preferences.all(); // made once for an installation
+  const { deviceId = makeToken() } = preferences.all(); // made once for an installation
   const machine = describeMachine(startArguments.deviceKind ?? 'desktop', String(deviceId));
   const pageOrigin = new URL(door.address).origin;
   const { calls: accounts, findServer } = noteServers(rememberAccounts(keepAccounts(database), reportStorageTrouble));
