@@ -4,11 +4,10 @@ import { appLogger } from '../../core/appLogger';
 import { clientInfoAtom } from '../../core/ClientInfo';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { store } from '../../core/host';
-import type { PushChannel } from '../../platform/PushService';
 import { accountAtom } from '../../session/accountAtom';
 import { onServerReachable } from '../../session/onServerReachable';
 import { hearMessage } from './hearMessage';
-import { openPushService } from './openPushService';
+import { openPushService, type PushChannel } from './openPushService';
 import { registerDevice } from './registerDevice';
 
 const wantsNoticesAtom = atom(get => get(clientSettingsAtom).systemNotices === true);
