@@ -12,6 +12,7 @@ import type { ApiError } from '../api/http/ApiError';
 import { readBytes } from '../api/http/readBytes';
 import { createMediaServerClient } from '../api/jellyfin/createMediaServerClient';
 import { createRequestsClient } from '../api/seerr/createRequestsClient';
+import { askServer } from '../host/http/askServer';
 import { createFarewells } from '../host/http/createFarewells';
 import { listenInTest } from '../host/http/listenInTest';
 import { reachServers } from '../host/http/reachServers';
@@ -23,7 +24,7 @@ import { sendRequest } from './sendRequest';
 // The host's side of the socket, as the page finds it.
 const host = new WebSocketServer({ port: 0, host: '127.0.0.1' });
 await once(host, 'listening');
-const askServers = reachServers(join(tmpdir(), 'quorvin-unused'));
+const askServers = reachServers(join(tmpdir(), 'quorvin-unused'), askServer);
 host.on('connection', socket => serveRequests(socket, askServers, createFarewells(askServers)));
 vi.stubGlobal('WebSocket', WebSocket);
 vi.stubGlobal('document', { baseURI: `http://127.0.0.1:${(host.address() as AddressInfo).port}/` });

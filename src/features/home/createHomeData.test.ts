@@ -4,6 +4,7 @@ import type { Item, Library } from '../../../sample/catalogue/Library';
 import { createItem } from '../../../sample/library/createItem';
 import { SampleClient } from '../../../sample/server/SampleClient';
 import { startSample } from '../../../sample/server/startSample';
+import { askServer } from '../../host/http/askServer';
 import { reachServers } from '../../host/http/reachServers';
 import { sendThrough } from '../../host/http/sendThrough';
 import { createTestAccount } from '../../session/testing/createTestAccount';
@@ -150,7 +151,7 @@ async function open(items: Item[], artists?: Item[]) {
   onTestFinished(sample.stop);
   const anna = new SampleClient(sample.address);
   await anna.signIn();
-  const account = createTestAccount(anna, sendThrough(reachServers(makeTestFolder())));
+  const account = createTestAccount(anna, sendThrough(reachServers(makeTestFolder(), askServer)));
   const kept = new Map<string, unknown>();
   const preferences = {
     read: (key: string) => kept.get(key) as string,

@@ -10,6 +10,7 @@ import { gzipSync } from 'node:zlib';
 import { DatabaseSync } from '@photostructure/sqlite';
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import type { CacheUse, ServerRequest } from '../../platform/Requests';
+import { askServer } from './askServer';
 import { openAnswerStore } from './openAnswerStore';
 import { reachServers } from './reachServers';
 
@@ -172,7 +173,7 @@ it('goes on without a store where there is no place for it', async () => {
 
 /** The host as after a start. Answers come as their status and text. */
 function start(cacheFolder = folder) {
-  const ask = reachServers(cacheFolder);
+  const ask = reachServers(cacheFolder, askServer);
   return async ({ url = '', ...more }: Partial<ServerRequest>) => {
     const timeouts = { connectTimeoutMs: 5000, readTimeoutMs: 5000 };
     const request = { method: 'GET', url: new URL(url, address).href, ...timeouts, ...more };

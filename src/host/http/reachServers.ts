@@ -1,5 +1,4 @@
 import type { ServerRequest } from '../../platform/Requests';
-import { askServer } from './askServer';
 import { limitBody } from './limitBody';
 import { nameTrouble } from './nameTrouble';
 import { type AnswerStore, openAnswerStore } from './openAnswerStore';
@@ -17,7 +16,7 @@ const SHORT_PATIENCE_MS = 1500;
 const SILENCES = ['connectTimeout', 'readTimeout'];
 
 /** The way to all servers. Stored answers stand before or behind theirs, as each request wants it. */
-export function reachServers(cacheFolder: string, ask = askServer): AskServer {
+export function reachServers(cacheFolder: string, ask: AskServer): AskServer {
   let opening: Promise<AnswerStore> | undefined;
   /** The origins of servers that took no connection the last time, or gave no answer. */
   const silent = new Set<string>();

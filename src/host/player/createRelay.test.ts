@@ -1,6 +1,7 @@
 import { createServer, type RequestListener } from 'node:http';
 import { expect, it, vi } from 'vitest';
 import { addPlace } from '../../common/placeInStream';
+import { askServer } from '../http/askServer';
 import { listenInTest } from '../http/listenInTest';
 import { createOpening } from './createOpening';
 import { createRelay } from './createRelay';
@@ -77,7 +78,7 @@ async function openRelay() {
     request.url = request.url!.replace('/relay', '');
     void relay.answer(request, response);
   });
-  const relay = createRelay(address);
+  const relay = createRelay(address, askServer);
   return relay;
 }
 

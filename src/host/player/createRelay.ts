@@ -6,7 +6,6 @@ import { setTimeout } from 'node:timers/promises';
 import { isStatusOfAbsence } from '../../common/isStatusOfAbsence';
 import { takePlace } from '../../common/placeInStream';
 import type { ServerRequest } from '../../platform/Requests';
-import { askServer } from '../http/askServer';
 import { foreignHeaders } from '../http/foreignHeaders';
 import { leaveAnswer } from '../http/leaveAnswer';
 import { limitBody } from '../http/limitBody';
@@ -31,7 +30,7 @@ interface Target {
  * libmpv sends the headers of a file also to wherever a redirect, a playlist or a subtitle leads, so it never gets a
  * token: it opens an address of this relay, which adds the headers for one origin only.
  */
-export function createRelay(ownAddress: string, ask = askServer) {
+export function createRelay(ownAddress: string, ask: AskServer) {
   const origins = new Map<string, Target>();
   return {
     /** The path stays as it is, so that relative addresses inside a playlist come back here too. */

@@ -8,6 +8,7 @@ import { ask } from '../../api/ask';
 import { createMediaServerClient } from '../../api/jellyfin/createMediaServerClient';
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { operations } from '../../api/jellyfin/operations';
+import { askServer } from '../../host/http/askServer';
 import { reachServers } from '../../host/http/reachServers';
 import { sendThrough } from '../../host/http/sendThrough';
 import { makeTestFolder } from '../../storage/makeTestFolder';
@@ -183,7 +184,7 @@ async function open() {
   await client.signIn();
   const server = createMediaServerClient({
     address: sample.address,
-    sendRequest: sendThrough(reachServers(makeTestFolder())),
+    sendRequest: sendThrough(reachServers(makeTestFolder(), askServer)),
     owner: 'home anna',
     headers: { Authorization: `MediaBrowser DeviceId="${client.deviceId}", Token="${client.token}"` },
     log: { debug() {}, warning() {} },
