@@ -1,4 +1,5 @@
 import { EventEmitter } from 'node:events';
+import { buffer } from 'node:stream/consumers';
 import { createFailure } from '../../common/createFailure';
 import type { SavedServer } from '../../platform/Accounts';
 import type { ServerRequest } from '../../platform/Requests';
@@ -40,7 +41,7 @@ export function guardTokens(ask: AskServer, findServer: (url: string) => SavedSe
     if (instead) return instead;
     const answer = await ask(request, signal);
     if (answer.status !== 401) return answer;
-    const refusal = await readWhole(answer);
+    const refusal = await readAnswer(answer);
     meetings.delete(introduction); // it may be another one by now
     return (await meet(server, request, signal)) ?? refusal;
   }
@@ -82,7 +83,7 @@ export function guardTokens(ask: AskServer, findServer: (url: string) => SavedSe
       if (!signal.aborted) meetings.delete(request.url); // whoever comes next may be another one
       throw error;
     });
-    const heard = await readWhole(answer);
+    const heard = await readAnswer(answer);
     meetings.set(request.url, { id: readId(heard.body[0]), at: Date.now(), ownAddresses: listOwnAddresses() });
     introductions.emit(request.url, heard);
     return heard;
@@ -92,10 +93,8 @@ export function guardTokens(ask: AskServer, findServer: (url: string) => SavedSe
 const holdsSecret = ({ headers = {}, body }: ServerRequest) =>
   body !== undefined || Object.values(headers).some(value => /\bToken="[^"]/.test(value));
 
-async function readWhole(answer: ServerAnswer) {
-  const parts: Uint8Array[] = [];
-  for await (const part of limitBody(answer.body, MOST_BYTES)) parts.push(part);
-  return { ...answer, body: [Buffer.concat(parts)] as const };
+async function readAnswer(answer: ServerAnswer) {
+  return { ...answer, body: [await buffer(limitBody(answer.body, MOST_BYTES))] as const };
 }
 
 /** A server that is starting writes it in small letters. */
