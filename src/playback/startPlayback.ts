@@ -4,7 +4,7 @@ import { appLogger } from '../core/appLogger';
 import { clientInfoAtom } from '../core/ClientInfo';
 import { answerWindows, host, store, windowNumber } from '../core/host';
 import { accountAtom } from '../session/accountAtom';
-import { reachabilityAtom } from '../session/connect';
+import { checkServer } from '../session/connect';
 import { onServerMessage } from '../session/events';
 import { onServerReachable } from '../session/onServerReachable';
 import { userIdAtom } from '../session/session';
@@ -52,7 +52,7 @@ export function startPlayback(): void {
 function waitForServer(): void {
   const troubleAtom = atom(get => get(playback.stateAtom).trouble);
   const isWaiting = () => store.get(troubleAtom) === 'tooSlow';
-  store.sub(troubleAtom, () => isWaiting() && store.set(reachabilityAtom));
+  store.sub(troubleAtom, () => isWaiting() && checkServer());
   onServerReachable(() => isWaiting() && playback.goOn());
 }
 

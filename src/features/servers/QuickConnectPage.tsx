@@ -11,7 +11,7 @@ import { openWebPage } from '../../core/openWebPage';
 import { texts } from '../../l10n';
 import { locationOf } from '../../pages';
 import { mediaServerAtom, storeSignIn } from '../../session/accounts';
-import { reachabilityAtom } from '../../session/connect';
+import { checkServer } from '../../session/connect';
 import { onServerReachable } from '../../session/onServerReachable';
 import { ListState } from '../../ui/cards';
 import { Button } from '../../ui/controls/Button';
@@ -52,7 +52,7 @@ export function QuickConnectPage() {
       appLogger.warning('Nobody was signed in by QuickConnect', failure);
       if (isSwitchedOff(failure)) return pages.go(locationOf('serverLogin')); // the only way that is left
       setState(state => ({ ...state, failure }));
-      store.set(reachabilityAtom);
+      checkServer();
     });
     return () => leaving.abort();
   }, [address, pages, attempt]);

@@ -4,6 +4,7 @@ import { EMPTY_LIBRARY } from '../../../sample/catalogue/EMPTY_LIBRARY';
 import { startSample } from '../../../sample/server/startSample';
 import type { ApiClient } from '../../api/http/createApiClient';
 import { sendFromTest } from '../../host/http/sendFromTest';
+import { serverStateAtom } from '../session';
 import { createProbe } from './createProbe';
 import { createWatch } from './createWatch';
 
@@ -104,9 +105,9 @@ function watch(address: string) {
   const clientOf = (address: string) => ({ address }) as ApiClient;
   const mediaServerAtom = atom<ApiClient | undefined>(clientOf(address));
   const onReached = vi.fn<Parameters<typeof createWatch>[0]['onReached']>();
-  const { startWatch, reachabilityAtom } = createWatch({ store, mediaServerAtom, probe, onReached });
+  const { startWatch, checkServer } = createWatch({ store, mediaServerAtom, probe, onReached });
   startWatch();
   const use = (next?: string) => store.set(mediaServerAtom, next ? clientOf(next) : undefined);
   onTestFinished(() => use(undefined));
-  return { state: () => store.get(reachabilityAtom), checkServer: () => store.set(reachabilityAtom), use, onReached };
+  return { state: () => store.get(serverStateAtom), checkServer, use, onReached };
 }

@@ -1,4 +1,4 @@
-import { type Atom, atom, type createStore } from 'jotai';
+import type { Atom, createStore } from 'jotai';
 import type { ApiClient } from '../../api/http/createApiClient';
 import {
   isServerSlowAtom,
@@ -43,11 +43,8 @@ export function createWatch({ store, mediaServerAtom, probe, onReached }: Surrou
 
   return {
     startWatch,
-    /** For views. To set it asks the server at once, in place of waiting for the next time. */
-    reachabilityAtom: atom(
-      get => get(serverStateAtom),
-      () => void checkServer(),
-    ),
+    /** Asks the server at once, in place of waiting for the next time. */
+    checkServer: () => void checkServer(),
   };
 
   function startWatch(): void {

@@ -28,7 +28,7 @@ const probeOwn: ProbeAddress = async (address, signal) => {
 
 export const connectTo = createConnector({ probe, isOnline: () => navigator.onLine });
 export const searchServers = createServerSearch({ host, store, metServerAtom, probe });
-export const { startWatch, reachabilityAtom } = createWatch({
+export const { startWatch, checkServer } = createWatch({
   store,
   mediaServerAtom,
   probe: probeOwn,

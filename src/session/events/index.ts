@@ -3,7 +3,7 @@ import { operations } from '../../api/jellyfin/operations';
 import { shareNews, store } from '../../core/host';
 import { openServerSocket } from '../../core/openServerSocket';
 import { mediaServerAtom, socketAddressAtom } from '../accounts';
-import { reachabilityAtom } from '../connect';
+import { checkServer } from '../connect';
 import { createServerEvents } from './createServerEvents';
 
 export const { startEvents, onServerMessage, onNews, tellNews, countNews, countChanges } = createServerEvents({
@@ -15,6 +15,6 @@ export const { startEvents, onServerMessage, onNews, tellNews, countNews, countC
     const server = store.get(mediaServerAtom)!;
     // Any question makes the client notice that the server doesn't know the user any more.
     if (status === 401 || status === 403) ask(server, operations.getSessions).catch(() => {});
-    else store.set(reachabilityAtom);
+    else checkServer();
   },
 });
