@@ -8,7 +8,7 @@ import styles from './AnnotationSheet.module.css';
 import { annotationsOf, deleteAnnotation } from './annotationsOf';
 import { readNoteColour } from './noteColours';
 import { Quote } from './Quote';
-import { readQuote } from './quote';
+import { readQuote } from './quoteMarkup';
 
 interface AnnotationSheetProps {
   bookId: string;

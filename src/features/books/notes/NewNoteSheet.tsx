@@ -12,7 +12,7 @@ import styles from './NewNoteSheet.module.css';
 import { nameChapter } from './nameChapter';
 import { NOTE_COLOURS, type NoteColour } from './noteColours';
 import { Quote } from './Quote';
-import { writeQuote } from './quote';
+import { writeQuote } from './quoteMarkup';
 
 const SHORTEST_NOTE = 3;
 

@@ -1,6 +1,6 @@
 import { texts } from '../../../l10n';
 import type { BookAnnotation } from '../../../platform/BookAnnotations';
-import { readQuote } from './quote';
+import { readQuote } from './quoteMarkup';
 
 interface AnnotationWords {
   /** What it is found by: the book's own words wherever they are known. */
