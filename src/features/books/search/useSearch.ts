@@ -11,8 +11,6 @@ interface Search {
   readonly status: 'running' | 'resting' | 'done' | 'failed';
 }
 
-const NOTHING: Search = { found: [], status: 'done' };
-
 /** What was found so far. The search rests until the user wants to see more. */
 export function useSearch(reader: OpenReader) {
   const running = useRef<AsyncGenerator<FoundWords>>(undefined);
@@ -54,7 +52,7 @@ export function useSearch(reader: OpenReader) {
     },
     clear() {
       running.current = undefined;
-      setSearch(NOTHING);
+      setSearch(undefined);
     },
   };
 }
