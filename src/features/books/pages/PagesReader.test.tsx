@@ -113,6 +113,15 @@ it('draws a scan in a PDF, sharp after it has grown', async () => {
   await expect.poll(() => canvas()?.width).toBe(1000);
 });
 
+it('shows no broken page where it can be read after all', async () => {
+  vi.spyOn(HTMLImageElement.prototype, 'decode').mockRejectedValueOnce(new Error('It is away'));
+  await open({ count: 4 });
+  const first = page.getByRole('img', { name: 'Page 1' });
+  await expect.element(first).toHaveAttribute('data-broken');
+  await userEvent.keyboard('{ArrowRight}{ArrowRight}{ArrowRight}{ArrowLeft}{ArrowLeft}{ArrowLeft}');
+  await expect.element(first).not.toHaveAttribute('data-broken');
+});
+
 it('says why a PDF does not open', async () => {
   const fail = await openPdf('locked');
   await expect.poll(() => fail.mock.calls[0]?.[0]).toMatchObject({ trouble: 'encrypted' });

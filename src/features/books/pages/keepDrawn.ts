@@ -30,6 +30,7 @@ export function keepDrawn({ place, pages, number, isList }: Drawing): () => void
       if (signal.aborted) return;
       place.style.setProperty('--ratio', `${picture.width / picture.height}`);
       place.replaceChildren(picture);
+      delete place.dataset.broken; // it may have failed before
     } catch {
       if (!signal.aborted) place.dataset.broken = ''; // the others may be whole
     }
