@@ -69,7 +69,7 @@ export async function openPdf(book: Book): Promise<BookPages> {
 
   async function draw(number: number, room: Room, signal: AbortSignal): Promise<HTMLCanvasElement> {
     signal.throwIfAborted();
-    const page = await pdf.getPage(number);
+    const page = await Promise.race([pdf.getPage(number), lost]);
     const whole = page.getViewport({ scale: 1 });
     const fitting = Math.min(room.width / whole.width, (room.height ?? Infinity) / whole.height);
     const viewport = page.getViewport({
