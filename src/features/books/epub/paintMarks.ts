@@ -1,3 +1,4 @@
+import { appLogger } from '../../../core/appLogger';
 import type { BookMark } from '../reader/BookMark';
 import { chapterNumberOf, readLocation } from './bookLocation';
 
@@ -25,7 +26,7 @@ export function paintMarks(chapter: Document, chapterNumber: number, allMarks: r
     try {
       marks.set(new view.StaticRange(readLocation(mark.location, chapter)), mark);
     } catch (error) {
-      console.warn(`A mark has lost its words: ${mark.location}`, error);
+      appLogger.warning(`A mark has lost its words: ${mark.location}`, error);
     }
   }
   view.CSS.highlights.clear();

@@ -1,3 +1,4 @@
+import { appLogger } from '../../../core/appLogger';
 import { openWebPage } from '../../../core/openWebPage';
 import { texts } from '../../../l10n';
 import type { BookPlace } from '../../../platform/Books';
@@ -213,7 +214,7 @@ export async function startReading({
     try {
       if (location) return await jump({ page: chapterNumberOf(location), location });
     } catch (error) {
-      console.warn('The book has changed since it was left', error);
+      appLogger.warning('The book has changed since it was left', error);
     }
     const { chapterIndex, share } = readProgress(progress, chapters.length);
     // A chapter that is missing doesn't keep the others from being read.
@@ -243,7 +244,7 @@ export async function startReading({
     try {
       await jump(place);
     } catch (error) {
-      console.warn('The book has no such place', error);
+      appLogger.warning('The book has no such place', error);
       showMessage(texts.somethingWentWrong, { kind: 'error' });
     }
   }
