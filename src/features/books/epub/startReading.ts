@@ -13,9 +13,9 @@ import { readProgress, writeProgress } from './bookProgress';
 import { readPageSize, type TextLook } from './describeLook';
 import { keepMarks } from './keepMarks';
 import { listContents } from './listContents';
-import { openBook } from './openBook';
 import { readChapter } from './readChapter';
 import { readPackage } from './readPackage';
+import { scrollChapters } from './scrollChapters';
 import { watchSelection } from './watchSelection';
 
 interface Scene {
@@ -94,7 +94,7 @@ export async function startReading({
   let lookUps: LookUp[] = [];
 
   const selection = watchSelection(selected);
-  const scroll = openBook({
+  const scroll = scrollChapters({
     element,
     look,
     chapters,

@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished } from 'vitest';
 import { ODD_BOOKS } from '../../../../sample/library/books/odd/oddBooks';
 import { findWords } from './findWords';
-import { openBook } from './openBook';
+import { scrollChapters } from './scrollChapters';
 
 const LOOK = { fontSize: 18, margin: 30 };
 
@@ -92,7 +92,7 @@ function open(name: keyof typeof ODD_BOOKS, wrong: Record<number, string> = {}) 
   const moved = (chapterIndex: number, share: number, place?: Range) => {
     seen = { chapterIndex, share, place };
   };
-  const book = openBook({ element, look: LOOK, chapters, followLink: () => {}, moved });
+  const book = scrollChapters({ element, look: LOOK, chapters, followLink: () => {}, moved });
   onTestFinished(() => {
     book.close();
     element.remove();
