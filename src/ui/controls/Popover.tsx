@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type ReactNode, type ToggleEvent, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { isBack } from '../focus';
+import { isBack, isForOthers } from '../focus';
 import styles from './Popover.module.css';
 
 interface PopoverProps {
@@ -50,7 +50,7 @@ export function Popover({ id, role, label, isBeside, hasSeveral, className = '',
     (lines.find(line => line.ariaChecked === 'true' || line.ariaSelected === 'true') ?? lines[0])?.focus();
   };
   const hearKey = (event: KeyboardEvent<HTMLElement>) => {
-    if (event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey) return;
+    if (isForOthers(event)) return;
     const isWayOut = isBeside && event.key === (isLeftToRight(event.currentTarget) ? 'ArrowLeft' : 'ArrowRight');
     if (isBack(event) || event.key === 'Tab' || isWayOut) close();
     else if (!focusByLetter(linesOf(event.currentTarget), event.key)) return;

@@ -3,6 +3,7 @@ export type Direction = 'left' | 'right' | 'up' | 'down';
 interface Key {
   key: string;
 }
+type Press = Pick<KeyboardEvent, 'defaultPrevented' | 'ctrlKey' | 'altKey' | 'metaKey'>;
 const ARROWS: Record<string, Direction> = {
   ArrowLeft: 'left',
   ArrowRight: 'right',
@@ -13,6 +14,8 @@ const ARROWS: Record<string, Direction> = {
 export const directionOf = ({ key }: Key): Direction | undefined => ARROWS[key];
 export const isBack = ({ key }: Key): boolean => ['Escape', 'GoBack', 'BrowserBack'].includes(key);
 export const isSelect = ({ key }: Key): boolean => key === 'Enter' || key === 'Select';
+/** Somebody has acted on it, or it is one of the browser's own. */
+export const isForOthers = (event: Press) => event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
 
 /**
  * Does what the Back key does: closes what lies on top, or leaves the page. A mouse whose own button asks for it has taken

@@ -3,7 +3,7 @@ import { areaOf, focusedElement, isInView, isSlider, isTextField } from './eleme
 import { focusInDirection } from './focusInDirection';
 import { followPointer } from './followPointer';
 import { keepInSight } from './keepInSight';
-import { type Direction, directionOf, isBack, isSelect } from './keys';
+import { type Direction, directionOf, isBack, isForOthers, isSelect } from './keys';
 import { focusArea, noteTouch, noteWriting, rememberPlace, repairFocus, returnToView, stopWaiting } from './places';
 
 /**
@@ -62,10 +62,10 @@ function notePress(event: KeyboardEvent): void {
 }
 
 function actOnPress(event: KeyboardEvent): void {
-  const isForOthers = event.defaultPrevented || event.isComposing || event.altKey || event.ctrlKey || event.metaKey;
+  const isTaken = isForOthers(event) || event.isComposing;
   const press = presses.get(event.key);
-  if (press && isForOthers) press.isTaken = true;
-  if (isForOthers) return;
+  if (press && isTaken) press.isTaken = true;
+  if (isTaken) return;
 
   const element = focusedElement();
   const direction = directionOf(event);

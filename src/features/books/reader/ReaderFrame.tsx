@@ -2,7 +2,7 @@ import { useAtom, useAtomValue } from 'jotai';
 import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { texts } from '../../../l10n';
 import { IconButton } from '../../../ui/controls/IconButton';
-import { isBack } from '../../../ui/focus';
+import { isBack, isForOthers } from '../../../ui/focus';
 import { PlayerFrame } from '../../../ui/player/PlayerFrame';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
 import { ReaderSheets, SelectionMenu } from '../notes';
@@ -71,9 +71,8 @@ export function ReaderFrame({ reader, close, turn, turns, scroll, zoom, actions,
 
   const hearKey = (event: KeyboardEvent) => {
     const target = event.target as HTMLElement;
-    const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
     const isAbove = target.closest('dialog, [popover]') !== frame.current!.closest('dialog');
-    if (isForOthers || isAbove) return;
+    if (isForOthers(event) || isAbove) return;
     if (isBack(event)) {
       if (reader.selection) reader.clearSelection();
       else if (areShown) setBars('hidden');

@@ -8,7 +8,7 @@ import type { QueueEntry } from '../../../playback/queue/QueueEntry';
 import { ListState } from '../../../ui/cards';
 import { Announcement } from '../../../ui/controls/Announcement';
 import { Spinner } from '../../../ui/controls/Spinner';
-import { bookmark, focusStart } from '../../../ui/focus';
+import { bookmark, focusStart, isForOthers } from '../../../ui/focus';
 import { coverAtom } from '../../../ui/player/coverAtom';
 import { useControls } from '../../../ui/player/useControls';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
@@ -106,8 +106,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   const hearKey = (event: KeyboardEvent) => {
     if (isKeyOfCard(event, layout === 'tv')) return;
     hear('used');
-    const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
-    if (isForOthers || (event.target as Element).closest('[popover]')) return;
+    if (isForOthers(event) || (event.target as Element).closest('[popover]')) return;
     const isTaken = pressFilmKey(event, areShown || reached.current !== undefined, layout === 'tv');
     const bringsControls = !areShown && /^(Arrow|Tab)/.test(event.key); // and does nothing else
     if (isTaken || bringsControls) event.preventDefault();

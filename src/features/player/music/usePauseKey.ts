@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { playback } from '../../../playback/playback';
+import { isForOthers } from '../../../ui/focus';
 
 /** What plays is not begun anew. */
 const PLAYING_ROW = '[aria-current] [data-fills]';
@@ -24,8 +25,7 @@ export function usePauseKey(isListening: boolean): void {
         return;
       }
       const isFree = hasClicked || target === pressed || target.matches(PLAYING_ROW);
-      const isForOthers = event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
-      if (!isFree || isForOthers || target.closest('input, textarea, dialog, [popover]')) return;
+      if (!isFree || isForOthers(event) || target.closest('input, textarea, dialog, [popover]')) return;
       event.preventDefault();
       if (!event.repeat) void playback.togglePause();
     };
