@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { findCurrent } from '../notes/listLines';
+import { findCurrent } from '../contents/listLines';
 import { listContents } from './listContents';
 import type { ContentsEntry } from './readPackage';
 

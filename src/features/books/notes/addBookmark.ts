@@ -2,9 +2,9 @@ import { appLogger } from '../../../core/appLogger';
 import { texts } from '../../../l10n';
 import { showErrorAlert } from '../../../ui/controls/showAlert';
 import { showMessage } from '../../../ui/controls/showMessage';
+import { nameChapter } from '../contents/nameChapter';
 import type { OpenReader } from '../reader/OpenReader';
 import { addAnnotation, annotationsOf, type Marked } from './annotationsOf';
-import { nameChapter } from './nameChapter';
 
 /** At the selected words, or at the page where there are no words to select. */
 export async function addBookmark(reader: OpenReader): Promise<void> {

@@ -1,3 +1,5 @@
-export { ReaderSheets } from './ReaderSheets';
+export { AnnotationSheet } from './AnnotationSheet';
+export { AnnotationsSheet } from './AnnotationsSheet';
+export { NewNoteSheet } from './NewNoteSheet';
 export { SelectionMenu } from './SelectionMenu';
 export { useMarks } from './useMarks';

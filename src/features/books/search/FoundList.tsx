@@ -4,7 +4,7 @@ import { ListState } from '../../../ui/cards/ListState';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { RowTitle } from '../../../ui/rows/RowTitle';
 import { useMoreNearEnd } from '../../../ui/useMoreNearEnd';
-import { nameChapter } from '../notes/nameChapter';
+import { nameChapter } from '../contents/nameChapter';
 import type { OpenReader } from '../reader/OpenReader';
 import styles from './FoundList.module.css';
 import type { FoundWords } from './searchBook';

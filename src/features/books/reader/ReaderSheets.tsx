@@ -1,13 +1,11 @@
 import { useAtom } from 'jotai';
 import { useEffect, useState } from 'react';
-import type { OpenReader } from '../reader/OpenReader';
-import type { ReaderSheet } from '../reader/ReaderSheet';
-import { readerSheetAtom } from '../reader/readerSheetAtom';
+import { ContentsSheet } from '../contents/ContentsSheet';
+import { AnnotationSheet, AnnotationsSheet, NewNoteSheet } from '../notes';
 import { SearchSheet } from '../search/SearchSheet';
-import { AnnotationSheet } from './AnnotationSheet';
-import { AnnotationsSheet } from './AnnotationsSheet';
-import { ContentsSheet } from './ContentsSheet';
-import { NewNoteSheet } from './NewNoteSheet';
+import type { OpenReader } from './OpenReader';
+import type { ReaderSheet } from './ReaderSheet';
+import { readerSheetAtom } from './readerSheetAtom';
 
 /** What lies over the book: its contents, what the user has marked in it, and what was found. */
 export function ReaderSheets({ reader }: { reader: OpenReader }) {
