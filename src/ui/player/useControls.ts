@@ -3,6 +3,9 @@ import { areShown, type Controls, type ControlsEvent, followControls, type Scene
 import { usePlayerLayout } from './usePlayerLayout';
 
 const HIDE_AFTER_MS = { tv: 6000, touch: 5000, pointer: 3000 };
+/** Whoever points at a place on the time line first looks at what is there, and then clicks. */
+const LOOK_MS = 2000;
+const LOOKED_AT = ':root:not([data-pointer]) [data-seek]:hover';
 /** An open menu, a slider that is held. */
 const IN_HAND = '[popover=auto]:popover-open, input:active, [data-held]';
 
@@ -28,7 +31,8 @@ export function useControls({ isPaused = false, isAlone = false, isCovered = fal
     latest.current = followControls(latest.current, event, { ...scene, isInHand });
     setControls(latest.current);
     clearTimeout(timer.current);
-    if (latest.current === 'awake' && !isCovered) timer.current = setTimeout(tellTime, restAfterMs);
+    const lookMs = document.querySelector(LOOKED_AT) ? LOOK_MS : 0;
+    if (latest.current === 'awake' && !isCovered) timer.current = setTimeout(tellTime, restAfterMs + lookMs);
   };
   const tellTime = useEffectEvent(() => hear('timeIsUp'));
   const begin = useEffectEvent(() => latest.current === 'awake' && hear('used'));
