@@ -19,12 +19,18 @@ const film = (number: number, fields: Partial<Item>): Item => ({
   RunTimeTicks: 600_000_000,
   ...fields,
 });
+const GenreItems = [{ Id: 'drama', Name: 'Drama' }];
 const track = (Type: string, Index: number, DisplayTitle: string) => ({ Type, Index, DisplayTitle });
 
 /** Versions and further parts are items of their own, though no list has them. */
 const OTHER_CUT = film(80, {});
 const SECOND_PART = film(81, { Type: 'Video', ParentId: undefined });
-const TWO_PARTS = film(7, { Name: 'Two Reels', PartCount: 2, MediaSources: [{ Id: 'reel', MediaStreams: [] }] });
+const TWO_PARTS = film(7, {
+  Name: 'Two Reels',
+  PartCount: 2,
+  MediaSources: [{ Id: 'reel', MediaStreams: [] }],
+  GenreItems,
+});
 const VERSIONS = film(0, {
   Name: 'Two Cuts',
   CanDelete: true,
@@ -45,7 +51,7 @@ const VERSIONS = film(0, {
 });
 const PHOTO = film(8, { Name: 'Panorama', Type: 'Photo', MediaType: 'Photo', PrimaryImageAspectRatio: 5 });
 const ODD = [
-  film(1, { Name: 'Bare', CanDelete: true }),
+  film(1, { Name: 'Bare', CanDelete: true, GenreItems }),
   film(2, { Name: `The ${'very '.repeat(38)}long road`, Overview: 'x'.repeat(2000), OriginalTitle: 'Y'.repeat(200) }),
   film(3, { Name: 'الطريق الطويل إلى البيت', Overview: 'رحلة طويلة.', Taglines: ['إلى البيت'] }),
   film(4, {
@@ -111,6 +117,16 @@ it('offers the tracks of the version that is chosen, and deletes a film only as 
   const films = page.getByRole('list', { name: 'Films' });
   await films.getByRole('link', { name: 'Two Cuts' }).first().waitFor({ state: 'detached' });
   await films.getByRole('link', { name: 'Two Reels' }).first().waitFor();
+});
+
+it('takes a title out of the row of similar ones once it is deleted there', async () => {
+  const { page, open } = await openApp();
+  await open(TWO_PARTS);
+  const similar = page.getByRole('region', { name: 'You may also like' }).getByRole('link', { name: 'Bare' }).first();
+  await similar.click({ button: 'right', position: { x: 12, y: 12 } });
+  await page.getByRole('menuitem', { name: 'Delete from library' }).click();
+  await page.getByRole('dialog', { name: 'Bare' }).getByRole('button', { name: 'Delete' }).click();
+  await similar.waitFor({ state: 'detached' });
 });
 
 it('counts both files of a film, and marks both', async () => {

@@ -151,7 +151,7 @@ export const operations = {
   getItem: operation('GET /Items/{itemId}', { query: ofUser, answer: BaseItemDto }),
   deleteItem: operation('DELETE /Items/{itemId}'),
   getSimilarItems: operation('GET /Items/{itemId}/Similar', {
-    query: { excludeArtistIds: list(text), userId: text, limit: required(int) },
+    query: { excludeArtistIds: list(text), userId: text, limit: required(int), fields: list(ItemFields) },
     answer: BaseItemDtoQueryResult,
   }),
   getQueryFilters: operation('GET /Items/Filters2', {

@@ -1,4 +1,4 @@
-import { useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { ask } from '../../../api/ask';
 import { ApiError } from '../../../api/http/ApiError';
 import type { BaseItemDto } from '../../../api/jellyfin/models';
@@ -7,6 +7,7 @@ import { LoadedValue, useLoaded } from '../../../core/LoadedValue';
 import { texts } from '../../../l10n';
 import { buildItemRoute } from '../../../pages';
 import { requireAccount } from '../../../session/accountAtom';
+import { onNews } from '../../../session/events';
 import { useReturn } from '../../../session/useReturn';
 import { CardRow } from '../../../ui/cards';
 import { Notice } from '../../../ui/controls/Notice';
@@ -32,8 +33,12 @@ export function SimilarTitles({ item, title = texts.youMayAlsoLike, isList = fal
   // A renewed item has the same neighbours.
   const limit = isList ? LIST_LENGTH : ROW_LENGTH;
   const similar = useMemo(() => new LoadedValue(signal => askSimilar(item, limit, signal)), [id, limit]);
-  const { value, status, error } = useLoaded(similar);
+  const { value: found, status, error } = useLoaded(similar);
   useReturn(similar);
+  // What was deleted goes without a new question: some servers answer each one with other titles.
+  const [gone, setGone] = useState<readonly string[]>([]);
+  useEffect(() => onNews(news => setGone(before => before.concat(news?.itemsRemoved ?? []))), []);
+  const value = useMemo(() => found?.filter(({ id = '' }) => !gone.includes(id)), [found, gone]);
   const row = useRef<HTMLElement>(null);
   const isLoading = status === 'loading';
   const standing = useStanding(row, value?.length ? value : isLoading ? NONE : undefined, isLoading);
@@ -88,6 +93,7 @@ async function askSimilar({ id = '', albumArtists }: BaseItemDto, limit: number,
     userId,
     excludeArtistIds: albumArtists?.flatMap(artist => artist.id || []),
     limit,
+    fields: ['canDownload', 'canDelete'] as const,
   };
   const items = (await ask(server, operations.getSimilarItems, values, signal))?.items ?? [];
   for (const similar of items) rememberItem(similar); // tiles don't, as cards do
