@@ -43,8 +43,9 @@ export function PullToRefresh({ onRefresh }: PullToRefreshProps) {
     const options = { signal: listeners.signal, passive: true };
     page.addEventListener(
       'touchstart',
-      ({ touches }) => {
-        start = page.scrollTop <= 0 && touches.length === 1 ? touches[0] : undefined;
+      ({ touches, target }) => {
+        const isOver = (target as Element).closest('[popover], dialog'); // what lies over the page is a part of it, too
+        start = !isOver && page.scrollTop <= 0 && touches.length === 1 ? touches[0] : undefined;
       },
       options,
     );
