@@ -39,3 +39,23 @@ it('moves a row by the mouse to a whole card, and presses none on the way', asyn
   await card(5).click();
   expect(press).toHaveBeenCalledExactlyOnceWith(5);
 });
+
+it('has a row snap again also when another one is dragged before it rests', async () => {
+  onTestFinished(startMouseDrags());
+  const { container } = await render(
+    <>
+      <style>{SNAPPING}</style>
+      {['Films', 'Series'].map(name => (
+        <ul key={name} style={ROW}>
+          <li style={{ ...CARD, width: 1000 }} />
+          <li style={CARD} />
+        </ul>
+      ))}
+    </>,
+  );
+  const rows = [...container.querySelectorAll('ul')];
+  for (const row of rows)
+    for (const [type, clientX] of Object.entries({ pointerdown: 300, pointermove: 100, pointerup: 100 }))
+      row.dispatchEvent(new PointerEvent(type, { pointerType: 'mouse', clientX, bubbles: true }));
+  await expect.poll(() => rows.map(row => row.style.scrollSnapType)).toEqual(['', '']);
+});

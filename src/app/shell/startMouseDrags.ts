@@ -54,7 +54,7 @@ export function startMouseDrags(): () => void {
     if (!ended?.scroller) return;
     const isThrown = timeStamp - ended.time < 50;
     glide = new AbortController();
-    comeToRest(ended, isThrown ? -ended.pxPerMs * GLIDES_FOR_MS : 0, glide.signal);
+    comeToRest(ended, isThrown ? -ended.pxPerMs * GLIDES_FOR_MS : 0, glide);
     window.addEventListener('click', swallow, true); // what lay under the mouse was not meant
     setTimeout(() => window.removeEventListener('click', swallow, true));
   };
@@ -93,17 +93,18 @@ function findScroller(from: HTMLElement, isSideways: boolean): HTMLElement | und
 const scroll = ({ scroller, isSideways }: Drag, px: number, behavior: ScrollBehavior) =>
   scroller!.scrollBy({ [isSideways ? 'left' : 'top']: px, behavior });
 
-/** Glides on, and a row to where its first card is whole. */
-function comeToRest(drag: Drag, glidePx: number, signal: AbortSignal): void {
+/** Glides on, and a row to where its first card is whole. However the glide ends, the row snaps again. */
+function comeToRest(drag: Drag, glidePx: number, glide: AbortController): void {
   const { scroller, isSideways } = drag as Required<Drag>;
-  const restoreSnapping = () => {
-    if (!signal.aborted) scroller.style.scrollSnapType = '';
+  const end = () => glide.abort();
+  glide.signal.onabort = () => {
+    scroller.style.scrollSnapType = '';
   };
   const distance = clampToContent(drag as Required<Drag>, isSideways ? findRest(scroller, glidePx) : glidePx);
-  if (isStill() || Math.abs(distance) < 1) restoreSnapping();
+  if (isStill() || Math.abs(distance) < 1) end();
   else {
-    scroller.addEventListener('scrollend', restoreSnapping, { once: true, signal });
-    setTimeout(restoreSnapping, LONGEST_GLIDE_MS);
+    scroller.addEventListener('scrollend', end, { once: true });
+    setTimeout(end, LONGEST_GLIDE_MS);
     scroll(drag, distance, 'smooth');
   }
 }
