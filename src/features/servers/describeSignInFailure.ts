@@ -1,4 +1,5 @@
 import { ApiError } from '../../api/http/ApiError';
+import { messageOf } from '../../api/http/messageOf';
 import { isStillStarting } from '../../api/jellyfin/isStillStarting';
 import { describeFailure } from '../../core/describeFailure';
 import { texts } from '../../l10n';
@@ -7,9 +8,9 @@ import { texts } from '../../l10n';
 export function describeSignInFailure(error: unknown, address: string): string {
   if (!(error instanceof ApiError)) return describeFailure(error);
   if (isStillStarting(error)) return texts.serverIsStarting(address);
+  const message = messageOf(error);
+  if (message) return message;
   const { kind, answer } = error;
-  const { message } = (answer?.data ?? {}) as { message?: unknown };
-  if (typeof message === 'string' && message) return message;
   if (!answer) return kind === 'unknown' ? texts.anErrorHappened : texts.couldNotConnectToServer(address);
   if (answer.response.status === 403) return texts.signInRefused; // locked out, or at another hour
   return answer.response.status < 500 ? texts.signInFailed : texts.anErrorHappened;

@@ -1,8 +1,9 @@
 import { ask } from '../../api/ask';
 import { backendOperations } from '../../api/backend/backendOperations';
 import type { JellyseerrGenerateDeviceLinkPost200Response } from '../../api/backend/models';
-import { ApiError } from '../../api/http/ApiError';
 import type { ApiClient } from '../../api/http/createApiClient';
+import { messageOf } from '../../api/http/messageOf';
+import { statusOf } from '../../api/http/statusOf';
 import { appLogger } from '../../core/appLogger';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { describeFailure } from '../../core/describeFailure';
@@ -125,8 +126,6 @@ async function copy(address: string): Promise<void> {
 }
 
 function describe(link: NotificationLink, error: unknown): string {
-  const answer = error instanceof ApiError ? error.answer : undefined;
-  if (!answer) return link.failure(describeFailure(error, texts.unknownError));
-  const { message } = (answer.data ?? {}) as { message?: unknown };
-  return link.refusal(typeof message === 'string' && message ? message : texts.unknownError);
+  if (!statusOf(error)) return link.failure(describeFailure(error, texts.unknownError));
+  return link.refusal(messageOf(error) ?? texts.unknownError);
 }

@@ -37,13 +37,14 @@ it.each([
   expect(linkRequests).not.toHaveBeenCalled();
 });
 
-const refuse = (message: string) =>
+const refuse = (message: unknown) =>
   new ApiError('status', '403', { request: {} as never, answer: { data: { message } } as never });
 
 it.each([
   ['Server Address', new NoRequestService(), 'Jellyseerr connection failed'],
   ['Password', refuse('INVALID_CREDENTIALS'), 'Could not sign in. Check your details and try again.'],
   ['Password', refuse('This account is locked.'), 'This account is locked.'],
+  ['Password', refuse(5), 'Could not sign in. Check your details and try again.'],
 ])('tells at "%s" what went wrong, and lets the user try again', async (name, failure, complaint) => {
   vi.mocked(linkRequests).mockRejectedValueOnce(failure);
   await send(GOOD);

@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useId, useRef, useState } from 'react';
-import { ApiError } from '../../../api/http/ApiError';
+import { messageOf } from '../../../api/http/messageOf';
 import { appLogger } from '../../../core/appLogger';
 import { describeFailure } from '../../../core/describeFailure';
 import { texts } from '../../../l10n';
@@ -98,7 +98,7 @@ function findTrouble({ type, url, username, email, password }: LinkValues): Form
 
 function describeTrouble(error: unknown): FormTrouble {
   if (error instanceof NoRequestService) return { field: 'url', text: () => texts.jellyseerrConnectionFailed };
-  const { message } = ((error instanceof ApiError && error.answer?.data) || {}) as { message?: string };
+  const message = messageOf(error);
   const isForPeople = message?.includes(' '); // others are words such as "INVALID_CREDENTIALS"
   return { field: 'password', text: () => (isForPeople ? message! : texts.signInFailed) };
 }
