@@ -7,6 +7,7 @@ import type { Account } from '../../../session/Account';
 import { capitalize } from '../../../ui/capitalize';
 import { ListState } from '../../../ui/cards';
 import { Button } from '../../../ui/controls/Button';
+import { copyText } from '../../../ui/controls/copyText';
 import { Sheet } from '../../../ui/controls/Sheet';
 import { Spinner } from '../../../ui/controls/Spinner';
 import { showMessage } from '../../../ui/controls/showMessage';
@@ -44,8 +45,7 @@ export function MediaInfoSheet({ item, account, onClose }: MediaInfoSheetProps) 
 function Source({ source, hasPath }: { source: MediaSourceInfo; hasPath: boolean }) {
   const { path = '', container = '', size, mediaStreams = [], timestamp } = source;
   const copyPath = async () => {
-    await navigator.clipboard.writeText(path);
-    showMessage(texts.pathCopied);
+    if (await copyText(path)) showMessage(texts.pathCopied);
   };
   return (
     <section className={styles.source}>
