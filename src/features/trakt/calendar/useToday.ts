@@ -1,18 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useMemo } from 'react';
 import { toCalendarDate } from '../../../ui/calendar';
+import { useNow } from '../../../ui/useNow';
 
-const MINUTE_MS = 60_000;
-
-/** A new one after midnight, as the page may stand open for days. A timer for midnight would count no hours of sleep. */
+/** A new one after midnight, as the page may stand open for days. */
 export function useToday(): Date {
-  const [today, setToday] = useState(() => new Date());
-  useEffect(() => {
-    const look = () => {
-      const now = new Date();
-      setToday(before => (toCalendarDate(before) === toCalendarDate(now) ? before : now));
-    };
-    const timer = setInterval(look, MINUTE_MS);
-    return () => clearInterval(timer);
-  }, []);
-  return today;
+  const now = new Date(useNow());
+  return useMemo(() => now, [toCalendarDate(now)]);
 }
