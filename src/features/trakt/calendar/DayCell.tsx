@@ -1,7 +1,7 @@
 import { texts } from '../../../l10n';
-import { toCalendarDate } from '../../../ui/calendar';
 import { Picture } from '../../../ui/cards';
 import styles from './DayCell.module.css';
+import { toCalendarDate } from './dates';
 import { formatDate } from './formatDate';
 import type { Release } from './Release';
 

@@ -1,7 +1,7 @@
 import { type CSSProperties, memo, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { toCalendarDate } from '../../../ui/calendar';
 import { enterAt } from '../../../ui/focus';
 import styles from './DayList.module.css';
+import { toCalendarDate } from './dates';
 import { formatDate } from './formatDate';
 import { listDays } from './listDays';
 import type { Release, ReleasesByDay } from './Release';

@@ -1,9 +1,9 @@
 import { texts } from '../../../l10n';
 import { locationOf } from '../../../pages';
-import { toCalendarDate } from '../../../ui/calendar';
 import heard from '../../../ui/heard.module.css';
 import { Icon } from '../../../ui/Icon';
 import { LinkButtons } from '../link/LinkButtons';
+import { toCalendarDate } from './dates';
 import styles from './LinkPrompt.module.css';
 
 /** In place of the calendar, for whoever has linked no Trakt account. */

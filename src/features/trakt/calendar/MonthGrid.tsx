@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
-import { toCalendarDate } from '../../../ui/calendar';
 import { DayCell } from './DayCell';
+import { toCalendarDate } from './dates';
 import { formatDate } from './formatDate';
 import { firstColumn, listDays, listWeekdays } from './listDays';
 import styles from './MonthGrid.module.css';

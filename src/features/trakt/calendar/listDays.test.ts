@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { toCalendarDate } from '../../../ui/calendar';
+import { toCalendarDate } from './dates';
 import { moveByMonths } from './listDays';
 
 it.each([

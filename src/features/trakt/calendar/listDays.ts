@@ -1,4 +1,4 @@
-import { copyDateWith, daysInMonth, firstDayOfMonth } from '../../../ui/calendar';
+import { copyDateWith, daysInMonth, firstDayOfMonth } from './dates';
 
 const SUNDAY = 7;
 

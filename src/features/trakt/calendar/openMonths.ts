@@ -4,8 +4,8 @@ import type { CalendarShowItem } from '../../../api/backend/models';
 import type { ApiClient } from '../../../api/http/createApiClient';
 import { LoadedValue } from '../../../core/LoadedValue';
 import { noteFailure } from '../../../session/trakt/linkTrakt';
-import { copyDateWith, daysInMonth, firstDayOfMonth, toCalendarDate } from '../../../ui/calendar';
 import { titlePicture } from '../titlePicture';
+import { copyDateWith, daysInMonth, firstDayOfMonth, toCalendarDate } from './dates';
 import type { Release, ReleasesByDay } from './Release';
 
 /** Gives what comes out in the month of a day. Each month is asked for when it is first shown, and kept. */

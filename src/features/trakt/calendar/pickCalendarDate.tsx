@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { texts } from '../../../l10n';
-import { toCalendarDate } from '../../../ui/calendar';
 import { Modal } from '../../../ui/controls/Modal';
 import { Select } from '../../../ui/controls/Select';
 import { waitForAnswer } from '../../../ui/controls/waitForAnswer';
+import { toCalendarDate } from './dates';
 import { formatDate } from './formatDate';
 import { firstColumn, listDays, listWeekdays, moveByMonths } from './listDays';
 import styles from './pickCalendarDate.module.css';

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { toCalendarDate } from '../../../ui/calendar';
 import { useNow } from '../../../ui/useNow';
+import { toCalendarDate } from './dates';
 
 /** A new one after midnight, as the page may stand open for days. */
 export function useToday(): Date {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { copyDateWith, daysInMonth, firstDayOfMonth, lastDayOfMonth, toCalendarDate } from './calendar';
+import { copyDateWith, daysInMonth, firstDayOfMonth, lastDayOfMonth, toCalendarDate } from './dates';
 
 it.each([
   ['2024-02-10T12:00', 29],
