@@ -4,12 +4,13 @@ import { clientSettingsAtom } from '../core/clientSettings';
 import { isOfferingNoticesAtom } from '../core/notices';
 import { texts } from '../l10n';
 import { isFilmPlayingAtom } from '../playback/isFilmPlayingAtom';
+import { isUnderWay } from '../playback/PlaybackState';
 import { playback } from '../playback/playback';
 import { Button } from '../ui/controls/Button';
 import { Icon } from '../ui/Icon';
 import styles from './HostNotices.module.css';
 
-const isPlayingAtom = atom(get => get(isFilmPlayingAtom) || /Playing|Buffering/.test(get(playback.stateAtom).status));
+const isPlayingAtom = atom(get => get(isFilmPlayingAtom) || isUnderWay(get(playback.stateAtom)));
 
 /** Asks in passing whether the desktop may show the app's notices, but never while something plays. */
 export function NoticeQuestion() {

@@ -65,6 +65,10 @@ export const STOPPED: PlaybackState = {
 export const currentEntryOf = ({ queue, currentItemIndex = -1 }: PlaybackState): QueueEntry | undefined =>
   queue[currentItemIndex];
 
+/** Something plays, or is going to once it has come. */
+export const isUnderWay = ({ status, isPaused }: PlaybackState): boolean =>
+  !isPaused && (status === 'Playing' || status === 'Buffering');
+
 /** Where the queue goes on. Nowhere after its last entry, unless it repeats. */
 export function nextIndexOf({ queue, currentItemIndex, repeatMode }: PlaybackState): number | undefined {
   if (currentItemIndex === undefined || queue.length === 0) return undefined;

@@ -7,7 +7,7 @@ import { secondsToTicks, TICKS_PER_SECOND } from '../common/ticks';
 import type { Account } from '../session/Account';
 import { readMarks } from '../session/userData';
 import { comparePlaces } from './comparePlaces';
-import type { PlaybackState } from './PlaybackState';
+import { isUnderWay, type PlaybackState } from './PlaybackState';
 import { findItems } from './queue/findItems';
 import type { QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
@@ -241,7 +241,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       try {
         const { account, stream, seconds, state } = playing; // it may go on while the server is asked
         const positionTicks = await findTicks(playing);
-        const isPaused = state.status !== 'Playing' && state.status !== 'Buffering';
+        const isPaused = !isUnderWay(state);
         const body = {
           itemId,
           playSessionId: stream?.playSessionId,

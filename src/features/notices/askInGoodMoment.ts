@@ -1,5 +1,6 @@
 import { store } from '../../core/host';
 import { isOfferingNoticesAtom } from '../../core/notices';
+import { isUnderWay } from '../../playback/PlaybackState';
 import { playback } from '../../playback/playback';
 
 const REST_MS = 60 * 60_000;
@@ -24,7 +25,7 @@ let lastQuestionAt = Number.NEGATIVE_INFINITY;
  */
 export const askInGoodMoment = async <Answer>(ask: () => Promise<Answer>): Promise<Answer | undefined> => {
   const moment = {
-    isPlaying: /Playing|Buffering/.test(store.get(playback.stateAtom).status),
+    isPlaying: isUnderWay(store.get(playback.stateAtom)),
     isPageCovered: document.querySelector(':modal, [popover=auto]:popover-open') !== null,
     isAsking: store.get(isOfferingNoticesAtom),
     msSinceLastQuestion: performance.now() - lastQuestionAt,

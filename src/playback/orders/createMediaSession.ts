@@ -1,7 +1,7 @@
 import type { createStore } from 'jotai';
 import { pictureAddress } from '../../ui/cards';
 import type { createPlayback } from '../createPlayback';
-import { currentEntryOf, nextIndexOf, type PlaybackState } from '../PlaybackState';
+import { currentEntryOf, isUnderWay, nextIndexOf, type PlaybackState } from '../PlaybackState';
 import type { QueueEntry } from '../queue/QueueEntry';
 import { isBook } from '../targets/createBookReader';
 import { makeSilence } from './makeSilence';
@@ -37,7 +37,7 @@ export function createMediaSession(store: ReturnType<typeof createStore>, playba
     if (entry && entry !== shown && state.status === 'Buffering') return; // the browser's sound would hold up the film's
     if (entry !== shown) session.metadata = entry ? describe(entry) : null;
     shown = entry;
-    const isPlaying = !state.isPaused && (state.status === 'Playing' || state.status === 'Buffering');
+    const isPlaying = isUnderWay(state);
     session.playbackState = entry ? (isPlaying ? 'playing' : 'paused') : 'none';
     offerActions(entry && state);
     followSilence(entry !== undefined, isPlaying);

@@ -1,5 +1,6 @@
 import { useStore } from 'jotai';
 import { useEffect } from 'react';
+import { isUnderWay } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 
 /** Nobody looks at what another app covers. A film that plays on a receiver goes on. */
@@ -12,8 +13,7 @@ export function useRestInBackground(isWanted: boolean): void {
       const isHidden = document.visibilityState === 'hidden';
       const isHere = store.get(playback.playerTypeAtom) === 'engine';
       if (!isHidden && wasPlaying) void playback.setPaused(false);
-      const { status, isPaused } = store.get(playback.stateAtom);
-      wasPlaying = isHidden && isHere && !isPaused && (status === 'Playing' || status === 'Buffering');
+      wasPlaying = isHidden && isHere && isUnderWay(store.get(playback.stateAtom));
       if (wasPlaying) void playback.setPaused(true);
     };
     document.addEventListener('visibilitychange', follow);
