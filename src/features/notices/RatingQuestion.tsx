@@ -1,18 +1,21 @@
-import { useRef } from 'react';
 import { texts } from '../../l10n';
 import { Button } from '../../ui/controls/Button';
 import { Modal } from '../../ui/controls/Modal';
 import { Icon } from '../../ui/Icon';
 import styles from './RatingQuestion.module.css';
 
-export type RatingAnswer = 'good' | 'bad' | 'later';
+export type RatingAnswer = 'good' | 'bad';
 
-/** Asks how the app has been. Who closes it is asked another day. */
-export function RatingQuestion({ onEnd }: { onEnd(answer: RatingAnswer): void }) {
-  const answer = useRef<RatingAnswer>('later');
-  const give = (close: () => void, given: RatingAnswer) => () => {
-    answer.current = given;
+interface RatingQuestionProps {
+  onAnswer(answer: RatingAnswer): void;
+  onClose(): void;
+}
+
+/** Asks how the app has been. */
+export function RatingQuestion({ onAnswer, onClose }: RatingQuestionProps) {
+  const give = (close: () => void, answer: RatingAnswer) => () => {
     close();
+    onAnswer(answer);
   };
   return (
     <Modal
@@ -24,7 +27,7 @@ export function RatingQuestion({ onEnd }: { onEnd(answer: RatingAnswer): void })
           </div>
         </div>
       }
-      onClose={() => onEnd(answer.current)}
+      onClose={onClose}
       footer={close => (
         <div className={styles.answers}>
           <Button kind="tonal" icon="thumb_down" aria-label={texts.itWasNotGood} onClick={give(close, 'bad')} />
@@ -35,7 +38,7 @@ export function RatingQuestion({ onEnd }: { onEnd(answer: RatingAnswer): void })
             data-first=""
             onClick={give(close, 'good')}
           />
-          <Button kind="text" className={styles.later} onClick={give(close, 'later')}>
+          <Button kind="text" className={styles.later} onClick={close}>
             {texts.maybeLater}
           </Button>
         </div>

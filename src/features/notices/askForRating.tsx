@@ -3,7 +3,7 @@ import { store } from '../../core/host';
 import { MAKER } from '../../core/MAKER';
 import { openWebPage } from '../../core/openWebPage';
 import { preferencesAtom } from '../../core/Preferences';
-import { openOverlay } from '../../ui/controls/openOverlay';
+import { waitForAnswer } from '../../ui/controls/waitForAnswer';
 import { askInGoodMoment } from './askInGoodMoment';
 import { openFeedback } from './openFeedback';
 import { type RatingAnswer, RatingQuestion } from './RatingQuestion';
@@ -29,14 +29,7 @@ export async function askForRating(): Promise<void> {
   if (answer === 'bad') openFeedback();
 }
 
-function openQuestion(): Promise<RatingAnswer> {
-  return new Promise(resolve => {
-    openOverlay(close => {
-      const end = (answer: RatingAnswer) => {
-        close();
-        resolve(answer);
-      };
-      return <RatingQuestion onEnd={end} />;
-    });
-  });
+async function openQuestion(): Promise<RatingAnswer | 'later'> {
+  const answer = await waitForAnswer<RatingAnswer>((give, close) => <RatingQuestion onAnswer={give} onClose={close} />);
+  return answer ?? 'later';
 }
