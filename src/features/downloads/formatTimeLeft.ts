@@ -7,9 +7,5 @@ const MS_PER_MINUTE = 60_000;
 export function formatTimeLeft(seconds: number): string {
   if (seconds < 60) return texts.underAMinuteLeft;
   const minutes = Math.ceil(seconds / 60);
-  const time = minutes < 60 ? formatMinutes(minutes) : formatDurationInWords(minutes * MS_PER_MINUTE);
-  return texts.timeLeft(time.trim());
+  return texts.timeLeft(formatDurationInWords(minutes * MS_PER_MINUTE).trim());
 }
-
-const formatMinutes = (count: number) =>
-  new Intl.NumberFormat(texts.localeName, { style: 'unit', unit: 'minute', unitDisplay: 'long' }).format(count);
