@@ -98,7 +98,7 @@ function guardBeside(popover: HTMLElement): () => void {
 
 /** The browser only hides a list whose button is scrolled away: the next press would do nothing but close it. */
 function closeOutOfSight(popover: HTMLElement): () => void {
-  const watch = new IntersectionObserver(([button]) => !button!.isIntersecting && popover.hidePopover());
+  const watch = new IntersectionObserver(notices => notices.at(-1)!.isIntersecting || popover.hidePopover());
   watch.observe(popover.previousElementSibling!);
   return () => watch.disconnect();
 }
