@@ -56,7 +56,7 @@ function KnownPicture(props: PictureSource & PictureProps) {
   const failures = useRef(0);
   useEffect(() => {
     if (!isMissing) return;
-    const timer = setTimeout(() => setFailedTry(undefined), TRY_AGAIN_MS * 2 ** failures.current);
+    const timer = setTimeout(() => setFailedTry(undefined), TRY_AGAIN_MS * 2 ** (failures.current - 1));
     return () => clearTimeout(timer);
   }, [isMissing]);
   const miss = () => {
