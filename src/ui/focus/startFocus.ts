@@ -7,9 +7,21 @@ import { type Direction, directionOf, isBack, isForOthers, isSelect } from './ke
 import { focusArea, noteTouch, noteWriting, rememberPlace, repairFocus, returnToView, stopWaiting } from './places';
 
 /**
- * Moves the focus by arrow keys, presses by Select, and never loses it. An area is an element with data-area="name";
- * data-left, data-right, data-up and data-down name the areas beyond its borders. It listens last, so that a view that
- * calls `preventDefault()` has handled the key, on key-down and on key-up.
+ * Moves the focus by arrow keys, presses by Select, and never loses it. It listens last, so that a view that calls
+ * `preventDefault()` has handled the key, on key-down and on key-up. Views tell it by these marks how to go through them:
+ *
+ * - data-area="name": the arrow keys stay in there until nothing more lies in their direction
+ * - data-left, data-right, data-up, data-down: the names of the areas beyond its borders
+ * - data-first: gets the focus when its area or dialog opens
+ * - data-key: tells what it is, as the same thing may come back as another element
+ * - data-skip: the arrow keys pass it by
+ * - data-line: Left and Right stay in there
+ * - data-column: Up and Down stay in there, and Left and Right lead across though nothing stands on the same line
+ * - data-aside: Up and Down reach it only from straight below or above
+ * - data-fills: lies over the whole row that it stands in
+ * - data-scroller: scrolls along with the focus
+ * - data-words: may be longer than the view, so the page goes through it before the focus leads on
+ * - data-idle: a text field that waits to be chosen before it takes the keys
  */
 export function startFocus(): void {
   followPointer();
