@@ -34,6 +34,7 @@ export interface PlayerEntry {
   url: string;
   startSeconds?: number;
   /** As the player counts them; else it chooses. */
+  videoTrack?: number;
   audioTrack?: number | 'auto' | 'no';
   subtitleTrack?: number | 'auto' | 'no';
 }

@@ -267,10 +267,11 @@ export class Engine implements PlayerCalls {
   private async prepare(): Promise<void> {
     const entry = this.current?.entry;
     if (!entry) return;
-    const { startSeconds, audioTrack = 'auto', subtitleTrack = 'auto' } = entry;
+    const { startSeconds, videoTrack, audioTrack = 'auto', subtitleTrack = 'auto' } = entry;
     const options = {
       aid: audioTrack,
       sid: subtitleTrack,
+      ...(videoTrack && { vid: videoTrack }),
       ...(startSeconds && { start: String(startSeconds) }),
       ...(await this.findSongEnd().catch(() => undefined)), // a live station has none
     };

@@ -21,6 +21,7 @@ export interface StreamWishes {
   mediaSourceIndex?: number;
   /** Instead of the index, where it is known. */
   mediaSourceId?: string;
+  videoStreamIndex?: number;
   audioStreamIndex?: number;
   subtitleStreamIndex?: number;
   maxStreamingBitrate?: number;
@@ -32,7 +33,7 @@ export interface StreamWishes {
 export async function findStream(
   { server, userId, deviceId }: Account,
   { item, url }: QueueEntry,
-  { mediaSourceIndex, mediaSourceId, ...wishes }: StreamWishes,
+  { mediaSourceIndex, mediaSourceId, videoStreamIndex, ...wishes }: StreamWishes,
 ): Promise<Stream & { mimeType?: string }> {
   if (!item) return { address: url!, protocol: protocolOf(url!), isTranscoded: false };
   const body = {
@@ -54,11 +55,14 @@ export async function findStream(
       ? buildStreamUrl(server.address, source, item.mediaType === 'audio' ? 'audio' : 'video', deviceId)
       : undefined;
   if (!stream) throw new Error(`Could not fetch playback url: ${info?.errorCode ?? 'no stream'}`);
+  const isTranscoded = stream.playMethod === undefined;
+  // Servers take no wish for a picture with the question, as they do for a sound, but heed it in the address.
+  const video = isTranscoded && videoStreamIndex !== undefined ? `&VideoStreamIndex=${videoStreamIndex}` : '';
   return {
-    address: stream.url,
+    address: stream.url + video,
     protocol: protocolOf(stream.url),
     mimeType: stream.mimeType,
-    isTranscoded: stream.playMethod === undefined,
+    isTranscoded,
     source,
     playSessionId: info?.playSessionId,
   };

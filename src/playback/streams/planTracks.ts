@@ -25,7 +25,8 @@ export function chooseStreams(source: MediaSourceInfo | undefined, chosen: Chose
 const known = (index: number | undefined) => (index === -1 ? undefined : index);
 
 export interface TrackPlan {
-  /** In the player's own counting. "auto" leaves it the choice. */
+  /** In the player's own counting. Where one is absent or "auto", the player chooses. */
+  video?: number;
   audio: number | 'auto' | 'no';
   subtitle: number | 'no';
   /** Comes as a file of its own. */
@@ -35,10 +36,13 @@ export interface TrackPlan {
 /** How the chosen streams are reached in what the server sends. A converted film has one sound, and no subtitles. */
 export function planTracks(stream: Stream, indexes: ChosenIndexes): TrackPlan {
   const { source, isTranscoded } = stream;
+  const video = findStream(source, indexes.currentVideoStreamIndex);
   const audio = findStream(source, indexes.currentAudioStreamIndex);
   const subtitle = findStream(source, indexes.currentSubtitleStreamIndex);
   const isFile = subtitle?.deliveryUrl !== undefined && subtitle.deliveryMethod === 'external_';
   return {
+    // The one that was picked stays so for the film's other versions, which may have a sound at its place.
+    video: !isTranscoded && video?.type === 'video' ? numberOf(source, video) : undefined,
     audio:
       indexes.currentAudioStreamIndex === -1 ? 'no' : (!isTranscoded && audio && numberOf(source, audio)) || 'auto',
     subtitle: (!isTranscoded && !isFile && subtitle && numberOf(source, subtitle)) || 'no',

@@ -120,7 +120,7 @@ export class TestPlayer implements Partial<PlayerCalls> {
     this.timer = setTimeout(() => {
       this.current = entry;
       if (this.unreadable.test(entry.url)) return this.finish('failed');
-      this.tracks = { audio: entry.audioTrack, sub: entry.subtitleTrack };
+      this.tracks = { video: entry.videoTrack, audio: entry.audioTrack, sub: entry.subtitleTrack };
       this.news?.entryStarted(entry.id);
       this.change({ duration: this.seconds });
       this.show(entry.startSeconds ?? 0);

@@ -238,6 +238,17 @@ it('shows the chosen tracks, also in the next film, which counts its own in anot
   expect(app.player.tracks).toEqual({ audio: 1, sub: 1 });
 });
 
+it('shows the picture that was picked of a film with two, also where the server converts it', async () => {
+  const pictures = [0, 1].map(Index => ({ Type: 'Video', Index }));
+  const app = openPlayback([film('Salt', {}, [...pictures, sound(2, 'eng')])]);
+  await app.play(['Salt'], { videoStreamIndex: 1 });
+  expect(app.player.tracks.video).toBe(2);
+  app.player.unreadable = /stream/;
+  await app.playback.retry();
+  await app.pass(100);
+  expect(app.readStream()?.address).toMatch(/converted.*&VideoStreamIndex=1$/);
+});
+
 it('goes on to the next episode with the sound and subtitles that were chosen before the first one', async () => {
   const episode = (id: string, tracks: object[]) => film(id, { Type: 'Episode', SeriesId: 'Tides' }, tracks);
   const episodes = [

@@ -380,8 +380,8 @@ const findLength = ({ entry, stream }: Playing, seen: number): number =>
 
 /** How the player gets it. */
 function describe({ id, stream, startSeconds }: Playing, indexes: ChosenIndexes): PlayerEntry {
-  const { audio, subtitle } = planTracks(stream!, indexes);
+  const { video, audio, subtitle } = planTracks(stream!, indexes);
   const { address, isTranscoded } = stream!;
   const url = isTranscoded && startSeconds > 0 ? addPlace(address, startSeconds) : address;
-  return { id, url, startSeconds, audioTrack: audio, subtitleTrack: subtitle };
+  return { id, url, startSeconds, videoTrack: video, audioTrack: audio, subtitleTrack: subtitle };
 }
