@@ -6,6 +6,7 @@ import type { Title } from './Title';
 
 /** Who stands before the catalogue: what they may see, and what they have played and like. */
 export interface Reader {
+  serverId: string;
   catalogue: Catalogue;
   marks: ReadonlyMap<string, Marks>;
   mayDelete: boolean;
@@ -34,6 +35,7 @@ export function createReader(sample: Sample, user: SampleUser): Reader {
   }
 
   return {
+    serverId: sample.id,
     catalogue,
     marks: sample.marksOf(user),
     mayDelete: policy.EnableContentDeletion,

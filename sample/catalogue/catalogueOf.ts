@@ -47,7 +47,6 @@ function describePlaylist({ id, name, mediaType, entries }: SamplePlaylist, libr
   const members = library.items.filter(({ Id }) => wanted.has(Id)) as Title[];
   return {
     Name: name,
-    ServerId: library.views[0]?.ServerId,
     Id: id,
     CanDelete: true,
     CanDownload: false,

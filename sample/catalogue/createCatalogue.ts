@@ -121,15 +121,15 @@ function addNamed(known: Item[], titles: Title[], Type: string, read: (title: Ti
   const all = new Map<string, Title>(known.map(item => [item.Id, item]));
   for (const title of titles) {
     for (const { Id, Name } of read(title) ?? []) {
-      if (!all.has(Id)) all.set(Id, createNamed(Id, Name, Type, title.ServerId));
+      if (!all.has(Id)) all.set(Id, createNamed(Id, Name, Type));
     }
   }
   return sorted([...all.values()]);
 }
 
-function createNamed(Id: string, Name: string, Type: string, ServerId: unknown): Title {
+function createNamed(Id: string, Name: string, Type: string): Title {
   const images = { ImageTags: {}, BackdropImageTags: [], ImageBlurHashes: {} };
-  return { Name, ServerId, Id, ChannelId: null, Type, ...images, LocationType: 'FileSystem', MediaType: 'Unknown' };
+  return { Name, Id, ChannelId: null, Type, ...images, LocationType: 'FileSystem', MediaType: 'Unknown' };
 }
 
 function sorted(items: Item[], nameOf = sortNameOf): Title[] {

@@ -90,6 +90,7 @@ export function describeTitle(title: Title, reader: Reader, detail: Detail): Ite
   for (const [name, value] of Object.entries(title)) {
     if (isWanted(name, title, detail)) answer[name] = value;
   }
+  answer.ServerId = reader.serverId;
   if (detail.marks && !HAVE_NO_MARKS.has(title.Type)) answer.UserData = describeMarks(title, reader);
   if (answer.CanDelete) answer.CanDelete = reader.mayDelete;
   if (answer.CanDownload) answer.CanDownload = reader.mayDownload;

@@ -2,8 +2,6 @@ import { createSortName } from '../catalogue/createSortName';
 import type { Item } from '../catalogue/Library';
 import { makeId } from './makeId';
 
-export const SERVER_ID = 'aeb0cfac1ef0489d91a332211f2d29a8';
-
 type OwnFields = Partial<Omit<Item, 'Id'>> & {
   Name: string;
   Type: string;
@@ -19,7 +17,6 @@ type OwnFields = Partial<Omit<Item, 'Id'>> & {
 export function createItem(place: string, { studios = [], ...own }: OwnFields): Item {
   const id = makeId(place);
   return {
-    ServerId: SERVER_ID,
     Id: id,
     Etag: makeId(JSON.stringify(own)),
     DateCreated: '2026-01-01T12:00:00.0000000Z',

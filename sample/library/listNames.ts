@@ -1,5 +1,4 @@
 import type { Item, ItemExtras } from '../catalogue/Library';
-import { SERVER_ID } from './createItem';
 import { makeId } from './makeId';
 import type { Portrait } from './people/describePeople';
 
@@ -54,7 +53,6 @@ function createName(type: 'Person' | 'Genre' | 'Studio', name: string, more: obj
   };
   return {
     Name: name,
-    ServerId: SERVER_ID,
     Id: id,
     ChannelId: null,
     Type: type,

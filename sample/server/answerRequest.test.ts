@@ -51,6 +51,7 @@ it('answers like a real server, and sends the same messages', async () => {
   const film = {
     ...readRecorded('answers/item-movie-later.json'),
     ...readRecorded('answers/sessions.json')[0].NowPlayingItem,
+    ServerId: undefined, // which each server has from itself
   };
   const items = [film, readRecorded('answers/item-book.json')];
   const library = { ...EMPTY_LIBRARY, views: readRecorded('answers/user-views.json').Items, items };

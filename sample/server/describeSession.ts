@@ -45,7 +45,7 @@ export function describeSession(sample: Sample, session: SampleSession) {
     LastActivityDate: session.lastSeenAt,
     LastPlaybackCheckIn: session.lastReportAt ?? '0001-01-01T00:00:00.0000000Z',
     DeviceName: customName || session.deviceName,
-    NowPlayingItem: item && leaveOut(item),
+    NowPlayingItem: item && { ...leaveOut(item), ServerId: sample.id },
     DeviceId: session.deviceId,
     ApplicationVersion: session.version,
     IsActive: true,

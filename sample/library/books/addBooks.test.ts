@@ -22,6 +22,7 @@ it('has a book of each kind', () => {
 it('tells all that a real server tells about a book', () => {
   const fields = Object.keys(readRecorded('answers/item-book.json'));
   for (const book of found.filter(({ Type }) => Type === 'Book')) {
-    expect(Object.keys(book)).toEqual(expect.arrayContaining(fields));
+    const made = { ...book, ServerId: '' }; // which each server has from itself
+    expect(Object.keys(made)).toEqual(expect.arrayContaining(fields));
   }
 });
