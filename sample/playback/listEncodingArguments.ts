@@ -1,3 +1,4 @@
+import { quoteForFilter } from '../library/video/quoteForFilter';
 import { AUDIO_ENCODERS, VIDEO_ENCODERS } from './encoders';
 import { type MediaSource, type MediaStream, nameInFile } from './MediaSource';
 import type { EncodingPlan } from './planEncoding';
@@ -48,7 +49,6 @@ function drawPictures(source: MediaSource, subtitle: MediaStream): string {
 }
 
 function drawText(source: MediaSource, subtitle: MediaStream): string {
-  // Once for the option, once for the chain of filters.
-  const file = (subtitle.Path ?? source.Path).replace(/[\\':]/g, '\\$&').replace(/[\\'[\],;]/g, '\\$&');
+  const file = quoteForFilter(subtitle.Path ?? source.Path);
   return subtitle.IsExternal ? `subtitles=${file}` : `subtitles=${file}:si=${nameInFile(source, subtitle).slice(2)}`;
 }

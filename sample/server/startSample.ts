@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { createServer, type IncomingHttpHeaders, type IncomingMessage } from 'node:http';
 import type { Library } from '../catalogue/Library';
+import { tellChange } from '../catalogue/tellChange';
 import { endAllJobs } from '../playback';
 import { answerDiscovery } from './answerDiscovery';
 import { answerRequest } from './answerRequest';
@@ -112,16 +113,7 @@ export async function startSample(options: SampleOptions): Promise<RunningSample
     if (next.signsOut) sample.sessions = [];
     if (next.signsOut || next.dropsSockets) sockets.drop();
     clearInterval(news);
-    if (next.newsEveryMs) news = setInterval(tellChange, next.newsEveryMs);
-  }
-  function tellChange(): void {
-    const empty = {
-      FoldersAddedTo: [],
-      FoldersRemovedFrom: [],
-      ItemsAdded: [],
-      ItemsRemoved: [],
-      CollectionFolders: [],
-    };
-    sample.tellAll('LibraryChanged', { ...empty, ItemsUpdated: [createId()], IsEmpty: false });
+    const tellNews = () => tellChange(sample, { ItemsUpdated: [createId()] });
+    if (next.newsEveryMs) news = setInterval(tellNews, next.newsEveryMs);
   }
 }

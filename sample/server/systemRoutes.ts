@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { tellChange } from '../catalogue/tellChange';
 import { type Call, forAdministrators, forAnyone, type Routes } from './Call';
 import { describeServer } from './describeServer';
 import { Refusal } from './Refusal';
@@ -88,15 +89,7 @@ export const systemRoutes: Routes = {
       tellProgress(sample, item.Id, 0);
       tellProgress(sample, item.Id, 100);
     }
-    sample.tellAll('LibraryChanged', {
-      FoldersAddedTo: [],
-      FoldersRemovedFrom: [],
-      ItemsAdded: [],
-      ItemsRemoved: [],
-      ItemsUpdated: [item.Id],
-      CollectionFolders: [],
-      IsEmpty: false,
-    });
+    tellChange(sample, { ItemsUpdated: [item.Id] });
   }),
 };
 
