@@ -1,23 +1,12 @@
-import {
-  existsSync,
-  mkdirSync,
-  mkdtempSync,
-  readdirSync,
-  readFileSync,
-  rmSync,
-  utimesSync,
-  writeFileSync,
-} from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
 import { writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { expect, it } from 'vitest';
+import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { Workshop } from './Workshop';
 
-const createFolder = () => mkdtempSync(join(tmpdir(), 'workshop-'));
-
 it('makes a file again only when it is made from something else', async () => {
-  const folder = createFolder();
+  const folder = makeTestFolder();
   let made = 0;
   const paint = (colour: string) =>
     new Workshop(folder).keep('wall.txt', { colour }, file => writeFile(file, `${colour} ${++made}`));
@@ -28,7 +17,7 @@ it('makes a file again only when it is made from something else', async () => {
 });
 
 it('never shows a file that was interrupted, and makes it whole the next time', async () => {
-  const folder = createFolder();
+  const folder = makeTestFolder();
   const breaksOff = new Workshop(folder).keep('film.mkv', 1, async file => {
     await writeFile(file, 'half');
     throw new Error('power cut');
@@ -41,7 +30,7 @@ it('never shows a file that was interrupted, and makes it whole the next time', 
 });
 
 it('shares the work with another server that is just being started', async () => {
-  const folder = createFolder();
+  const folder = makeTestFolder();
   let made = 0;
   const make = (file: string) => writeFile(file, `take ${++made}`);
   const paths = await Promise.all([1, 2, 3].map(() => new Workshop(folder).keep('film.mkv', 1, make)));
@@ -49,7 +38,7 @@ it('shares the work with another server that is just being started', async () =>
 });
 
 it('takes over the work of a server that was killed', async () => {
-  const folder = createFolder();
+  const folder = makeTestFolder();
   const path = await new Workshop(folder).keep('film.mkv', 1, file => writeFile(file, 'made'));
   rmSync(path);
   const higherThanAnyProcessId = 2 ** 30;
@@ -60,7 +49,7 @@ it('takes over the work of a server that was killed', async () => {
 });
 
 it('tidies away its own old files only', async () => {
-  const folder = createFolder();
+  const folder = makeTestFolder();
   const path = await new Workshop(folder).keep('film.mkv', 1, file => writeFile(file, 'old'));
   mkdirSync(join(folder, 'holiday pictures'));
   for (const name of readdirSync(folder)) utimesSync(join(folder, name), 0, 0);
