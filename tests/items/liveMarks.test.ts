@@ -70,7 +70,8 @@ it('offers to go on where another app has stopped, with the sound that it had, a
   await page.getByRole('button', { name: 'Audio: Low' }).waitFor();
   const tv = new SampleClient(server.address, 'tv');
   await tv.signIn();
-  FILE.DefaultAudioStreamIndex = 2; // as a server remembers it
+  const MediaSources = [{ ...FILE, DefaultAudioStreamIndex: 2 }]; // as a server remembers it
+  server.open({ ...LIBRARY, items: LIBRARY.items.map(film => ({ ...film, MediaSources })) });
   await tv.ask('POST /Sessions/Playing/Stopped', { ItemId: FILM, PositionTicks: 5e8 });
   await button('Resume').waitFor();
   await page.getByRole('button', { name: 'Audio: High' }).waitFor();
