@@ -302,7 +302,7 @@ const swipe = (page: Page, distance: number) =>
   );
 
 async function middleOf(card: Locator): Promise<{ x: number; y: number }> {
-  const { x, y, width, height } = await vi.waitUntil(() => card.boundingBox()); // the page may be laid out anew
+  const { x, y, width, height } = await vi.waitUntil(() => card.boundingBox(), 60_000); // the page may be laid out anew
   return { x: x + width / 2, y: y + height / 2 };
 }
 

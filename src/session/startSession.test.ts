@@ -58,10 +58,11 @@ it('goes on with who was signed in, and hears the server’s news for them', asy
 
   const onMarks = vi.fn();
   onUserDataChanged(onMarks);
-  await vi.waitFor(async () => {
+  const readMarks = async () => {
     await anna.ask(`POST /UserPlayedItems/${FILM}`); // the page's socket may not be open yet
-    expect(onMarks.mock.lastCall).toMatchObject([[{ itemId: FILM, played: true }]]);
-  });
+    return onMarks.mock.lastCall;
+  };
+  await expect.poll(readMarks).toMatchObject([[{ itemId: FILM, played: true }]]);
   sample.open(libraryOf('Films', 'Shows'));
   sample.tell('LibraryChanged', { ItemsAdded: ['Shows'] });
   await expect.poll(readLibraries).toEqual(['Films', 'Shows']);

@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { SampleClient } from '../../sample/server/SampleClient';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { prepareWindow } from '../prepareWindow';
@@ -53,7 +53,7 @@ it('leaves the position with the server when the window is closed, and when the 
   const players = findPlayers(next.process.pid!);
   expect(players).toHaveLength(1);
   next.process.kill('SIGKILL');
-  await vi.waitUntil(() => !players.some(isRunning), 10_000);
+  await expect.poll(() => players.some(isRunning)).toBe(false);
   expect(Math.floor(await readPosition())).toBe(paused);
 
   async function readPosition(): Promise<number> {

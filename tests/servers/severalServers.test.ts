@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import type { ReceivedRequest } from '../../sample/server/startSample';
 import { makeTestFolder } from '../../src/storage/makeTestFolder';
 import { openPage } from '../openPage';
@@ -41,7 +41,7 @@ it('goes from one server to another and back without signing in again, and shows
   await otherWindow.getByRole('button', { name: 'Attic http' }).click();
   await page.getByRole('region', { name: 'Now playing' }).waitFor({ state: 'hidden' }); // what follows would count for the other user
   await waitForHome(page);
-  await vi.waitUntil(() => countVisits(attic.received) > visits, 20_000);
+  await expect.poll(() => countVisits(attic.received)).toBeGreaterThan(visits);
   const [atticTokens, cellarTokens] = [tokensIn(attic.received), tokensIn(cellar.received)];
   expect(atticTokens).toHaveLength(1);
   expect(cellarTokens).toHaveLength(1);

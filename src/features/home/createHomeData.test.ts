@@ -18,20 +18,20 @@ const LATEST: LoadedSection = { key: 'latest', type: 'latestmedia', title: '', s
 it('shows what was there the last time, and keeps its order when what is new comes', async () => {
   const { start, sample } = await open([film(1), film(2)]);
   const first = start();
-  await vi.waitFor(() => expect(first.names()).toEqual(['Film 2', 'Film 1']));
+  await expect.poll(first.names).toEqual(['Film 2', 'Film 1']);
 
   // It comes back under another date, as after a move to another disk.
   sample.open(libraryOf([film(1, 4), film(2), film(3)]));
   sample.misbehave({ delayMs: 300 });
   const { names, everSeen } = start();
-  await vi.waitFor(() => expect(names()).toHaveLength(3));
+  await expect.poll(names).toHaveLength(3);
   expect(everSeen).toEqual(['', 'Film 2 Film 1', 'Film 2 Film 3 Film 1']);
 });
 
 it('is renewed with all that comes and goes, and with changes of what it shows', async () => {
   const { start } = await open([film(1)]);
   const { home, names } = start();
-  await vi.waitFor(() => expect(names()).toEqual(['Film 1']));
+  await expect.poll(names).toEqual(['Film 1']);
   const [shown, other] = [film(1).Id, film(2).Id];
   const changes = [
     { itemsUpdated: [shown] },
@@ -46,10 +46,10 @@ it('asks again for a row that could not be had, and for no other', async () => {
   const { start, sample } = await open([film(1)]);
   sample.misbehave({ status: 500, at: '/Items/Latest' });
   const { home, names } = start();
-  await vi.waitFor(() => expect(home.rowOf(LATEST).getState().status).toBe('failed'));
+  await expect.poll(() => home.rowOf(LATEST).getState().status).toBe('failed');
   sample.misbehave({});
   home.retry();
-  await vi.waitFor(() => expect(names()).toEqual(['Film 1']));
+  await expect.poll(names).toEqual(['Film 1']);
   const asked = sample.received.length;
   home.retry();
   await home.renew();
@@ -61,14 +61,14 @@ it('asks for the progress of an album once, when the page is shown again', async
   const { home } = start();
   const resume = home.rowOf({ key: 'resume', type: 'resume', title: '', shape: 'thumb' });
   const hide = resume.subscribe(() => {});
-  await vi.waitFor(() => expect(resume.getState().status).toBe('loaded'));
+  await expect.poll(() => resume.getState().status).toBe('loaded');
   hide();
   await anna.ask('POST /Sessions/Playing/Stopped', { ItemId: film(1).Id, PositionTicks: 5e9 });
   const asked = sample.received.length;
   for (let songs = 0; songs < 12; songs++) home.renewProgress(true);
   expect(sample.received).toHaveLength(asked);
   resume.subscribe(() => {});
-  await vi.waitFor(() => expect(resume.getState().value).toHaveLength(1));
+  await expect.poll(() => resume.getState().value).toHaveLength(1);
   expect(sample.received).toHaveLength(asked + 1);
 });
 
@@ -77,12 +77,12 @@ it('has what a film leaves before the page is shown again', async () => {
   const { home } = start();
   const resume = home.rowOf({ key: 'resume', type: 'resume', title: '', shape: 'thumb' });
   const hide = resume.subscribe(() => {});
-  await vi.waitFor(() => expect(resume.getState().status).toBe('loaded'));
+  await expect.poll(() => resume.getState().status).toBe('loaded');
   hide();
   home.renewProgress(true); // it plays
   await anna.ask('POST /Sessions/Playing/Stopped', { ItemId: film(1).Id, PositionTicks: 5e9 });
   home.renewProgress(false);
-  await vi.waitFor(() => expect(resume.getState().value).toHaveLength(1));
+  await expect.poll(() => resume.getState().value).toHaveLength(1);
 });
 
 it('asks once a day what it may recommend, after all else and never because of a change', async () => {
@@ -90,11 +90,11 @@ it('asks once a day what it may recommend, after all else and never because of a
   const readAsked = () => sample.received.map(({ path }) => path.split('?')[0]).slice(1); // it begins with the sign-in
   const home = start().home;
   home.recommendations.subscribe(() => {});
-  await vi.waitFor(() => expect(readAsked()).toEqual(['/Items/Latest', '/Movies/Recommendations']));
-  await vi.waitFor(() => expect(home.recommendations.getState().status).toBe('loaded'));
+  await expect.poll(readAsked).toEqual(['/Items/Latest', '/Movies/Recommendations']);
+  await expect.poll(() => home.recommendations.getState().status).toBe('loaded');
   await home.renew();
   start().home.recommendations.subscribe(() => {});
-  await vi.waitFor(() => expect(readAsked()).toHaveLength(4));
+  await expect.poll(readAsked).toHaveLength(4);
   expect(readAsked().slice(2)).toEqual(['/Items/Latest', '/Items/Latest']);
 });
 
@@ -105,11 +105,11 @@ it('recommends something the day after the first film was watched, without a new
   const { home } = start();
   const count = () => home.recommendations.getState().value?.length;
   home.recommendations.subscribe(() => {});
-  await vi.waitFor(() => expect(count()).toBe(0));
+  await expect.poll(count).toBe(0);
   await anna.ask(`POST /UserPlayedItems/${film(1).Id}`);
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 25 * 3_600_000 });
   await home.renew();
-  await vi.waitFor(() => expect(count()).toBe(1));
+  await expect.poll(count).toBe(1);
 });
 
 it('features a new album before the landscape of its artist, without the number of its new tracks, and no photo', async () => {
@@ -120,7 +120,7 @@ it('features a new album before the landscape of its artist, without the number 
   const { featured } = start().home;
   featured.subscribe(() => {});
   const shown = { parentBackdropImageTags: ['sea'], childCount: undefined };
-  await vi.waitFor(() => expect(featured.getState().value).toMatchObject([shown]));
+  await expect.poll(() => featured.getState().value).toMatchObject([shown]);
 });
 
 it('features six titles, however many the server has to be asked for', async () => {
@@ -128,7 +128,7 @@ it('features six titles, however many the server has to be asked for', async () 
   const { featured } = start().home;
   featured.subscribe(() => {});
   const names = () => featured.getState().value?.map(({ name }) => name);
-  await vi.waitFor(() => expect(names()).toEqual([8, 7, 6, 5, 4, 3].map(number => `Film ${number}`)));
+  await expect.poll(names).toEqual([8, 7, 6, 5, 4, 3].map(number => `Film ${number}`));
 });
 
 const film = (number: number, day = number): Item => ({

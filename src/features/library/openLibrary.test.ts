@@ -18,7 +18,7 @@ it('asks for what is in view, and never for what lies beyond the end', async () 
   await library.list.refresh();
   library.list.look(0, 30);
   library.list.look(200, 260);
-  await vi.waitFor(() => expect(library.list.getState().items[249]?.name).toBe('Film 249'));
+  await expect.poll(() => library.list.getState().items[249]?.name).toBe('Film 249');
   expect(readAsked()).toEqual(['0', '200']);
 });
 

@@ -52,10 +52,11 @@ it('brings the news of a server to the device as long as its user wants notices'
   const { link = '' } = (await ask(backend, backendOperations.getServerLinkToUser))!;
   const tell = (Name: string) =>
     fetch(link, { method: 'POST', body: JSON.stringify({ Name, Overview: '<b>New</b>' }) });
-  await vi.waitFor(async () => {
+  const readNotice = async () => {
     await tell('Low Tide'); // the channel may still be opening
-    expect(showNotice).toHaveBeenCalledWith(expect.objectContaining({ title: 'Low Tide', text: '<b>New</b>' }));
-  });
+    return vi.mocked(showNotice).mock.lastCall;
+  };
+  await expect.poll(readNotice).toMatchObject([{ title: 'Low Tide', text: '<b>New</b>' }]);
 
   await store.set(clientSettingsAtom, { systemNotices: false });
   await expect.poll(() => findDevice()?.firebaseMessagingToken).toBeUndefined();
