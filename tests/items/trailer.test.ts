@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { it } from 'vitest';
 import { EMPTY_LIBRARY } from '../../sample/catalogue/EMPTY_LIBRARY';
 import type { ItemExtras } from '../../sample/catalogue/Library';
 import { createItem } from '../../sample/library/createItem';
@@ -8,11 +8,12 @@ import { startTestServer } from '../servers/startTestServer';
 const TRAILER = createItem('First look', { Name: 'First look', Type: 'Trailer', MediaType: 'Video', IsFolder: false });
 
 it('offers the browser for a trailer that can’t be had here', async () => {
-  const Url = 'https://www.youtube.com/watch?v=no-such-video';
+  const Url = 'https://trailers.example/salt';
   const page = await pressTrailer({ RemoteTrailers: [{ Url }] });
+  await page.context().route(Url, route => route.fulfill());
   const opened = page.context().waitForEvent('page');
   await page.getByRole('dialog', { name: 'Error' }).getByRole('button', { name: 'Open in browser' }).click();
-  expect((await opened).url()).toMatch(/youtube|about:blank|chrome-error/);
+  await (await opened).waitForURL(Url);
 });
 
 it('plays the trailer that lies beside the film', async () => {
