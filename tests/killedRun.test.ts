@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { readdirSync, readFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
 import { openPage } from './openPage';
 import { openScreen } from './openScreen';
 import { runApp } from './runApp';
@@ -19,13 +19,14 @@ if (process.env[MARK]) {
     await page.goto(await startApp());
     runApp({ env: (await openScreen()).env });
     await new Promise(() => {});
-  }, 60_000);
+  });
 } else {
-  it.each(['SIGTERM', 'SIGKILL'] as const)('leaves nothing behind after %s', { timeout: 60_000 }, async signal => {
+  it.each(['SIGTERM', 'SIGKILL'] as const)('leaves nothing behind after %s', async signal => {
     const mark = randomUUID();
     const run = startProgram('node_modules/.bin/vitest', ['run', 'tests/killedRun.test.ts'], { env: { [MARK]: mark } });
+    onTestFinished(run.end);
     const hasWindow = () => countMarked(mark, `--user-data-dir=${join(tmpdir(), 'quorvin-')}`) > 0;
-    await vi.waitUntil(hasWindow, 30_000); // the last thing that it starts
+    await expect.poll(hasWindow).toBe(true); // the last thing that it starts
 
     run.process.kill(signal);
     await once(run.process, 'exit');
