@@ -13,6 +13,7 @@ it('leads home without typing, also while the server is off, and goes on when it
   const stateFile = join(makeTestFolder(), 'server.json');
   const server = await startTestServer({ stateFile });
   const first = runApp({ dataFolder });
+  onTestFinished(first.end);
   const page = await openPage();
   await page.goto(await first.address());
   await addServer(page, server.address);
