@@ -66,8 +66,11 @@ it('leaves the place of a row that has emptied since the last visit, until the u
 });
 
 it('lets rows wait at the first visit, until nothing above them can go away any more', async () => {
-  const { page } = await openHome({ misbehaviour: { delayMs: 2000, at: '/Shows/NextUp' } });
+  const misbehaviour: Misbehaviour = {};
+  const answer = holdAnswers({ misbehave: how => Object.assign(misbehaviour, how) }, '/Shows/NextUp');
+  const { page } = await openHome({ misbehaviour });
   await row(page, 'Next up').waitFor();
+  void setTimeout(500).then(answer); // a film that doesn't wait is there before
   await row(page, 'Latest Films').getByLabel('Film 9').waitFor();
   expect(await row(page, 'Next up').count()).toBe(0);
 });

@@ -34,13 +34,14 @@ it('plays what belongs together: what comes before a film and its second half, a
   await playCard(page, 'Latest Shows', 'Harbour');
   const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
   await retry.waitFor();
-  server.misbehave({ delayMs: 2000, at: '/Intros' });
+  const answerLate = holdAnswers(server, '/Intros');
   await retry.click();
   await player(page, 'Harbour - S1E1 - Low water').waitFor();
   await goOn(page); // nothing that comes before the first episode takes the user back to it
-  await player(page, 'Harbour - S1E2 - High water')
-    .getByText(/^0[01]:(0[4-9]|[1-5]\d) /)
-    .waitFor();
+  const next = player(page, 'Harbour - S1E2 - High water');
+  await next.waitFor();
+  answerLate();
+  await next.getByText(/^0[01]:(0[4-9]|[1-5]\d) /).waitFor();
   expect(await page.getByRole('button', { name: 'Next', exact: true }).isDisabled()).toBe(true);
 });
 

@@ -5,6 +5,7 @@ import { createItem } from '../sample/library/createItem';
 import { SampleClient } from '../sample/server/SampleClient';
 import { openPage } from './openPage';
 import { addServer } from './servers/addServer';
+import { holdAnswers } from './servers/holdAnswers';
 import { signIn } from './servers/signIn';
 import { startTestServer } from './servers/startTestServer';
 import { startApp } from './startApp';
@@ -27,16 +28,16 @@ const FILMS = ['Salt', 'The Salt Lantern', 'Sixteen Winters', 'Moth & Marrow'].m
 it('shows the results of the last text only, however late the answers are', async () => {
   const { page, server, field } = await openSearch();
   const everShown = await noteResults(page);
-  server.misbehave({ at: '/Items', delayMs: 2000 });
+  const answer = holdAnswers(server, '/Items');
   await field.pressSequentially('s');
   await expect.poll(readSearches).toEqual(['s']);
   await field.pressSequentially('alt');
   await expect.poll(readSearches).toEqual(['s', 'salt']);
   await field.pressSequentially(' lan', { delay: 50 });
+  await expect.poll(readSearches).toEqual(['s', 'salt', 'salt lan']);
+  answer();
   await page.getByRole('link', { name: 'The Salt Lantern' }).first().waitFor();
-
   expect(await everShown()).toEqual(['The Salt Lantern']);
-  expect(readSearches()).toEqual(['s', 'salt', 'salt lan']);
 
   function readSearches() {
     return server.received.flatMap(({ path }) => new URLSearchParams(path.split('?')[1]).get('searchTerm') ?? []);
