@@ -25,11 +25,11 @@ interface Options {
 }
 
 it('sends a film to the television, steers it there, also from the pages, and takes it back', async () => {
-  const { page, television, name } = await openFilmBesideTelevision();
+  const { page, television, name } = await openFilmBesideTelevision({ seconds: 60 });
   const player = page.getByRole('dialog', { name: 'New film' });
   const readSeconds = async () => Number(/00:(\d\d)/.exec(await player.innerText())![1]);
   await playCard(page, 'Latest Movies', 'New film');
-  await player.getByText(/00:0[2-9] \//).waitFor();
+  await player.getByText(/00:(0[4-9]|[1-5]\d) \//).waitFor(); // sooner there is nothing to resume
   await page.keyboard.press(' ');
   await player.getByRole('button', { name: 'Play', exact: true }).waitFor();
   const before = await readSeconds();
@@ -60,8 +60,9 @@ it('sends a film to the television, steers it there, also from the pages, and ta
   await miniPlayer.getByRole('button', { name: 'Pause' }).click();
   await expect.poll(() => television.readStatus()?.playerState).toBe('PAUSED');
   await miniPlayer.getByRole('button', { name: 'Maximize' }).first().click();
+  const paused = television.readStatus()!.currentTime;
   await player.getByRole('button', { name: 'Stop casting' }).press('ArrowRight');
-  await expect.poll(() => television.readStatus()!.currentTime).toBeGreaterThan(10);
+  await expect.poll(() => television.readStatus()!.currentTime).toBeGreaterThan(paused + 10);
   const there = television.readStatus()!.currentTime;
 
   await player.getByRole('button', { name: 'Stop casting' }).click();
