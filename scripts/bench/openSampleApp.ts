@@ -1,9 +1,9 @@
-import { once } from 'node:events';
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { startProgram } from '../../tests/startProgram';
 import { type OpenApp, openApp } from './openApp';
+import { readAddress } from './readAddress';
 
 /**
  * The built app with somebody signed in at a sample server, which has a process of its own and takes these arguments.
@@ -15,9 +15,7 @@ export async function openSampleApp(watcher: URL, ...args: string[]): Promise<Op
     folder,
   });
   try {
-    let output = '';
-    while (!output.includes('is complete')) output += (await once(sample.process.stdout!, 'data'))[0];
-    const { page, end } = await openApp(/http:\S+\d/.exec(output)![0], { watcher });
+    const { page, end } = await openApp(await readAddress(sample, 'is complete'), { watcher });
     return { page, end: async () => void (await Promise.all([end(), sample.end()])) };
   } catch (error) {
     await sample.end();

@@ -1,7 +1,7 @@
-import { once } from 'node:events';
 import { startProgram } from '../../tests/startProgram';
 import type { Figure } from './Figure';
 import { median } from './median';
+import { readAddress } from './readAddress';
 
 const ROUNDS = 5;
 
@@ -24,14 +24,7 @@ async function time(): Promise<number> {
   const startedAt = performance.now();
   const server = startProgram(process.execPath, ['dist/sample/main.js', '--port', '0']);
   try {
-    let output = '';
-    while (!output.includes('is complete')) {
-      const [text] = await Promise.race([
-        once(server.process.stdout!, 'data'),
-        once(server.process, 'exit').then(() => Promise.reject(new Error(`The sample server has ended: ${output}`))),
-      ]);
-      output += text;
-    }
+    await readAddress(server, 'is complete');
     return (performance.now() - startedAt) / 1000;
   } finally {
     await server.end();
