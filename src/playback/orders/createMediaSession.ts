@@ -1,5 +1,6 @@
 import type { createStore } from 'jotai';
 import { pictureAddress } from '../../ui/cards';
+import { createClock } from '../createClock';
 import type { createPlayback } from '../createPlayback';
 import { currentEntryOf, isUnderWay, nextIndexOf, type PlaybackState } from '../PlaybackState';
 import type { QueueEntry } from '../queue/QueueEntry';
@@ -22,12 +23,11 @@ export function createMediaSession(store: ReturnType<typeof createStore>, playba
   const silence = new Audio();
   silence.loop = true;
   let shown: QueueEntry | undefined;
-  let told = { seconds: 0, atMs: 0, speed: 0 };
+  const clock = createClock();
 
-  const readSeconds = () => told.seconds + ((performance.now() - told.atMs) / 1000) * told.speed;
   const seekBy = (seconds: number) => {
     const { durationSeconds: duration = Number.POSITIVE_INFINITY } = store.get(playback.timesAtom); // a live channel has no end
-    return playback.seek(Math.min(duration, Math.max(0, readSeconds() + seconds)));
+    return playback.seek(Math.min(duration, Math.max(0, clock.read() + seconds)));
   };
 
   function tellState(): void {
@@ -72,8 +72,8 @@ export function createMediaSession(store: ReturnType<typeof createStore>, playba
 
   function tellPosition(): void {
     const { seconds, durationSeconds: duration, speed } = store.get(playback.timesAtom);
-    const isRunning = store.get(playback.stateAtom).status === 'Playing';
-    told = { seconds, atMs: performance.now(), speed: isRunning ? speed : 0 };
+    clock.run(store.get(playback.stateAtom).status === 'Playing' ? speed : 0);
+    clock.set(seconds);
     if (shown && duration)
       session.setPositionState({ duration, position: Math.min(seconds, duration), playbackRate: speed });
     else session.setPositionState();
@@ -81,7 +81,7 @@ export function createMediaSession(store: ReturnType<typeof createStore>, playba
 
   function followPosition(): void {
     const { seconds } = store.get(playback.timesAtom);
-    if (shown && Math.abs(seconds - readSeconds()) > MOST_DRIFT_SECONDS) tellPosition();
+    if (shown && Math.abs(seconds - clock.read()) > MOST_DRIFT_SECONDS) tellPosition();
   }
 
   const ends = [store.sub(playback.stateAtom, tellState), store.sub(playback.timesAtom, followPosition)];
