@@ -59,7 +59,7 @@ interface Playing {
   /** The last one that was about it. */
   state: PlaybackState;
   /** The server is to hear of it, and has not yet heard of its end. That it must, or it takes the film for seen. */
-  isTold: boolean;
+  needsEnd: boolean;
   /** The server has heard of its beginning. */
   hasBegun: boolean;
   /** The server has heard the last report. One that is starting or has a fault answers, and hears nothing. */
@@ -103,7 +103,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       else {
         reports.end();
         const [movedAtMs, heardAtMs] = [Date.now(), Date.now()];
-        const news = { isTold: false, hasBegun: false, isHeard: false, isProgressDue: false };
+        const news = { needsEnd: false, hasBegun: false, isHeard: false, isProgressDue: false };
         const isFavourite = readHeart(playing.entry);
         current = latest = { ...playing, ...news, state, movedAtMs, heardAtMs, isFavourite };
       }
@@ -123,7 +123,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
       const step = begunFrom(current.entry.item);
       const hasMoved = sleptAtSeconds !== undefined || Math.trunc(seconds / step) !== Math.trunc(before.seconds / step);
       if (hasMoved) Object.assign(current, { movedAtMs: Date.now(), sleptAtSeconds: undefined });
-      if (!current.isTold) return void tellBeginning(current);
+      if (!current.needsEnd) return void tellBeginning(current);
       if (hasMoved) prepareFarewell(current);
       const hasJumped = Math.abs(seconds - before.seconds) > JUMP_SECONDS;
       // The clock of a hidden window beats once a minute: each beat looks like a jump, and would put the report off for ever.
@@ -134,15 +134,15 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     },
     /** The server has told new marks, maybe of what plays. What has rested for long is told once it goes on. */
     followMarks(): void {
-      if (current?.isTold && !isOld(current) && hasNewHeart(current)) tellProgress(current);
+      if (current?.needsEnd && !isOld(current) && hasNewHeart(current)) tellProgress(current);
     },
     end(isPassed = false): void {
-      if (current?.isTold) void tellEnd(Object.assign(current, { isPassed }));
+      if (current?.needsEnd) void tellEnd(Object.assign(current, { isPassed }));
       current = undefined;
     },
     /** The window is about to go. What the server can hear is told by then. */
     leave(): void {
-      if (!latest?.isTold) return;
+      if (!latest?.needsEnd) return;
       if (isOld(latest)) prepareFarewell(latest); // it may have slept since the last time
       keepEnd(latest, isKnown(latest) || (latest.isHeard && isServerReachable() && !isOld(latest)));
     },
@@ -191,7 +191,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
   /** Not before something was seen or heard. */
   function tellBeginning(playing: Playing): void {
     if (!isRunning(playing.state) || playing.seconds < begunFrom(playing.entry.item)) return;
-    playing.isTold = true;
+    playing.needsEnd = true;
     playing.hasBegun = isLent(); // the other window has told it
     prepareFarewell(playing);
     tellProgress(playing); // from this the server keeps the place and the languages
@@ -282,7 +282,7 @@ export function createReports({ log, isLent, isServerReachable, leaveAt, keepPla
     });
     showPlace(playing, telling);
     await telling;
-    playing.isTold = false;
+    playing.needsEnd = false;
     playing.farewell?.abort(); // not before: the window may close while the server is being told
   }
 
@@ -361,9 +361,12 @@ const readHeart = ({ item = {} }: QueueEntry): boolean => readMarks(item).isFavo
 /** A film keeps it by itself. */
 const hasNewHeart = ({ entry, isFavourite }: Playing): boolean => !entry.isVideo && readHeart(entry) !== isFavourite;
 
-/** While something plays, only a machine that sleeps is silent for so long. Songs and live channels have no place to lose. */
-const hasSlept = ({ entry, state, heardAtMs, isTold }: Playing): boolean =>
-  isTold &&
+/**
+ * While something plays, only a machine that sleeps is silent for so long, or a hidden window, whose film has played on.
+ * Songs and live channels have no place to lose.
+ */
+const hasSlept = ({ entry, state, heardAtMs, needsEnd }: Playing): boolean =>
+  needsEnd &&
   state.status === 'Playing' &&
   Date.now() - heardAtMs > GONE_ON_AFTER_MS &&
   entry.durationSeconds > 0 &&
