@@ -1,5 +1,5 @@
 import { downloadNewsAtom, store } from '../core/host';
-import { keepPlace } from '../playback/untoldPlaces';
+import { keepPlace } from '../playback/places/untoldPlaces';
 
 /** Who has watched a download without the server, and deleted it, has still watched it. */
 export function keepDeletedPlaces(): void {

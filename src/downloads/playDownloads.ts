@@ -1,6 +1,6 @@
 import { downloadsAtom, host, store } from '../core/host';
+import { findPlace } from '../playback/places/findPlace';
 import { playback } from '../playback/playback';
-import { findPlace } from '../playback/queue/findPlace';
 import { type DownloadablePlaybackItem, readDownloadables } from '../playback/queue/readDownloadables';
 import { sourceOfFile } from '../playback/streams/sourceOfFile';
 

@@ -2,7 +2,7 @@ import { atom, useAtomValue } from 'jotai';
 import { useMemo } from 'react';
 import type { BaseItemDto, UserItemDataDto } from '../api/jellyfin/models';
 import { placedDownloadsAtom } from '../core/host';
-import { addPlaceHere } from '../playback/addPlaceHere';
+import { addPlaceHere } from '../playback/places/addPlaceHere';
 import { useEachUserData, useUserData } from '../session/userData';
 
 /** The current user's marks and position, which change live, also where only this device knows of it. */

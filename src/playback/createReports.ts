@@ -6,14 +6,14 @@ import { takeTurns } from '../common/takeTurns';
 import { secondsToTicks, TICKS_PER_SECOND } from '../common/ticks';
 import type { Account } from '../session/Account';
 import { readMarks } from '../session/userData';
-import { comparePlaces } from './comparePlaces';
 import { isUnderWay, type PlaybackState } from './PlaybackState';
+import { BEGUN_SHARE, comparePlaces, SEEN_FROM } from './places/comparePlaces';
+import { tellPlace } from './places/tellPlace';
 import { findItems } from './queue/findItems';
 import type { QueueEntry } from './queue/QueueEntry';
 import type { Surroundings } from './Surroundings';
 import type { Stream } from './streams/findStream';
 import { isBook } from './targets/createBookReader';
-import { tellPlace } from './tellPlace';
 import { whenPageGoes } from './whenPageGoes';
 
 const PROGRESS_EVERY_MS = 15_000;
@@ -33,10 +33,6 @@ const ENDED_AFTER_MS = 180_000;
 /** Who has seen so much after the machine has slept goes on with it here. */
 const GONE_ON_SECONDS = 15;
 
-/** Past this share of a file servers hold it to be seen, and forget the place. */
-export const SEEN_FROM = 0.9;
-/** Before this one they hold it not to be begun. */
-const BEGUN_SHARE = 0.05;
 /** Who closes a film sooner has not begun it, and keeps the place from before. */
 export const begunFrom = (item?: BaseItemDto): number => (isBook(item) ? PAGE_SECONDS : 1);
 /** The last position that a player tells may lie so far before the end. */

@@ -12,10 +12,10 @@ import { showMessage } from '../ui/controls/showMessage';
 import { createBitrateLimit } from './createBitrateLimit';
 import { createPlayback } from './createPlayback';
 import { readVideoFit } from './PlaybackState';
+import { keepPlace } from './places/untoldPlaces';
 import { createMediaEntry } from './queue/QueueEntry';
 import { findDownloadedFile } from './streams/findDownloadedFile';
 import { connectPlayer } from './targets/local/connectPlayer';
-import { keepPlace } from './untoldPlaces';
 
 const FIT_MODE = 'settingsVideoDisplayMode';
 const NEWS = {

@@ -1,7 +1,7 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import { ticksToMilliseconds } from '../../common/ticks';
 import { useDownload } from '../../downloads/useDownload';
-import { findPlace } from '../../playback/queue/findPlace';
+import { findPlace } from '../../playback/places/findPlace';
 import { useUserData } from '../../session/userData';
 
 /** How far it was seen, also where the server hasn't heard of it yet. */

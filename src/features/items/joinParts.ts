@@ -1,6 +1,6 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
 import { TICKS_PER_SECOND } from '../../common/ticks';
-import { findLeftPart } from '../../playback/queue/findLeftPart';
+import { findLeftPart } from '../../playback/places/findLeftPart';
 
 /** How long a film is that lies in several files, and how far the user has come in it. */
 export function joinParts(

@@ -2,8 +2,8 @@ import type { BaseItemDto, BaseItemKind, CollectionType, UserItemDataDto } from 
 import { TICKS_PER_MS } from '../../common/ticks';
 import { store } from '../../core/host';
 import { texts } from '../../l10n';
-import { addPlaceHere } from '../../playback/addPlaceHere';
 import type { ChosenStreams, PlayItemsIntent } from '../../playback/PlayItemsIntent';
+import { addPlaceHere } from '../../playback/places/addPlaceHere';
 import { playback } from '../../playback/playback';
 import { playingItemAtom } from '../../playback/playingItemAtom';
 import { askMarks } from '../../session/userData';

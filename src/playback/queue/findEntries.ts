@@ -1,10 +1,10 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
 import type { Account } from '../../session/Account';
-import { asLeftHere } from '../asLeftHere';
 import type { PlayItemsIntent } from '../PlayItemsIntent';
+import { asLeftHere } from '../places/asLeftHere';
+import { findLeftPart } from '../places/findLeftPart';
 import { expandItem, isContainer } from './expandItem';
 import { findItems } from './findItems';
-import { findLeftPart } from './findLeftPart';
 import { findNextEpisode } from './findNextEpisode';
 import { listAdditionalParts } from './listAdditionalParts';
 import { createItemEntry, createPartEntries, type QueueEntry } from './QueueEntry';

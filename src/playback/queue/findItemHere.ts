@@ -1,5 +1,5 @@
 import type { BaseItemDto } from '../../api/jellyfin/models';
-import { asLeftHere } from '../asLeftHere';
+import { asLeftHere } from '../places/asLeftHere';
 import { findNextEpisode } from './findNextEpisode';
 import { listHeldHere } from './listHeldHere';
 import { type DownloadablePlaybackItem, readDownloadables } from './readDownloadables';

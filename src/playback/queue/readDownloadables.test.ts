@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { host, store } from '../../core/host';
 import { accountAtom } from '../../session/accountAtom';
-import { findPlace } from './findPlace';
+import { findPlace } from '../places/findPlace';
 import { readDownloadables } from './readDownloadables';
 
 vi.mock('../../core/host', async load => ({ ...(await load<object>()), host: { readDownloadDetails: vi.fn() } }));

@@ -1,13 +1,13 @@
-import { fromServer } from '../api/http/fromServer';
-import type { BaseItemDto } from '../api/jellyfin/models';
-import { takeTurns } from '../common/takeTurns';
-import { appLogger } from '../core/appLogger';
-import { host, placedDownloadsAtom, store } from '../core/host';
-import { preferencesAtom } from '../core/Preferences';
-import type { DownloadPlace } from '../platform/Downloads';
-import type { Account } from '../session/Account';
+import { fromServer } from '../../api/http/fromServer';
+import type { BaseItemDto } from '../../api/jellyfin/models';
+import { takeTurns } from '../../common/takeTurns';
+import { appLogger } from '../../core/appLogger';
+import { host, placedDownloadsAtom, store } from '../../core/host';
+import { preferencesAtom } from '../../core/Preferences';
+import type { DownloadPlace } from '../../platform/Downloads';
+import type { Account } from '../../session/Account';
+import { findItems } from '../queue/findItems';
 import { comparePlaces } from './comparePlaces';
-import { findItems } from './queue/findItems';
 import { tellPlace } from './tellPlace';
 
 type UntoldPlace = Omit<DownloadPlace, 'userId'> & { itemId: string };

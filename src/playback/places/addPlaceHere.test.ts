@@ -1,10 +1,10 @@
 import { expect, it, vi } from 'vitest';
-import { downloadNewsAtom, store } from '../core/host';
-import type { DownloadPlace } from '../platform/Downloads';
-import { type Reachability, serverStateAtom } from '../session/session';
+import { downloadNewsAtom, store } from '../../core/host';
+import type { DownloadPlace } from '../../platform/Downloads';
+import { type Reachability, serverStateAtom } from '../../session/session';
 import { addPlaceHere } from './addPlaceHere';
 
-vi.mock('../session/accountAtom', async () => ({ accountAtom: (await import('jotai')).atom({ userId: 'anna' }) }));
+vi.mock('../../session/accountAtom', async () => ({ accountAtom: (await import('jotai')).atom({ userId: 'anna' }) }));
 
 const EVENING = '2026-01-01T20:00:00Z';
 const userData = { playbackPositionTicks: 20, lastPlayedDate: EVENING, isFavorite: true } as const;

@@ -1,9 +1,9 @@
-import type { BaseItemDto, UserItemDataDto } from '../api/jellyfin/models';
-import { placedDownloadsAtom, store } from '../core/host';
-import { accountAtom } from '../session/accountAtom';
-import { serverStateAtom } from '../session/session';
-import { SEEN_FROM } from './createReports';
-import { isBook } from './targets/createBookReader';
+import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
+import { placedDownloadsAtom, store } from '../../core/host';
+import { accountAtom } from '../../session/accountAtom';
+import { serverStateAtom } from '../../session/session';
+import { isBook } from '../targets/createBookReader';
+import { SEEN_FROM } from './comparePlaces';
 
 /**
  * The user's marks of an item, with the place where they have left its download if that is the newer one: without the

@@ -1,8 +1,8 @@
-import { ask } from '../api/ask';
-import { operations } from '../api/jellyfin/operations';
-import { appLogger } from '../core/appLogger';
-import type { DownloadPlace } from '../platform/Downloads';
-import type { Account } from '../session/Account';
+import { ask } from '../../api/ask';
+import { operations } from '../../api/jellyfin/operations';
+import { appLogger } from '../../core/appLogger';
+import type { DownloadPlace } from '../../platform/Downloads';
+import type { Account } from '../../session/Account';
 
 /** Tells the server where something was left while it was away, and when, so that the newest of several devices counts. */
 export async function tellPlace(

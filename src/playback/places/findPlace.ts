@@ -2,8 +2,8 @@ import type { BaseItemDto } from '../../api/jellyfin/models';
 import { ticksToMilliseconds } from '../../common/ticks';
 import { placedDownloadsAtom, store } from '../../core/host';
 import { accountAtom } from '../../session/accountAtom';
-import { SEEN_FROM } from '../createReports';
 import { isBook } from '../targets/createBookReader';
+import { SEEN_FROM } from './comparePlaces';
 
 /** Where the user has left a download, in seconds. Songs begin anew, and so does what was seen to its end, but for books. */
 export function findPlace(item: BaseItemDto): number {
