@@ -26,6 +26,8 @@ export interface PlayerView extends Size {
   subtitleShift: number;
   /** At its lower end, as a share of its height: there nobody can read them. */
   covered: number;
+  /** In a window that shows nothing but the film: the player draws all subtitles there. */
+  isApart?: boolean;
 }
 
 export interface PlayerEntry {

@@ -358,6 +358,7 @@ export class Engine implements PlayerCalls {
     if (drawsSubtitles) this.news.set('sub-text', null);
     const changes = Object.entries(options).filter(([name, value]) => value !== before.options[name]);
     await Promise.all(changes.map(([name, value]) => this.core.set(name, value))); // all at once: the next plan may come
+    if (before.drawsSubtitles && !drawsSubtitles) await this.readLines(true).catch(() => {}); // there may be no track now
   }
 }
 

@@ -34,6 +34,11 @@ it.each([
   expect(`${width} x ${height}`).toBe(size);
 });
 
+it.each([true, false])('draws text only in a window that has nothing but the film: %s', isApart => {
+  const view = { ...HD, fit: 'contain', subtitleShift: 0, covered: 0, isApart } as const;
+  expect(planPicture(film(1920, 1080), view, 'auto').options['sub-visibility']).toBe(isApart);
+});
+
 it('moves drawn subtitles as far as text, and keeps those in sight that would be cut off', () => {
   const place = (dw: number, codec: string, fit: PictureFit, subtitleShift: number, covered = 0) =>
     planPicture(film(dw, 1080, codec), { ...HD, fit, subtitleShift, covered }, 'auto').options['sub-pos'];

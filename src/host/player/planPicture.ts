@@ -35,7 +35,7 @@ export function planPicture(
   isInterlaced = false,
 ): PicturePlan {
   const film = filmSizeOf(state);
-  const subtitles = drawnSubtitlesOf(state['track-list']);
+  const subtitles = drawnSubtitlesOf(state['track-list']) ?? (view.isApart ? 'letters' : undefined);
   const drawsSubtitles = subtitles !== undefined;
   const vf = isInterlaced ? JOIN_HALVES : '';
   const options = { 'sub-visibility': drawsSubtitles, keepaspect: view.fit !== 'fill', 'sub-pos': 100, vf };

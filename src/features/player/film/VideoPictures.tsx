@@ -22,7 +22,8 @@ export function VideoPictures(listeners: ComponentProps<'video'>) {
     const element = video.current!;
     const draw = (width: number, height: number) => {
       const scale = Math.min(devicePixelRatio, MOST_HEIGHT / Math.max(1, height));
-      if (address && width > 0) void playback.resize({ width: width * scale, height: height * scale }, scale);
+      const size = { width: width * scale, height: height * scale };
+      if (address && width > 0) void playback.resize(size, scale, smallWindow !== undefined);
     };
     if (smallWindow) {
       const follow = () => draw(smallWindow.width, smallWindow.height);

@@ -11,7 +11,7 @@ interface Player extends Pick<Surroundings, 'store'> {
   call(work: (player: PlayerCalls) => Promise<unknown>): Promise<void>;
 }
 
-type Place = Size & { scale: number };
+type Place = Size & { scale: number; isApart?: boolean };
 
 /** What the user can set at the player of this machine, and what that makes of it. */
 export function createSettings({ store, readState, call }: Player) {
@@ -61,9 +61,9 @@ export function createSettings({ store, readState, call }: Player) {
       store.set(audioDeviceAtom, isSilent ? undefined : devices.find(({ name }) => name === engine['audio-device']));
     },
 
-    /** `scale`: so many of its pixels make one of the page. */
-    async resize(size: Size, scale = 1): Promise<void> {
-      place = { ...size, scale };
+    /** `scale`: so many of its pixels make one of the page. `isApart`: the page can show nothing over it. */
+    async resize(size: Size, scale = 1, isApart?: boolean): Promise<void> {
+      place = { ...size, scale, isApart };
       await settings.follow();
     },
     /** So much of the page lies over the film's lower end. */
@@ -106,12 +106,12 @@ const listProperties = (state: PlaybackState) => ({
   'sub-scale': state.subtitleScaleFactor / STOPPED.subtitleScaleFactor,
 });
 
-function describeView(state: PlaybackState, { width, height, scale }: Place, coveredHeight: number): PlayerView {
+function describeView(state: PlaybackState, { scale, ...place }: Place, coveredHeight: number): PlayerView {
   const { videoDisplayMode: fit, subtitleOffset } = state;
   return {
-    ...{ width, height },
+    ...place,
     fit: fit === 'none' || fit === 'scaleDown' ? 'contain' : fit, // nobody can choose them here
-    subtitleShift: (subtitleOffset.dy * scale) / height,
-    covered: (coveredHeight * scale) / height,
+    subtitleShift: (subtitleOffset.dy * scale) / place.height,
+    covered: (coveredHeight * scale) / place.height,
   };
 }
