@@ -98,6 +98,17 @@ it('opens its page when it is pressed before the play button can be seen', async
   expect([onOpen.mock.calls.length, onPlay.mock.calls.length]).toEqual([1, 1]);
 });
 
+it('opens its page also when the play button comes while it is pressed', async () => {
+  const onOpen = vi.fn();
+  await render(
+    <div style={{ width: 200, '--rest': '400ms' } as object}>
+      <Card id="1" title="Fathom Line" onOpen={onOpen} onPlay={vi.fn()} playText="Resume" />
+    </div>,
+  );
+  await page.getByRole('button', { name: 'Fathom Line' }).click({ delay: 1500 });
+  expect(onOpen).toHaveBeenCalledOnce();
+});
+
 it('starts to play once, however often it is pressed', async () => {
   let hasStarted = () => {};
   const onPlay = vi.fn(() => new Promise<void>(resolve => (hasStarted = resolve)));
