@@ -14,6 +14,8 @@ const ARROWS: Record<string, Direction> = {
 export const directionOf = ({ key }: Key): Direction | undefined => ARROWS[key];
 export const isBack = ({ key }: Key): boolean => ['Escape', 'GoBack', 'BrowserBack'].includes(key);
 export const isSelect = ({ key }: Key): boolean => key === 'Enter' || key === 'Select';
+/** The capital that the browser takes it for, also on a keyboard with other letters, such as a Russian one. */
+export const letterOf = ({ keyCode }: { keyCode: number }): string => String.fromCharCode(keyCode);
 /** Somebody has acted on it, or it is one of the browser's own. */
 export const isForOthers = (event: Press) => event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey;
 

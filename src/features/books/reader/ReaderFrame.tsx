@@ -2,7 +2,7 @@ import { useAtom, useAtomValue } from 'jotai';
 import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { texts } from '../../../l10n';
 import { IconButton } from '../../../ui/controls/IconButton';
-import { isBack, isForOthers } from '../../../ui/focus';
+import { isBack, isForOthers, letterOf } from '../../../ui/focus';
 import { PlayerFrame } from '../../../ui/player/PlayerFrame';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
 import { SelectionMenu } from '../notes';
@@ -73,6 +73,13 @@ export function ReaderFrame({ reader, close, turn, turns, scroll, zoom, actions,
   const hearKey = (event: KeyboardEvent) => {
     const target = event.target as HTMLElement;
     const isAbove = target.closest('dialog, [popover]') !== frame.current!.closest('dialog');
+    // With Alt too, Windows writes another letter.
+    if (event.ctrlKey && !event.altKey && letterOf(event) === 'F') {
+      // The browser's own search knows only the chapters that are open, and no word of a PDF. A note isn't lost for it.
+      const isFree = !isAbove || sheet?.kind === 'search' || sheet?.kind === 'contents';
+      if (hasWords && isFree && !event.repeat) openSheet({ kind: 'search' });
+      return event.preventDefault();
+    }
     if (isForOthers(event) || isAbove) return;
     if (isBack(event)) {
       if (reader.selection) reader.clearSelection();

@@ -51,6 +51,7 @@ export function SearchSheet({ reader, words: first = '', onClose }: SearchSheetP
             <TextField
               ref={field}
               icon="search"
+              autoComplete="off"
               label={texts.searchInBook}
               placeholder={texts.searchInBook}
               value={words}
