@@ -5,7 +5,7 @@ import { host } from './host';
  * the app, so there the system's browser takes over.
  */
 export async function openWebPage(address: string): Promise<void> {
-  const isOwnWindow = matchMedia('(display-mode: standalone)').matches;
+  const isOwnWindow = !matchMedia('(display-mode: browser)').matches;
   const isOpen = isOwnWindow && (await host.openWebPage(address).catch(() => false));
   if (!isOpen) window.open(address, '_blank', 'noopener');
 }
