@@ -146,6 +146,19 @@ it('goes back to the beginning first, and ends after the last one unless it repe
   expect(app.look()).toBe('Nothing Stopped 0');
 });
 
+it.each([
+  ['Movie', 'Video', 'Nothing Stopped 0'],
+  ['AudioBook', 'Audio', 'Nothing Stopped 0'],
+  ['Audio', 'Audio', 'One Playing 0'],
+])('begins music anew at its end, and nothing else: %s', async (Type, MediaType, end) => {
+  const app = openPlayback([film('One', { ...LONG, Type, MediaType })]);
+  const target = await app.playElsewhere();
+  await app.play(['One']);
+  target.news.ranOut();
+  await app.pass(10);
+  expect(app.look()).toBe(end);
+});
+
 it('plays on while the queue is shuffled, and brings the order back', async () => {
   const app = openPlayback(FILMS);
   await app.playElsewhere();

@@ -405,12 +405,12 @@ export function createPlayback(surroundings: Surroundings) {
     reports.end();
     void stop(); // what plays would go on until the server has answered
     queue.forget();
-    const isFilm = entries[currentItemIndex]?.isVideo;
+    const { isVideo, item } = entries[currentItemIndex] ?? {};
     reset({
       queue: entries,
       currentItemIndex,
       status: 'Buffering',
-      repeatMode: isFilm ? 'RepeatNone' : 'RepeatAll',
+      repeatMode: isVideo || item?.type === 'audioBook' ? 'RepeatNone' : 'RepeatAll',
       ...(intent && originOf(intent)),
     });
     if (store.get(playback.toneMappingAtom) !== 'auto') void playback.setToneMapping('auto'); // it was for another film
