@@ -35,6 +35,7 @@ it('leads to its page, by its words to theirs, and plays without leaving', async
   await tile.click({ position: { x: 20, y: 20 } }); // beside the play button
   await page.getByText('The Northlight Station').click();
   expect(navigateToRoute.mock.calls).toEqual([['/item/4'], ['/series/1']]);
+  await expect.element(tile).toHaveFocus();
 });
 
 it('opens by its title too where it leads to no page, and keeps a long one to itself', async () => {

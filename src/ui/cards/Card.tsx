@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useState } from 'react';
+import { type FocusEvent, memo, type ReactNode, useState } from 'react';
 import { texts } from '../../l10n';
 import type { ButtonAction, MenuEntry } from '../controls/MenuAction';
 import { ProgressRing } from '../controls/ProgressRing';
@@ -200,10 +200,15 @@ interface WordsProps {
  */
 function Words({ to, cardTo, onOpen, className, ...rest }: WordsProps) {
   const looks = `${className} ${(to ? to === cardTo : onOpen) ? styles.sameWay : ''}`;
-  const common = { ...rest, className: looks, dir: 'auto', 'aria-hidden': true };
+  const common = { ...rest, className: looks, dir: 'auto', 'aria-hidden': true, onFocus: focusTile };
   if (to) return <PageLink {...common} to={to} data-skip="" tabIndex={-1} />;
   if (onOpen) return <button type="button" {...common} data-skip="" tabIndex={-1} onClick={onOpen} />;
   return <span {...common} />;
+}
+
+/** Whoever comes back from where the words lead finds the card marked, as after a click on its picture. */
+function focusTile({ currentTarget }: FocusEvent): void {
+  currentTarget.parentElement!.querySelector<HTMLElement>('[data-key]')!.focus({ preventScroll: true });
 }
 
 function Overlay({
