@@ -110,6 +110,20 @@ it('opens its page also when the play button comes while it is pressed', async (
   expect(onOpen).toHaveBeenCalledOnce();
 });
 
+it('offers to play also where the pointer comes from something that lay over it and is gone', async () => {
+  const show = (isCovered: boolean) => (
+    <div style={{ position: 'relative', width: 200 }}>
+      <Card id="1" title="Fjord" to="/item/1" onPlay={vi.fn()} />
+      {isCovered && <div data-testid="film" style={{ position: 'absolute', inset: 0, zIndex: 9 }} />}
+    </div>
+  );
+  const { rerender } = await render(show(true));
+  await page.getByTestId('film').hover();
+  await rerender(show(false));
+  await page.getByRole('link').hover({ position: { x: 20, y: 20 } });
+  await expect.element(page.getByRole('button', { name: 'Play' })).toBeVisible();
+});
+
 it('starts to play once, however often it is pressed', async () => {
   let hasStarted = () => {};
   const onPlay = vi.fn(() => new Promise<void>(resolve => (hasStarted = resolve)));

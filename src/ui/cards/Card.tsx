@@ -68,7 +68,8 @@ export const Card = memo((card: CardProps) => {
   return (
     <div
       className={`${styles.card} ${card.isCurrent ? styles.current : ''}`}
-      onPointerEnter={event => setPointedAt(event.pointerType === 'mouse')}
+      // What lay over it may have gone: nothing tells then that the pointer enters it.
+      onPointerOver={event => setPointedAt(event.pointerType === 'mouse')}
       onPointerLeave={() => setPointedAt(false)}
       {...handlers}
     >
