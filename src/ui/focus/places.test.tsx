@@ -73,20 +73,54 @@ it('waits beside an empty page when the button that has opened it is gone, until
   await expect.element(page.getByRole('button', { name: 'Salt' })).toHaveFocus();
 });
 
-it('keeps what has the focus in sight where something comes up below the page', async () => {
+it('keeps what has the focus in sight where something comes up below the page, also while one is elsewhere', async () => {
   const { container } = await render(
-    <div data-scroller="" style={{ height: 300, overflow: 'auto' }}>
-      {['One', 'Two', 'Three', 'Four', 'Five'].map(name => (
-        <button key={name} type="button" style={{ display: 'block', height: 100 }}>
-          {name}
-        </button>
-      ))}
-    </div>,
+    <>
+      <button type="button">Elsewhere</button>
+      <div data-scroller="" style={{ height: 300, overflow: 'auto' }}>
+        {['One', 'Two', 'Three', 'Four', 'Five'].map(name => (
+          <button key={name} type="button" style={{ display: 'block', height: 100 }}>
+            {name}
+          </button>
+        ))}
+      </div>
+    </>,
   );
   const view = container.querySelector<HTMLElement>('[data-scroller]')!;
-  page.getByRole('button', { name: 'Three' }).element().focus();
+  const focus = (name: string) => page.getByRole('button', { name }).element().focus({ preventScroll: true });
+  focus('Three');
   view.style.height = '200px';
   await expect.poll(() => view.scrollTop).toBe(100);
+  focus('Elsewhere');
+  view.style.height = '100px';
+  focus('Three');
+  await expect.poll(() => view.scrollTop).toBe(200);
+});
+
+it('leaves in its place what the mouse presses in a page that has got lower meanwhile', async () => {
+  const { container } = await render(
+    <>
+      <button type="button">Elsewhere</button>
+      <div data-scroller="" style={{ height: 200, overflow: 'auto' }}>
+        <button type="button" style={{ display: 'block', height: 100 }}>
+          One
+        </button>
+        <button type="button" style={{ display: 'block', height: 100 }}>
+          Two
+        </button>
+      </div>
+    </>,
+  );
+  const view = container.querySelector<HTMLElement>('[data-scroller]')!;
+  const button = (name: string) => page.getByRole('button', { name }).element();
+  button('One').focus();
+  await new Promise(requestAnimationFrame);
+  button('Elsewhere').focus();
+  view.style.height = '150px';
+  button('Two').dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
+  button('Two').focus({ preventScroll: true });
+  for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+  expect(view.scrollTop).toBe(0);
 });
 
 it('stays in its row when a film leaves it that stands in another one too', async () => {
