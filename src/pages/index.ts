@@ -7,6 +7,7 @@ export { locationOf } from './locationOf';
 export { PageBoundary } from './PageBoundary';
 export { Pages, type Screens } from './Pages';
 export type { Page } from './readLocation';
+export { returnToTop } from './returnToTop';
 export { type RouteName, routes } from './routes';
 export { startPages } from './startPages';
 export { WindowTrouble } from './WindowTrouble';

@@ -1,10 +1,12 @@
 import { useAtomValue } from 'jotai';
 import { useHelp } from '../../features/notices/useHelp';
 import { texts } from '../../l10n';
+import { returnToTop } from '../../pages';
 import { backendAtom } from '../../session/backendAtom';
 import { librariesAtom, librariesStatusAtom } from '../../session/session';
 import { Icon } from '../../ui/Icon';
 import { PageLink } from '../../ui/PageLink';
+import { usePageStack } from '../../ui/PageStack';
 import styles from './DrawerLinks.module.css';
 import { type DrawerForm, listDrawerSections } from './drawerSections';
 import { isRouteActive } from './isRouteActive';
@@ -28,6 +30,7 @@ export function DrawerLinks({ form, location, isNarrow = false, onChoose }: Draw
   const isWaiting = useAtomValue(librariesStatusAtom) === 'loading' && libraries.length === 0;
   const hasBackend = useAtomValue(backendAtom) !== undefined;
   const openHelp = useHelp();
+  const pages = usePageStack();
   const help = form === 'floating' ? texts.help : texts.askAnything;
   return (
     <nav
@@ -53,7 +56,10 @@ export function DrawerLinks({ form, location, isNarrow = false, onChoose }: Draw
                   replacesPages={!place.opensOnTop}
                   title={isNarrow ? place.text : undefined}
                   aria-current={isHere ? 'page' : undefined}
-                  onClick={() => onChoose?.(isHere)}
+                  onClick={() => {
+                    if (form !== 'floating' && pages.isAt(place.location)) returnToTop();
+                    onChoose?.(isHere);
+                  }}
                   data-first={isHere || undefined}
                 >
                   <Icon name={place.icon} isFilled={isHere} />

@@ -202,6 +202,19 @@ it('keeps the floating drawer open as long as its menu is', async () => {
   expect(document.activeElement?.closest('main')).toBeTruthy();
 });
 
+it.each([
+  ['docked', DESKTOP],
+  ['phone', PHONE],
+] as const)('leads to the top of the page whose place is pressed again: %s', async (form, size) => {
+  await open(size);
+  const main = page.getByRole('main').element() as HTMLElement;
+  main.style.paddingBlockEnd = '200dvh';
+  main.scrollTop = 500;
+  if (form === 'phone') await page.getByRole('button', { name: 'Open menu' }).click();
+  await page.getByRole('link', { name: 'Home' }).click();
+  await expect.poll(() => main.scrollTop).toBe(0);
+});
+
 it('closes the drawer of a phone with the choice', async () => {
   await open(PHONE);
   await page.getByRole('button', { name: 'Open menu' }).click();
