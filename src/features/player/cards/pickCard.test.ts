@@ -25,6 +25,7 @@ it.each<[string, Partial<typeof EPISODE> & { seconds: number }, string | undefin
   ['the next episode in that scene', { seconds: 2371, segments: earlyCredits }, 'next'],
   ['the next part of a long film sooner', { seconds: 7000, length: 7200 }, 'next'],
   ['nothing more at the very end', { seconds: 2400 }, undefined],
+  ['nothing in the first half of a clip', { seconds: 30, length: 64 }, undefined],
   ['the intro of a very short episode', { seconds: 61, length: 100 }, 'intro'],
   ['nothing on a live channel', { seconds: 5000, length: 0, segments: [] }, undefined],
 ])('offers %s', (_name, moment, expected) => {

@@ -23,11 +23,11 @@ const NEXT_BEFORE_END = [
 /** After credits that end closer to the end there is nothing more to see. */
 const LAST_SCENE_SECONDS = 5;
 
-/** What lies over the film now. It is never more than one card, wherever the user has jumped to. */
+/** What lies over the film now. It is never more than one card, wherever the user has jumped to, nor over all of a clip. */
 export function pickCard({ seconds, length, segments, hasNext, isNextHidden }: Moment): Card | undefined {
   const segment = segments.find(({ startSeconds, endSeconds }) => startSeconds < seconds && seconds < endSeconds);
   const remaining = length - seconds;
-  const lead = NEXT_BEFORE_END.find(({ from }) => length >= from)!.seconds;
+  const lead = Math.min(length / 2, NEXT_BEFORE_END.find(({ from }) => length >= from)!.seconds);
   const isNextDue = hasNext && remaining > 0 && remaining < lead;
   const goesOn = segment && segment.skipToSeconds < length - LAST_SCENE_SECONDS;
   if (isNextDue && !goesOn) return isNextHidden ? undefined : { kind: 'next' };
