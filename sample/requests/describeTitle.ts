@@ -3,14 +3,16 @@ import { presenceOf, type RequestService, type TitleRequest } from './RequestSer
 import type { Title } from './titles';
 
 export function describeTitle(service: RequestService, title: Title): object {
-  const { id, kind, name, released, tagline, plot, genres, art, seasons } = title;
+  const { id, kind, name, released, tagline, plot, genres, art, seasons, present } = title;
+  // The pictures of what the library lacks are those of its own titles, whose names stand on the posters.
+  const posterPath = pictureOf(service, `${present === 'none' ? 'backdrop' : 'poster'}-${art}`);
   const shared = {
     id,
     originalLanguage: 'en',
     overview: plot,
     tagline,
     genres: genres.map((name, index) => ({ id: index + 1, name })),
-    posterPath: pictureOf(service, `poster-${art}`),
+    posterPath,
     backdropPath: pictureOf(service, `backdrop-${art}`),
     // An ordinary title has some of kinds that no list of kinds has.
     relatedVideos: [{ site: 'Vimeo', key: '1', name: 'Interview', size: 1080, type: 'Interview', url: '' }],
@@ -32,7 +34,7 @@ export function describeTitle(service: RequestService, title: Title): object {
       episodeCount: episodes,
       airDate: released,
       overview: '',
-      posterPath: pictureOf(service, `poster-${art}`),
+      posterPath,
     })),
   };
 }
