@@ -8,6 +8,8 @@ import { useScreenSleep } from './useScreenSleep';
 
 /** More than a screen of this size shows costs time and no one sees it. */
 const MOST_HEIGHT = 2160;
+/** The browser gives the small window the shape of the picture, and that has even sides: it would change for ever. */
+const LEAST_CHANGE = 8;
 
 /** What the player draws, in an ordinary video element. */
 export function VideoPictures(listeners: ComponentProps<'video'>) {
@@ -26,7 +28,14 @@ export function VideoPictures(listeners: ComponentProps<'video'>) {
       if (address && width > 0) void playback.resize(size, scale, smallWindow !== undefined);
     };
     if (smallWindow) {
-      const follow = () => draw(smallWindow.width, smallWindow.height);
+      const drawn = { width: 0, height: 0 };
+      const follow = () => {
+        const { width, height } = smallWindow;
+        const change = Math.max(Math.abs(width - drawn.width), Math.abs(height - drawn.height));
+        if (change < LEAST_CHANGE) return;
+        Object.assign(drawn, { width, height });
+        draw(width, height);
+      };
       follow();
       smallWindow.addEventListener('resize', follow);
       return () => smallWindow.removeEventListener('resize', follow);
