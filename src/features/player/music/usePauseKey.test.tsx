@@ -21,7 +21,7 @@ it('takes Space for the music after a click, but not from whoever steers by keys
   };
   await render(<Page />);
   await page.getByRole('button').click();
-  await userEvent.keyboard('  ');
+  await userEvent.keyboard(' {Alt>}{Tab}{/Alt} '); // to another window and back
   expect([playAlbum, toggle].map(({ mock }) => mock.calls.length)).toEqual([1, 2]);
 
   await page.getByRole('textbox').click();

@@ -4,6 +4,8 @@ import { isForOthers } from '../../../ui/focus';
 
 /** What plays is not begun anew. */
 const PLAYING_ROW = '[aria-current] [data-fills]';
+/** Keys that lead to no button: of the volume, of what plays, and those that only change others. */
+const STEERS_NOT = /^(Alt|Audio|Control|Media|Meta|Shift)/;
 
 /**
  * Space lets the music rest, and go on, from every page. Whoever steers by keys presses the button in hand with it; to the
@@ -19,6 +21,7 @@ export function usePauseKey(isListening: boolean): void {
     };
     const hearKey = (event: KeyboardEvent) => {
       const target = event.target as Element;
+      if (STEERS_NOT.test(event.key) || (event.key === 'Tab' && event.altKey)) return;
       if (event.key !== ' ') {
         hasClicked = false;
         pressed = event.key === 'Enter' ? target : null;
