@@ -67,7 +67,7 @@ export function LargeMusicPlayer({ isAlone = false }: LargeMusicPlayerProps) {
   useRootMark('song', isShown ? form : undefined);
   useFocusInside(isShown);
   useMusicLog(isShown);
-  useTour('keyLargeAudioPlayerOnboarded1.8.3', useHasComeIn(isShown && !isAlone), listLargeStops);
+  useTour('keyLargeAudioPlayerOnboarded1.8.3', useHasComeIn(isShown && !isAlone && !isQueueOpen), listLargeStops);
   useStepBack(song !== undefined, isPage);
 
   if (!entry) return null;
