@@ -135,6 +135,18 @@ it('shows where a film was left until the server says what it makes of it', asyn
   expect(userData.read(film)).toMatchObject({ playbackPositionTicks: 0 });
 });
 
+it('keeps the marks that were stored with a film, also where it is left or marked without the server', async () => {
+  const { userData, film, sample } = await open();
+  sample.misbehave({ status: 500 });
+  const stored = { ...film, userData: { played: true, isFavorite: true } };
+  const work = userData.toggleFavourite(stored);
+  expect(userData.read(stored)).toMatchObject({ played: true, isFavorite: false });
+  await work;
+  userData.forget();
+  userData.leaveAt(stored, 25e7, Promise.resolve());
+  expect(userData.read(stored)).toMatchObject({ played: true, isFavorite: true, playbackPositionTicks: 25e7 });
+});
+
 it('marks a film as seen only once the server has heard where it was left', async () => {
   const { userData, film, client, elsewhere } = await open();
   const telling = new Promise(resolve => setTimeout(resolve, 100)).then(() =>

@@ -76,8 +76,8 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
       if (!id) return;
       const playedPercentage = item.runTimeTicks && (100 * playbackPositionTicks) / item.runTimeTicks;
       const place = { playbackPositionTicks, playedPercentage };
-      const entry = entries.get(id) ?? createEntry(id);
       const [known, toldAt] = [userData.read(item), performance.now()];
+      const entry = entries.get(id) ?? createEntry(id);
       // A mark must not overtake it: it can take a server seconds to hear where a converted film was left.
       const lastRequest = Promise.allSettled([entry.lastRequest, telling]);
       change(id, entry, { known, toldAt, wishes: [...entry.wishes, place], lastRequest });
@@ -139,8 +139,9 @@ export function createUserData({ store, accountAtom, tellFailure }: Surroundings
     if (!account || !id) return tellFailure(wish);
     const { server, userId } = account;
 
+    const marks = userData.read(item); // an entry that is new would know better, though it knows nothing
     const entry = entries.get(id) ?? createEntry(id);
-    if (entry.wishes.length === 0) entry.known = userData.read(item);
+    if (entry.wishes.length === 0) entry.known = marks;
     change(id, entry, { wishes: [...entry.wishes, wish] });
     const isHeartOfFilm = wish.isFavorite !== undefined && item.mediaType === 'video';
     const request = entry.lastRequest.then(() =>
