@@ -27,11 +27,22 @@ it.each<[what: string, Partial<DownloadPlace>, Reachability, marks: object]>([
     { playbackPositionTicks: 0, played: true },
   ],
 ])('knows %s', (_, place, state, marks) => {
+  leave(place);
+  store.set(serverStateAtom, state);
+  expect(addPlaceHere({ id: 'salt', runTimeTicks: 100 }, userData)).toMatchObject({ isFavorite: true, ...marks });
+});
+
+it('takes marks that came with the download for older than what the server has told since', () => {
+  leave({ positionTicks: 0, isTold: true, isSeen: true });
+  store.set(serverStateAtom, 'reachable');
+  const stored = { id: 'salt', runTimeTicks: 100, userData };
+  expect(addPlaceHere(stored, userData)).toMatchObject({ isFavorite: true, played: true });
+});
+
+function leave(place: Partial<DownloadPlace>): void {
   const places = [{ userId: 'anna', positionTicks: 50, leftAtMs: later, ...place }];
   store.set(
     downloadNewsAtom,
     new Map([['salt', { itemId: 'salt', status: 'complete', progress: 1, url: '', places }]]),
   );
-  store.set(serverStateAtom, state);
-  expect(addPlaceHere({ id: 'salt', runTimeTicks: 100 }, userData)).toMatchObject({ isFavorite: true, ...marks });
-});
+}

@@ -1,4 +1,5 @@
 import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
+import { askedAt } from '../../api/jellyfin/operations/askedAt';
 import { placedDownloadsAtom, store } from '../../core/host';
 import { accountAtom } from '../../session/accountAtom';
 import { serverStateAtom } from '../../session/session';
@@ -17,7 +18,8 @@ export function addPlaceHere(
   const userId = store.get(accountAtom)?.userId;
   const place = download?.places?.find(each => each.userId === userId);
   if (!place || item.type === 'audio') return marks;
-  if (place.isTold && store.get(serverStateAtom) === 'reachable') return marks; // it knows what has become of it since
+  const isStored = marks === item.userData && askedAt(marks) <= 0; // they came with the download
+  if (place.isTold && !isStored && store.get(serverStateAtom) === 'reachable') return marks; // it knows what came since
   // A server dates a place by when the film began, so marks from while it still played may have the same date.
   if (marks.lastPlayedDate && place.leftAtMs < Date.parse(marks.lastPlayedDate)) return marks;
   const { runTimeTicks = Number.POSITIVE_INFINITY } = item;
