@@ -118,6 +118,24 @@ it('closes by a press beside it, which does nothing else', async () => {
   await expect.element(action).not.toBeInTheDocument();
 });
 
+it('stays open where its button gets a double click', async () => {
+  await render(
+    <Menu label="More" actions={[{ text: () => 'Play next', run() {} }]}>
+      {opener => (
+        <Button kind="text" {...opener}>
+          More
+        </Button>
+      )}
+    </Menu>,
+  );
+  const action = page.getByRole('menuitem');
+  await page.getByRole('button', { name: 'More' }).dblClick({ delay: 50 });
+  await expect.element(action).toBeVisible();
+  await new Promise(resolve => setTimeout(resolve, 600));
+  await page.getByRole('button', { name: 'More' }).click();
+  await expect.element(action).not.toBeInTheDocument();
+});
+
 it('closes once its button is scrolled away, and leaves the page where it is', async () => {
   const { container } = await render(
     <div style={{ height: 300, overflow: 'auto' }}>
