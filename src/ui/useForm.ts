@@ -30,7 +30,9 @@ export function useForm(send: Send) {
     if (signal.aborted || !nextTrouble) return;
     setTrouble(nextTrouble);
     const field = form.elements.namedItem(nextTrouble.field);
-    if (field instanceof HTMLInputElement) field.focus();
+    if (!(field instanceof HTMLInputElement)) return;
+    field.focus();
+    if (field.type === 'password') field.select(); // nobody can see what to mend in it
   };
   /** What was sent is wanted no more once it is corrected. */
   const onInput = () => {
