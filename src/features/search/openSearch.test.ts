@@ -1,8 +1,9 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { BaseItemDto, type BaseItemKind } from '../../api/jellyfin/models';
 import { store } from '../../core/host';
 import { openSearch } from './openSearch';
 import { searchItems } from './searchItems';
+import { typedTextAtom } from './typedTextAtom';
 
 vi.mock('./searchItems');
 
@@ -34,4 +35,19 @@ it.each<[text: string, wanted: BaseItemKind | undefined, kind: BaseItemKind, fou
   else void list.refresh();
   await expect.poll(() => list.getState().status).toBe('loaded');
   expect([store.get(kindAtom), list.getState().items.length]).toEqual([kind, found]);
+});
+
+it('keeps the kind that was chosen for other words too, unless it has nothing for them', async () => {
+  const { list, kindAtom, searchFor, follow } = openSearch('Harbour');
+  onTestFinished(follow());
+  searchFor('series');
+  for (const [text, kind] of [
+    ['Low', 'series'],
+    ['Marta', 'musicArtist'],
+    ['Low', 'series'],
+  ] as const) {
+    store.set(typedTextAtom, { text, isFinished: true });
+    await expect.poll(() => list.getState().items[0]?.name).toContain(text);
+    expect(store.get(kindAtom)).toBe(kind);
+  }
 });

@@ -13,9 +13,9 @@ const FIRST_KIND: BaseItemKind = 'movie';
 /** What a search page looks for and has found. It stays while other pages lie above. */
 export function openSearch(text: string) {
   let isTyping = false;
-  /** By the user. Until then it is the first one that has something. */
-  let isKindChosen = false;
-  /** What the kind was found for: it stays while that is looked for again. */
+  /** By the user, who keeps it as long as it has something. Else it is the first one that has. */
+  let chosenKind: BaseItemKind | undefined;
+  /** What the kind was found or chosen for: it stays while that is looked for again. */
   let settledText: string | undefined;
   const kindAtom = atom(FIRST_KIND);
   const list = new LongList(find);
@@ -25,14 +25,15 @@ export function openSearch(text: string) {
     const wanted = text.trim();
     if (signal.aborted || !wanted) return { items: [], total: 0 }; // asked for no text, a server tells of everything
     isTyping = false;
-    if (isKindChosen || wanted === settledText) return searchItems(wanted, [store.get(kindAtom)], startIndex, signal);
-    const films = await searchItems(wanted, [FIRST_KIND], 0, signal);
-    const kind = films.total > 0 ? FIRST_KIND : await findKind(wanted, signal);
+    if (wanted === settledText) return searchItems(wanted, [store.get(kindAtom)], startIndex, signal);
+    const likely = chosenKind ?? FIRST_KIND;
+    const found = await searchItems(wanted, [likely], 0, signal);
+    const kind = found.total > 0 ? likely : ((await findKind(wanted, signal)) ?? likely);
     if (!signal.aborted) {
       store.set(kindAtom, kind);
       settledText = wanted;
     }
-    return kind === FIRST_KIND ? films : searchItems(wanted, [kind], 0, signal);
+    return kind === likely ? found : searchItems(wanted, [kind], 0, signal);
   }
 
   /** What was found before goes at once, so that it never stands below another text. */
@@ -52,7 +53,8 @@ export function openSearch(text: string) {
 
     searchFor(kind: BaseItemKind): void {
       isTyping = false;
-      isKindChosen = true;
+      chosenKind = kind;
+      settledText = text.trim();
       store.set(kindAtom, kind);
       void list.refresh();
     },
@@ -71,9 +73,9 @@ export function openSearch(text: string) {
 }
 
 /** The first kind with this text in a name. Servers have musicians among the people too, but without their songs. */
-async function findKind(text: string, signal: AbortSignal): Promise<BaseItemKind> {
+async function findKind(text: string, signal: AbortSignal): Promise<BaseItemKind | undefined> {
   const others = SEARCH_KINDS.map(({ kind }) => kind).filter(kind => kind !== 'person');
   const kinds: readonly BaseItemKind[] = [...others, 'person'];
   const { items } = await searchItems(text, kinds, 0, signal);
-  return kinds.find(kind => items.some(({ type }) => type === kind)) ?? FIRST_KIND;
+  return kinds.find(kind => items.some(({ type }) => type === kind));
 }
