@@ -77,6 +77,6 @@ async function prepare(traktPage?: string) {
 
 async function openTraktRow(page: Page) {
   await page.getByTitle('Account Menu').press('Enter');
-  await page.getByRole('menuitem', { name: 'Settings' }).press('Enter');
+  await page.getByRole('menuitem', { name: 'Settings' }).click();
   return page.getByRole('button', { name: 'Trakt' });
 }
