@@ -6,6 +6,7 @@ import { SidePanel } from '../../../ui/controls/SidePanel';
 import { showErrorAlert } from '../../../ui/controls/showAlert';
 import { TextField } from '../../../ui/controls/TextField';
 import { nameChapter } from '../contents/nameChapter';
+import { isLongEnough } from '../isLongEnough';
 import type { OpenReader, SelectedWords } from '../reader/OpenReader';
 import { addAnnotation } from './annotationsOf';
 import { ColourPicker } from './ColourPicker';
@@ -13,8 +14,6 @@ import styles from './NewNoteSheet.module.css';
 import { NOTE_COLOURS, type NoteColour } from './noteColours';
 import { Quote } from './Quote';
 import { writeQuote } from './quoteMarkup';
-
-const SHORTEST_NOTE = 3;
 
 interface NewNoteSheetProps {
   reader: OpenReader;
@@ -32,7 +31,7 @@ export function NewNoteSheet({ reader, selection, onClose }: NewNoteSheetProps) 
 
   const save = async (close: () => void) => {
     const content = note.trim();
-    if (content.length < SHORTEST_NOTE) {
+    if (!isLongEnough(content)) {
       setTooShort(true);
       return field.current!.focus();
     }

@@ -3,11 +3,10 @@ import { texts } from '../../../l10n';
 import { Answers } from '../../../ui/controls/Answers';
 import { SidePanel } from '../../../ui/controls/SidePanel';
 import { TextField } from '../../../ui/controls/TextField';
+import { isLongEnough } from '../isLongEnough';
 import type { OpenReader } from '../reader/OpenReader';
 import { FoundList } from './FoundList';
 import { useSearch } from './useSearch';
-
-const SHORTEST_SEARCH = 3;
 
 interface SearchSheetProps {
   reader: OpenReader;
@@ -25,9 +24,9 @@ export function SearchSheet({ reader, words: first = '', onClose }: SearchSheetP
   const { search, start, findMore, clear } = useSearch(reader);
 
   const run = async () => {
-    const isLongEnough = words.trim().length >= SHORTEST_SEARCH;
-    setTooShort(!isLongEnough);
-    if (!isLongEnough) return field.current!.focus();
+    const isEnough = isLongEnough(words);
+    setTooShort(!isEnough);
+    if (!isEnough) return field.current!.focus();
     await start(words);
   };
   const runFirst = useEffectEvent(run);
