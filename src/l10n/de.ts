@@ -35,7 +35,7 @@ export const de: Texts = {
     unexpected: reason => `Etwas ist schief\u00ADgelaufen: ${reason}`,
   },
   downloadTroubles: {
-    signedOut: 'Es geht weiter, sobald sich der Nutzer wieder anmeldet.',
+    signedOut: 'Es geht weiter, sobald der Nutzer wieder bei diesem Server ist.',
     unreachable: 'Der Server antwortet nicht: Sobald er es tut, geht es von selbst weiter.',
     forbidden: 'Du darfst das nicht herunterladen.',
     missing: 'Der Server hat diese Datei nicht mehr.',
@@ -68,7 +68,7 @@ export const de: Texts = {
   audioBitDepthNotSupported: 'Die Bittiefe des Tons wird nicht unterstützt',
   anamorphicVideoNotSupported: 'Anamorphes Video wird nicht unterstützt',
   audioCodecNotSupported: 'Der Audiocodec wird nicht unterstützt',
-  audioIsExternal: 'The audio is external.',
+  audioIsExternal: 'Der Ton liegt in einer eigenen Datei.',
 
   transcodingInfo: 'Details zur Transkodierung',
   transcoding: 'Transkodierung',
@@ -426,7 +426,7 @@ export const de: Texts = {
   password: 'Passwort',
   showPassword: 'Passwort anzeigen',
   hidePassword: 'Passwort verbergen',
-  rememberMe: 'Angemeldet bleiben',
+  rememberMe: 'Benutzernamen merken',
   loginWithQuickConnect: 'Mit QuickConnect anmelden',
   stepNumber: number => `SCHRITT ${number}`,
   useTheLinkOrScanTheCode: 'Öffne deinen Server über den Link unten oder den QR-Code:',

@@ -37,7 +37,7 @@ export const en = {
   },
   /** Why a download waits, has failed or begins again. */
   downloadTroubles: {
-    signedOut: 'It goes on once its user signs in again.',
+    signedOut: 'It goes on once its user is back at this server.',
     unreachable: "The server doesn't answer: it goes on by itself as soon as it does.",
     forbidden: 'You may not download this.',
     missing: 'The server no longer has this file.',

@@ -33,7 +33,7 @@ export const es: Texts = {
     unexpected: reason => `Algo ha salido mal: ${reason}`,
   },
   downloadTroubles: {
-    signedOut: 'Continuará cuando su usuario vuelva a iniciar sesión.',
+    signedOut: 'Continuará cuando su usuario vuelva a este servidor.',
     unreachable: 'El servidor no responde: continuará por sí sola en cuanto lo haga.',
     forbidden: 'No tienes permiso para descargar esto.',
     missing: 'El servidor ya no tiene este archivo.',
@@ -65,7 +65,7 @@ export const es: Texts = {
   audioBitDepthNotSupported: 'La profundidad de bits del audio no es compatible',
   anamorphicVideoNotSupported: 'El vídeo anamórfico no es compatible',
   audioCodecNotSupported: 'El códec de audio no es compatible',
-  audioIsExternal: 'The audio is external.',
+  audioIsExternal: 'El audio está en un archivo aparte.',
 
   transcodingInfo: 'Datos de la transcodificación',
   transcoding: 'Transcodificación',

@@ -33,7 +33,7 @@ export const it: Texts = {
     unexpected: reason => `Qualcosa è andato storto: ${reason}`,
   },
   downloadTroubles: {
-    signedOut: 'Riprenderà quando il suo utente accederà di nuovo.',
+    signedOut: 'Riprenderà quando il suo utente tornerà su questo server.',
     unreachable: 'Il server non risponde: riprenderà da solo appena possibile.',
     forbidden: 'Non hai il permesso di scaricarlo.',
     missing: 'Il server non ha più questo file.',
@@ -64,7 +64,7 @@ export const it: Texts = {
   audioBitDepthNotSupported: "La profondità di bit dell'audio non è supportata",
   anamorphicVideoNotSupported: 'Il video anamorfico non è supportato',
   audioCodecNotSupported: 'Il codec audio non è supportato',
-  audioIsExternal: 'The audio is external.',
+  audioIsExternal: "L'audio è in un file separato.",
 
   transcodingInfo: 'Informazioni sulla transcodifica',
   transcoding: 'Transcodifica',
@@ -778,7 +778,7 @@ export const it: Texts = {
     albumArtist: "Artista dell'album",
     arranger: 'Arrangiamento',
     artist: 'Artista',
-    author: 'Testo',
+    author: 'Autore',
     colorist: 'Colori',
     composer: 'Musica',
     conductor: "Direzione d'orchestra",

@@ -30,7 +30,7 @@ export const ja: Texts = {
     unexpected: reason => `問題が発生しました：${reason}`,
   },
   downloadTroubles: {
-    signedOut: 'このユーザーがもう一度サインインすると再開します。',
+    signedOut: 'このユーザーがこのサーバーに戻ると再開します。',
     unreachable: 'サーバーが応答していません。応答があり次第、自動で再開します。',
     forbidden: 'これをダウンロードする権限がありません。',
     missing: 'このファイルはもうサーバーにありません。',
@@ -62,7 +62,7 @@ export const ja: Texts = {
   audioBitDepthNotSupported: '音声のビット深度に対応していません',
   anamorphicVideoNotSupported: 'アナモルフィック動画に対応していません',
   audioCodecNotSupported: '音声コーデックに対応していません',
-  audioIsExternal: 'The audio is external.',
+  audioIsExternal: '音声は別のファイルにあります。',
 
   transcodingInfo: 'トランスコードの情報',
   transcoding: 'トランスコード',
@@ -412,7 +412,7 @@ export const ja: Texts = {
   password: 'パスワード',
   showPassword: 'パスワードを表示',
   hidePassword: 'パスワードを非表示',
-  rememberMe: 'ログイン状態を保持',
+  rememberMe: 'ユーザー名を記憶する',
   loginWithQuickConnect: 'QuickConnectでログイン',
   stepNumber: number => `ステップ${number}`,
   useTheLinkOrScanTheCode: '下のリンクを開くか、QRコードを読み取ってサーバーに移動してください：',

@@ -32,7 +32,7 @@ export const pt: Texts = {
     unexpected: reason => `Algo deu errado: ${reason}`,
   },
   downloadTroubles: {
-    signedOut: 'Continua quando o usuário entrar novamente.',
+    signedOut: 'Continua quando o usuário voltar a este servidor.',
     unreachable: 'O servidor não responde: continua sozinho assim que ele responder.',
     forbidden: 'Você não tem permissão para baixar isto.',
     missing: 'O servidor não tem mais este arquivo.',
@@ -64,7 +64,7 @@ export const pt: Texts = {
   audioBitDepthNotSupported: 'A profundidade de bits do áudio não é compatível',
   anamorphicVideoNotSupported: 'Vídeo anamórfico não é compatível',
   audioCodecNotSupported: 'O codec de áudio não é compatível',
-  audioIsExternal: 'The audio is external.',
+  audioIsExternal: 'O áudio está em um arquivo separado.',
 
   transcodingInfo: 'Detalhes da transcodificação',
   transcoding: 'Transcodificação',
@@ -779,7 +779,7 @@ export const pt: Texts = {
     albumArtist: 'Artista do álbum',
     arranger: 'Arranjo',
     artist: 'Artista',
-    author: 'Texto',
+    author: 'Autor',
     colorist: 'Cores',
     composer: 'Música',
     conductor: 'Regência',

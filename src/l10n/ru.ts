@@ -31,7 +31,7 @@ export const ru: Texts = {
     unexpected: reason => `Что-то пошло не так: ${reason}`,
   },
   downloadTroubles: {
-    signedOut: 'Загрузка продолжится, когда её пользователь снова войдёт.',
+    signedOut: 'Загрузка продолжится, когда её пользователь вернётся на этот сервер.',
     unreachable: 'Сервер не отвечает: загрузка продолжится сама, как только он ответит.',
     forbidden: 'Вам нельзя это загружать.',
     missing: 'Этого файла больше нет на сервере.',
@@ -62,7 +62,7 @@ export const ru: Texts = {
   audioBitDepthNotSupported: 'Разрядность звука не поддерживается',
   anamorphicVideoNotSupported: 'Анаморфное видео не поддерживается',
   audioCodecNotSupported: 'Аудиокодек не поддерживается',
-  audioIsExternal: 'The audio is external.',
+  audioIsExternal: 'Звук находится в отдельном файле.',
 
   transcodingInfo: 'Сведения о перекодировании',
   transcoding: 'Перекодирование',
@@ -523,7 +523,7 @@ export const ru: Texts = {
   stayOrganized: 'Всё на своих местах',
   inAppNotifications: 'Уведомления в приложении',
   inAppNotificationsExplained: 'Мгновенно узнавайте о новых материалах в вашей библиотеке.',
-  linkedServicesExplained: 'Свяжите учётные записи Jellyseerr и Trakt, чтобы получить больше возможностей.',
+  linkedServicesExplained: 'Привяжите учётные записи Jellyseerr и Trakt, чтобы получить больше возможностей.',
   stayOrganizedExplained:
     'На главном экране можно оставить только нужные разделы и расположить их так, как вам удобно.',
   playback: 'Воспроизведение',
@@ -553,7 +553,7 @@ export const ru: Texts = {
 
   devices: 'Устройства',
   device: 'Устройство',
-  seeAndManageTheDevicesConnected: 'Просмотр и управление устройствами, подключенными к серверу',
+  seeAndManageTheDevicesConnected: 'Просмотр подключённых к серверу устройств и управление ими',
   somethingWentWrongFetchingDevices: 'Не удалось загрузить устройства',
   thisDevice: 'Это устройство',
   customNameExplained: 'Введите своё имя или оставьте поле пустым, чтобы показывать имя, которое сообщает устройство.',
@@ -739,7 +739,7 @@ export const ru: Texts = {
   signInRefused: 'Сервер сейчас не пускает этого пользователя. Спросите того, кто им управляет.',
   signInEnded: 'Сервер завершил ваш сеанс. Войдите снова, чтобы продолжить.',
   save: 'Сохранить',
-  seeAll: 'Смотреть все',
+  seeAll: 'Показать все',
   featured: 'Главное',
   general: 'Общие',
   latestMedia: 'Последние новинки',
@@ -792,7 +792,7 @@ export const ru: Texts = {
     albumArtist: 'Исполнитель альбома',
     arranger: 'Аранжировка',
     artist: 'Исполнитель',
-    author: 'Текст',
+    author: 'Автор',
     colorist: 'Цвет',
     composer: 'Музыка',
     conductor: 'Дирижирование',

@@ -25,7 +25,7 @@ export const zh: Texts = {
     unexpected: reason => `出了点问题：${reason}`,
   },
   downloadTroubles: {
-    signedOut: '该用户重新登录后会继续下载。',
+    signedOut: '该用户回到此服务器后会继续下载。',
     unreachable: '服务器没有响应：恢复后会自动继续。',
     forbidden: '你没有下载此内容的权限。',
     missing: '服务器上已没有这个文件。',
@@ -56,7 +56,7 @@ export const zh: Texts = {
   audioBitDepthNotSupported: '不支持该音频的位深',
   anamorphicVideoNotSupported: '不支持变形宽银幕视频',
   audioCodecNotSupported: '不支持该音频编码',
-  audioIsExternal: 'The audio is external.',
+  audioIsExternal: '音频在单独的文件中。',
 
   transcodingInfo: '转码信息',
   transcoding: '转码',

@@ -85,9 +85,9 @@ it('drops a track that another app deletes, and lists the people of an artist', 
 it('names of a song who wrote it, not its artist again, and leads from a musician to the albums', async () => {
   const { page } = await openAlbum({ width: 1280, height: 800 });
   await find('Paper Boats', 'Songs');
-  const crew = page.getByRole('region', { name: 'Crew' }).getByRole('link');
-  await crew.first().waitFor();
-  expect(await crew.allInnerTexts()).toEqual([expect.stringContaining('Ines Okafor')]);
+  const people = page.getByRole('region', { name: 'People' }).getByRole('link');
+  await people.first().waitFor();
+  expect(await people.allInnerTexts()).toEqual([expect.stringContaining('Ines Okafor')]);
 
   await find(MUSICIAN.Name, 'People');
   await page.getByRole('list', { name: 'Discography' }).getByRole('link', { name: 'Paper Moons' }).first().waitFor();

@@ -41,6 +41,7 @@ export function FilmPage({ page, autoplay = false, playlist }: FilmPageProps) {
   const facts = [...(isCompact ? listMakers(directors, writers) : []), ...listStreamFacts(item, choice, setChoice)];
   const isWithoutFile = status === 'loaded' && item.mediaType === 'video' && !item.mediaSources?.length;
   const { streams } = chooseStreams(item, choice);
+  const isFilmed = item.mediaType !== 'book' && item.mediaType !== 'audio';
   const parts = useParts(item);
   return (
     <PartsContext value={parts}>
@@ -59,7 +60,7 @@ export function FilmPage({ page, autoplay = false, playlist }: FilmPageProps) {
         end={
           <>
             <SimilarTitles item={item} />
-            <PeopleList title={texts.crew} people={crew} />
+            <PeopleList title={isFilmed ? texts.crew : texts.people} people={crew} />
             <PeopleList title={texts.cast} people={cast} />
           </>
         }

@@ -4,7 +4,7 @@ import { playback } from '../../../../playback/playback';
 
 import type { Change, Setting } from './createSetting';
 
-const nameOf = ({ name, description }: AudioDevice) => description || name;
+const nameOf = ({ name, description }: AudioDevice) => (name === 'auto' ? texts.automatic : description || name);
 
 /** Where the sound comes out, as far as the player can really open it. */
 export const audioOutputSetting = (
