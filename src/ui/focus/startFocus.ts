@@ -1,5 +1,6 @@
 import { dropStrayPresses } from './dropStrayPresses';
 import { areaOf, focusedElement, isInView, isSlider, isTextField } from './elements';
+import { noteKey } from './enterAt';
 import { focusInDirection } from './focusInDirection';
 import { followPointer } from './followPointer';
 import { keepInSight } from './keepInSight';
@@ -68,6 +69,7 @@ function notePointer(event: Event): void {
 function notePress(event: KeyboardEvent): void {
   const { key, repeat } = event;
   stopWaiting();
+  noteKey();
   noteWriting(true);
   if (directionOf(event)) noteTouch(false);
   if (!repeat) presses.set(key, { element: document.activeElement, isTaken: false });

@@ -50,6 +50,9 @@ export function useControls({ isPaused = false, isAlone = false, isCovered = fal
     onPointerLeave: ({ pointerType }: PointerEvent) => pointerType === 'mouse' && hear('left'),
     onChange: () => hear('used'),
     onClick: ({ target }: SyntheticEvent) => (target as Element).closest('[data-bars]') && hear('used'),
+    // A screen reader goes through them without a key that the page hears.
+    onFocus: ({ target }: SyntheticEvent) =>
+      latest.current === 'awake' && (target as Element).closest('[data-bars]') && hear('used'),
   };
   return { areShown: areShown(controls, scene) && !isCovered, hear, listeners };
 }
