@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
-import { Activity, type ComponentType, memo, Suspense, useLayoutEffect } from 'react';
+import { Activity, type ComponentProps, type ComponentType, memo, Suspense, useLayoutEffect } from 'react';
 import { type FocusAreaProps, focusArea } from '../ui/focus';
+import { pageTitleAtom } from '../ui/usePageTitle';
 import { type PageEntry, pageEntriesAtom } from './createPageStack';
 import { PageBoundary } from './PageBoundary';
 import styles from './Pages.module.css';
@@ -34,7 +35,7 @@ interface OpenPageProps extends PagesProps {
 
 const OpenPage = memo(({ entry, screens, left, right, up, down }: OpenPageProps) => (
   <>
-    <main
+    <NamedMain
       className={styles.page}
       data-area="page"
       data-scroller=""
@@ -46,10 +47,15 @@ const OpenPage = memo(({ entry, screens, left, right, up, down }: OpenPageProps)
       <Suspense>
         <PageContent entry={entry} screens={screens} />
       </Suspense>
-    </main>
+    </NamedMain>
     <ScrollBar />
   </>
 ));
+
+/** A screen reader says the name when the focus comes to a new page. */
+function NamedMain(props: ComponentProps<'main'>) {
+  return <main aria-label={useAtomValue(pageTitleAtom)} {...props} />;
+}
 
 type PageContentProps = Pick<OpenPageProps, 'entry' | 'screens'>;
 

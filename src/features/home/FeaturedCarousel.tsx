@@ -24,6 +24,8 @@ export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDt
   const items = useSteady(latest, turn);
   const item = itemAt(items, turn);
   const meant = useMeant(item, place.isQuick);
+  /** The words lie beside the buttons, and change while one of these has the focus. */
+  const about = [meant.seriesName, meant.name].filter(Boolean).join(', ');
   const pages = usePageStack();
   usePageBackdrop(pictureOf(item, 'backdrop')?.blurHash);
 
@@ -62,10 +64,11 @@ export function FeaturedCarousel({ items: latest }: { items: readonly BaseItemDt
       </div>
       {/* Stays in its place while the words change, so that the focus isn't lost. */}
       <div className={styles.buttons} data-first="">
-        <ItemPlayButton item={meant} />
+        <ItemPlayButton item={meant} about={about} />
         <Button
           kind="tonal"
           data-key="featured"
+          aria-description={about}
           onKeyDown={turnByKey}
           onClick={() => pages.navigateToRoute(buildItemRoute(meant))}
         >

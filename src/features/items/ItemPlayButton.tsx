@@ -9,10 +9,11 @@ interface ItemPlayButtonProps {
   /** On a phone, where it stays in the corner while the page scrolls. */
   isFloating?: boolean;
   streams?: ChosenStreams;
+  about?: string;
 }
 
 /** Nothing, for what can't be played. */
-export function ItemPlayButton({ item, isFloating, streams }: ItemPlayButtonProps) {
+export function ItemPlayButton({ item, isFloating, streams, about }: ItemPlayButtonProps) {
   const ways = waysToPlay(item, useWhole(item).userData, streams);
   if (!ways) return null;
   const { resume, start, trailer } = ways;
@@ -23,5 +24,5 @@ export function ItemPlayButton({ item, isFloating, streams }: ItemPlayButtonProp
   const choices = [...(isFloating ? [resume, start] : [start, resume]), shuffle, trailer];
   const actions = hasMore ? choices.filter(way => way !== undefined) : [];
   const Button = isFloating ? FloatingPlayButton : PlayButton;
-  return <Button label={main.text()} actions={actions} onClick={main.run} />;
+  return <Button label={main.text()} actions={actions} about={about} onClick={main.run} />;
 }

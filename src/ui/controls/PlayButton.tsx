@@ -11,6 +11,8 @@ interface PlayButtonProps {
   /** More ways to play, in a menu at its end. */
   actions?: readonly MenuEntry[];
   className?: string;
+  /** What it plays, where a screen reader hears that from nothing else. */
+  about?: string;
   onClick: PressAction;
 }
 
@@ -18,10 +20,10 @@ interface PlayButtonProps {
 const KEY = 'play';
 
 /** The one filled thing on the page of something that can be played. */
-export function PlayButton({ label, actions = [], className = '', onClick }: PlayButtonProps) {
+export function PlayButton({ label, actions = [], className = '', about, onClick }: PlayButtonProps) {
   return (
     <span className={`${styles.play} ${className}`}>
-      <button type="button" data-key={KEY} className={styles.half} {...usePress(onClick)}>
+      <button type="button" data-key={KEY} className={styles.half} aria-description={about} {...usePress(onClick)}>
         <Icon name="play_arrow" />
         {label}
       </button>

@@ -140,6 +140,7 @@ export function MediaRow({
           {...{ id, to, onOpen, isDisabled }}
           turns={ticks ? boxId : undefined}
           aria-label={played ? `${title}, ${played}` : undefined}
+          aria-current={isCurrent ? true : undefined}
           className={styles.title}
         >
           {parts.length === 1

@@ -3,7 +3,7 @@ import { type PressAction, usePress } from '../controls/usePress';
 import { PageLink } from '../PageLink';
 import styles from './row.module.css';
 
-interface RowTitleProps extends Pick<ComponentProps<'button'>, 'aria-describedby' | 'aria-label'> {
+interface RowTitleProps extends Pick<ComponentProps<'button'>, 'aria-describedby' | 'aria-label' | 'aria-current'> {
   /** So that the focus finds back to it. */
   id?: string;
   to?: string;

@@ -1,10 +1,12 @@
 import { useAtom, useAtomValue } from 'jotai';
-import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { texts } from '../../../l10n';
+import { announceOnce } from '../../../ui/controls/announce';
 import { IconButton } from '../../../ui/controls/IconButton';
 import { isBack, isForOthers, letterOf } from '../../../ui/focus';
 import { PlayerFrame } from '../../../ui/player/PlayerFrame';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
+import { findCurrent, listLines } from '../contents/listLines';
 import { SelectionMenu } from '../notes';
 import { focusNext } from './focusNext';
 import type { OpenReader } from './OpenReader';
@@ -55,6 +57,9 @@ export function ReaderFrame({ reader, close, turn, turns, scroll, zoom, actions,
   });
 
   useLayoutEffect(() => setBars('hidden'), [turns]);
+  const current = findCurrent(reader).at(-1);
+  const chapter = listLines(reader.contents, { has: () => true }).find(({ key }) => key === current)?.line.title;
+  useEffect(() => announceOnce(chapter ?? ''), [chapter]);
 
   const focusBars = () => frame.current!.querySelector<HTMLElement>('[data-bars] > footer button')?.focus();
   useLayoutEffect(() => {

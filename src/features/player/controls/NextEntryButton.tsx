@@ -3,6 +3,7 @@ import { texts } from '../../../l10n';
 import { nextIndexOf } from '../../../playback/PlaybackState';
 import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
+import { tellEntry } from './tellEntry';
 
 export function NextEntryButton({ className }: { className?: string }) {
   const isLast = nextIndexOf(useAtomValue(playback.stateAtom)) === undefined;
@@ -12,7 +13,7 @@ export function NextEntryButton({ className }: { className?: string }) {
       label={texts.following}
       className={className}
       disabled={isLast}
-      onClick={() => void playback.next()} // not busy meanwhile: each press counts
+      onClick={() => void playback.next().then(tellEntry)} // not busy meanwhile: each press counts
     />
   );
 }

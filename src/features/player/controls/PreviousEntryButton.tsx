@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import { texts } from '../../../l10n';
 import { playback } from '../../../playback/playback';
 import { IconButton } from '../../../ui/controls/IconButton';
+import { tellEntry } from './tellEntry';
 
 export function PreviousEntryButton({ className }: { className?: string }) {
   const { currentItemIndex } = useAtomValue(playback.stateAtom);
@@ -11,7 +12,7 @@ export function PreviousEntryButton({ className }: { className?: string }) {
       label={texts.previous}
       className={className}
       disabled={!currentItemIndex}
-      onClick={() => void playback.previous()}
+      onClick={() => void playback.previous().then(tellEntry)}
     />
   );
 }

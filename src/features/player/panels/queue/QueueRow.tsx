@@ -50,7 +50,14 @@ export function QueueRow({ entry, playing, isFirst, handle, ...row }: QueueRowPr
       {...row}
     >
       {length}
-      <IconButton icon="drag_indicator" label={texts.move} className={styles.handle} {...handle} />
+      <IconButton
+        icon="drag_indicator"
+        label={texts.move}
+        className={styles.handle}
+        aria-pressed={row.isDragged}
+        aria-description={`${row.number}. ${title}`}
+        {...handle}
+      />
     </MediaRow>
   );
 }
