@@ -20,6 +20,13 @@ it('gives a film a window of its own, and takes it back however that ends, unles
   const starts = server.received.filter(({ path }) => path.endsWith('/Sessions/Playing'));
   expect(starts).toHaveLength(1);
 
+  // A film that comes back to a minimised window would be heard, and nobody would see where.
+  await page.evaluate("Object.defineProperty(document, 'hidden', { value: true, configurable: true })");
+  await (await openFilm()).close();
+  await isAlone();
+  const readReport = () => server.received.findLast(({ path }) => path.endsWith('/Sessions/Playing/Progress'))?.body;
+  await expect.poll(readReport).toMatchObject({ IsPaused: true });
+
   const film = await openFilm();
   await film.keyboard.press('s');
   await isAlone();

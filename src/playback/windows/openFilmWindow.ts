@@ -1,5 +1,6 @@
 import { appLogger } from '../../core/appLogger';
 import { answerWindows, host, store } from '../../core/host';
+import { isFilmPlayingAtom } from '../isFilmPlayingAtom';
 import { currentEntryOf } from '../PlaybackState';
 import { playback } from '../playback';
 import { createWindowPlayer } from '../targets/createWindowPlayer';
@@ -9,6 +10,8 @@ const WINDOW = { width: 960, height: 540 };
 const MARGIN = 24;
 
 const DOUBLE_PRESS_MS = 1000;
+/** Browsers take a covered window for hidden too. By then it is in sight, where the film's own has covered it. */
+const IN_SIGHT_AFTER_MS = 1000;
 
 /** The last one that was asked for. If it takes long, the user may ask again. */
 let newest = 0;
@@ -30,7 +33,13 @@ export function openFilmWindow(): void {
       if (hasClosed || isMoving || number !== newest) return call('shutdownNow');
       isMoving = true;
       playback
-        .playOn(news => createWindowPlayer(news, { call, listen }))
+        .playOn(news => {
+          const gone = () => {
+            news.gone();
+            setTimeout(restUnseen, IN_SIGHT_AFTER_MS);
+          };
+          return createWindowPlayer({ ...news, gone }, { call, listen });
+        })
         .catch(error => appLogger.warning('The film stays here', error))
         .finally(() => {
           isMoving = false;
@@ -38,6 +47,11 @@ export function openFilmWindow(): void {
     },
   });
   openSideWindow(number);
+}
+
+/** A film that comes back to a minimised window would be heard, and nobody would see where. */
+function restUnseen(): void {
+  if (document.hidden && store.get(isFilmPlayingAtom)) void playback.setPaused(true);
 }
 
 export function openSideWindow(number: number, more = ''): void {
