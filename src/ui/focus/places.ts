@@ -145,6 +145,13 @@ function focusNearest(root: ParentNode, left: number, top: number, isWanted = (_
 function take(element: HTMLElement | null): boolean {
   isTouched ??= matchMedia('(pointer: coarse)').matches;
   const opensKeyboard = isTouched && element && isTextField(element) && element.dataset.idle === undefined;
-  const isShown = isTouched ? { focusVisible: false } : hasWritten ? { focusVisible: true } : undefined;
+  const isQuiet = isTouched || isStartByPointer(element);
+  const isShown = isQuiet ? { focusVisible: false } : hasWritten ? { focusVisible: true } : undefined;
   return !opensKeyboard && giveFocus(element, isShown);
+}
+
+/** Before the first key or click. With its ring, the one filled button of the page looks as if it were switched off. */
+function isStartByPointer(element: HTMLElement | null): boolean {
+  const isTv = document.documentElement.dataset.device === 'tv';
+  return !isTv && !navigator.userActivation.hasBeenActive && element !== null && !isTextField(element);
 }
