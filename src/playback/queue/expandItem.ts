@@ -12,7 +12,7 @@ const MOST_ENTRIES = 150;
 /** One album or series after the other: the sort names of songs and episodes begin with their numbers. */
 const IN_ORDER = ['albumArtist', 'album', 'seriesSortName', 'sortName'] as const;
 /** What players and their menus need to know of each. */
-const FIELDS = ['trickplay', 'canDownload', 'canDelete'] as const;
+const FIELDS = ['trickplay', 'canDownload', 'canDelete', 'primaryImageAspectRatio'] as const;
 
 /** Whether others play in its place: what a folder holds, or an artist's songs. */
 export const isContainer = ({ type, isFolder, channelId }: BaseItemDto): boolean =>
