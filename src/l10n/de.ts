@@ -939,6 +939,7 @@ export const de: Texts = {
   couldNotDelete: 'Das Löschen ist fehlgeschlagen. Bitte versuche es noch einmal.',
   noBookmarksYet: 'Du hast noch keine Lese\u00ADzeichen.',
   noNotesYet: 'Du hast noch keine Notizen.',
+  selectWordsToAdd: 'Markiere ein paar Wörter, um etwas hinzuzufügen.',
   couldNotLoadNotes: 'Die Daten konnten nicht geladen werden',
   clearBookmarksQuestion: 'Alle deine Lesezeichen in diesem Buch werden gelöscht.',
   clearNotesQuestion: 'Alle deine Notizen in diesem Buch werden gelöscht.',

@@ -954,6 +954,7 @@ export const en = {
   couldNotDelete: 'Could not delete. Please try again.',
   noBookmarksYet: "You don't have any Bookmarks yet.",
   noNotesYet: "You don't have any Notes yet.",
+  selectWordsToAdd: 'Select some words to add one.',
   couldNotLoadNotes: 'Could not load data',
   clearBookmarksQuestion: 'All your bookmarks in this book will be deleted.',
   clearNotesQuestion: 'All your notes in this book will be deleted.',

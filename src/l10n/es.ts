@@ -934,6 +934,7 @@ export const es: Texts = {
   couldNotDelete: 'No se pudo eliminar. Inténtalo de nuevo.',
   noBookmarksYet: 'Todavía no tienes marcadores.',
   noNotesYet: 'Todavía no tienes notas.',
+  selectWordsToAdd: 'Selecciona unas palabras para añadir algo.',
   couldNotLoadNotes: 'No se pudieron cargar los datos',
   clearBookmarksQuestion: 'Se eliminarán todos tus marcadores de este libro.',
   clearNotesQuestion: 'Se eliminarán todas tus notas de este libro.',

@@ -940,6 +940,7 @@ export const fr: Texts = {
   couldNotDelete: 'Impossible de supprimer. Veuillez réessayer.',
   noBookmarksYet: 'Vous n’avez pas encore de signets.',
   noNotesYet: 'Vous n’avez pas encore de notes.',
+  selectWordsToAdd: 'Sélectionnez quelques mots pour en ajouter.',
   couldNotLoadNotes: 'Impossible de charger les données',
   clearBookmarksQuestion: 'Tous vos signets dans ce livre seront supprimés.',
   clearNotesQuestion: 'Toutes vos notes dans ce livre seront supprimées.',

@@ -901,6 +901,7 @@ export const hi: Texts = {
   couldNotDelete: 'हटाया नहीं जा सका। कृपया फिर से प्रयास करें।',
   noBookmarksYet: 'आपके पास अभी कोई बुकमार्क नहीं है।',
   noNotesYet: 'आपके पास अभी कोई नोट नहीं है।',
+  selectWordsToAdd: 'जोड़ने के लिए कुछ शब्द चुनें।',
   couldNotLoadNotes: 'डेटा लोड नहीं हो सका',
   clearBookmarksQuestion: 'इस पुस्तक के आपके सभी बुकमार्क हटा दिए जाएँगे।',
   clearNotesQuestion: 'इस पुस्तक के आपके सभी नोट हटा दिए जाएँगे।',

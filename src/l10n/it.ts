@@ -930,6 +930,7 @@ export const it: Texts = {
   couldNotDelete: 'Impossibile eliminare. Riprova.',
   noBookmarksYet: 'Non hai ancora segnalibri.',
   noNotesYet: 'Non hai ancora note.',
+  selectWordsToAdd: 'Seleziona alcune parole per aggiungerne.',
   couldNotLoadNotes: 'Impossibile caricare i dati',
   clearBookmarksQuestion: 'Tutti i tuoi segnalibri in questo libro saranno eliminati.',
   clearNotesQuestion: 'Tutte le tue note in questo libro saranno eliminate.',

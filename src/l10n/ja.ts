@@ -909,6 +909,7 @@ export const ja: Texts = {
   couldNotDelete: '削除できませんでした。もう一度お試しください。',
   noBookmarksYet: 'ブックマークはまだありません。',
   noNotesYet: 'メモはまだありません。',
+  selectWordsToAdd: '文字を選択すると追加できます。',
   couldNotLoadNotes: 'データを読み込めませんでした',
   clearBookmarksQuestion: 'この本のブックマークがすべて削除されます。',
   clearNotesQuestion: 'この本のメモがすべて削除されます。',

@@ -930,6 +930,7 @@ export const pt: Texts = {
   couldNotDelete: 'Não foi possível excluir. Tente novamente.',
   noBookmarksYet: 'Você ainda não tem marcadores.',
   noNotesYet: 'Você ainda não tem notas.',
+  selectWordsToAdd: 'Selecione algumas palavras para adicionar.',
   couldNotLoadNotes: 'Não foi possível carregar os dados',
   clearBookmarksQuestion: 'Todos os seus marcadores neste livro serão excluídos.',
   clearNotesQuestion: 'Todas as suas notas neste livro serão excluídas.',

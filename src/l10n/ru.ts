@@ -949,6 +949,7 @@ export const ru: Texts = {
   couldNotDelete: 'Не удалось удалить. Попробуйте ещё раз.',
   noBookmarksYet: 'У вас пока нет закладок.',
   noNotesYet: 'У вас пока нет заметок.',
+  selectWordsToAdd: 'Выделите несколько слов, чтобы добавить.',
   couldNotLoadNotes: 'Не удалось загрузить данные',
   clearBookmarksQuestion: 'Все ваши закладки в этой книге будут удалены.',
   clearNotesQuestion: 'Все ваши заметки в этой книге будут удалены.',

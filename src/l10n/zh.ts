@@ -885,6 +885,7 @@ export const zh: Texts = {
   couldNotDelete: '无法删除。请重试。',
   noBookmarksYet: '您还没有书签。',
   noNotesYet: '您还没有笔记。',
+  selectWordsToAdd: '选中一些文字即可添加。',
   couldNotLoadNotes: '无法加载数据',
   clearBookmarksQuestion: '您在本书中的所有书签都将被删除。',
   clearNotesQuestion: '您在本书中的所有笔记都将被删除。',

@@ -82,6 +82,7 @@ export function AnnotationsSheet({ reader, type, onClose }: AnnotationsSheetProp
               look="empty"
               icon={isNotes ? 'sticky_note_2' : 'bookmark'}
               title={isNotes ? texts.noNotesYet : texts.noBookmarksYet}
+              text={reader.readChapter && texts.selectWordsToAdd}
             />
           );
         return (
