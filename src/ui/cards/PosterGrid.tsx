@@ -168,7 +168,7 @@ function Grid<T>({ label, items, onLook, hasManyColumns, ...rowProps }: GridProp
       role="list"
       aria-label={label}
       aria-busy={items.length === 0}
-      className={`${styles.grid} ${hasManyColumns ? styles.many : ''}`}
+      className={`${styles.grid} ${hasManyColumns ? styles.many : ''} ${rowProps.shape === 'thumb' ? styles.wide : ''}`}
       style={{ height: rows * rowHeight || undefined }}
       onFocus={event => {
         const index = Number(event.target.closest<HTMLElement>('[data-index]')?.dataset.index);
