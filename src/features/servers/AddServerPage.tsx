@@ -46,7 +46,7 @@ export function AddServerPage() {
         <TextField
           ref={field}
           name="server"
-          type="url"
+          inputMode="url" // as a type, a browser calls an address wrong that is completed here
           label={texts.jellyfinServerAddress}
           error={errorAt('server')}
           placeholder="http://"

@@ -29,7 +29,7 @@ export function LinkFields({ type, onTypeChange, errorAt }: LinkFieldsProps) {
       />
       <TextField
         name="url"
-        type="url"
+        inputMode="url" // as a type, a browser calls an address wrong that is completed here
         label={texts.serverAddress}
         error={errorAt('url')}
         defaultValue={linkedAddress && new URL(linkedAddress).origin}

@@ -27,7 +27,7 @@ export function TraktConnectPage() {
       title={texts.linkTraktAccount}
       about={code && !hasFailed ? texts.traktSteps : undefined}
       height={isCompact ? 700 : 520}
-      isWide
+      isWide={hasBackend}
     >
       {!hasBackend ? (
         <NoBackend />
