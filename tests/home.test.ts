@@ -256,6 +256,21 @@ it('turns a row by a finger that drifts, opens a menu below one that rests, and 
   expect(server.received.slice(asked).filter(({ path }) => path.includes('/Items/Latest'))).toEqual([]);
 });
 
+it('takes a tap that bounces for one', async () => {
+  const { page } = await openHome();
+  const { x, y } = await middleOf(page.getByRole('button', { name: 'Account' }));
+  const tap = () => page.touchscreen.tap(x, y);
+  // The page is busy, so that it hears of both taps before the first click.
+  const busy = page.evaluate(() => {
+    for (const end = Date.now() + 300; Date.now() < end; );
+  });
+  await Promise.all([busy, tap(), setTimeout(50).then(tap)]);
+  await setTimeout(600); // a later one is meant
+  await page.getByRole('menuitem', { name: 'Settings' }).waitFor();
+  await tap();
+  await page.getByRole('menuitem', { name: 'Settings' }).waitFor({ state: 'detached' });
+});
+
 const row = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 
 /** The home page of somebody with ten films. */

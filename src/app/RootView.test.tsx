@@ -78,6 +78,32 @@ it('acts on a double click only where its first press was', async () => {
   trial.pages.push('/search');
   await page.getByRole('button', { name: 'Back' }).dblClick(); // as each press is meant
   await expect.element(page.getByRole('link', { name: 'Next week' })).toBeVisible();
+
+  const tap = (element: Element, clientX = 0) => {
+    for (const type of ['pointerdown', 'click']) {
+      const event = new PointerEvent(type, {
+        pointerType: 'touch',
+        clientX,
+        detail: 1,
+        bubbles: true,
+        cancelable: true,
+      });
+      Object.defineProperty(event, 'timeStamp', { value: 0 }); // however long the page takes here
+      element.dispatchEvent(event);
+    }
+  };
+  tap(page.getByRole('link', { name: 'Next week' }).element());
+  const watched = page.getByRole('button', { name: 'Watched' });
+  await expect.element(watched).toBeVisible();
+  tap(watched.element());
+  const magnify = new MouseEvent('dblclick', { detail: 2, bubbles: true, cancelable: true });
+  expect(watched.element().dispatchEvent(magnify)).toBe(false);
+  await new Promise(requestAnimationFrame);
+  await expect.element(question).not.toBeInTheDocument();
+  tap(watched.element(), 100); // another one
+  await expect.element(question).toBeVisible();
+  tap(question.element(), 100);
+  expect(question.element().dispatchEvent(new Event('cancel', { cancelable: true }))).toBe(false); // as beside it
 });
 
 it('never leaves an empty window, whatever breaks around the pages', async () => {

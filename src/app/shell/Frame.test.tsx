@@ -159,7 +159,7 @@ it('leads with Back from the drawer to the page before, where the open one has n
 
 it('shows the focus to whoever uses the arrow keys after a finger', async () => {
   await open(DESKTOP);
-  window.dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'touch' }));
+  document.body.dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'touch', bubbles: true }));
   await press('ArrowLeft');
   await expect.element(page.getByRole('link', { name: 'Home' })).toHaveFocus();
   expect(document.activeElement!.matches(':focus-visible')).toBe(true);
