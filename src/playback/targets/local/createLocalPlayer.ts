@@ -215,6 +215,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     }
     if (current?.id !== id) return;
     current.stage = 'open';
+    if (current !== ahead) startHelp.expectPicture(); // its disk may have had to wake
     if (current !== ahead && readSeconds() !== current.startSeconds) void jumps.follow(); // the user jumped while it was opened
     void tracks.showFile(current);
     queue.started(current.stream);
