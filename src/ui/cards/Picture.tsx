@@ -1,5 +1,6 @@
+import { isBlurhashValid } from 'blurhash';
 import { atom, useAtomValue } from 'jotai';
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { clientSettingsAtom } from '../../core/clientSettings';
 import { Icon, type IconName } from '../Icon';
 import { blurPicture } from './blurPicture';
@@ -50,24 +51,25 @@ function KnownPicture(props: PictureSource & PictureProps) {
   const [width, place] = useShownWidth();
   const tries = useAtomValue(pictureTriesAtom);
   const quality = useAtomValue(hqPostersAtom) ? BEST_QUALITY : undefined;
-  const [failedTry, setFailedTry] = useState<number>();
+  const [failed, setFailed] = useState<{ times: number; tries?: number }>({ times: 0 });
   const [shown, setShown] = useState<string>();
-  const isMissing = failedTry === tries;
-  const failures = useRef(0);
+  const isMissing = failed.tries === tries;
   useEffect(() => {
     if (!isMissing) return;
-    const timer = setTimeout(() => setFailedTry(undefined), TRY_AGAIN_MS * 2 ** (failures.current - 1));
+    const { times } = failed;
+    const timer = setTimeout(() => setFailed({ times }), TRY_AGAIN_MS * 2 ** (times - 1));
     return () => clearTimeout(timer);
-  }, [isMissing]);
+  }, [isMissing, failed]);
   const miss = () => {
     if (shown) return;
-    failures.current++;
-    setFailedTry(tries);
+    setFailed(({ times }) => ({ times: times + 1, tries }));
     onMissing?.();
   };
   const blur = useMemo(() => blurHash && `url(${blurPicture(blurHash, isBehindWords)})`, [blurHash, isBehindWords]);
   const waiting = !blur && (standIn ?? (icon && <Icon name={icon} className={styles.icon} />));
-  if (isMissing && !isBehindWords) return <MissingPicture icon={icon} standIn={standIn} label={label} />;
+  const isMaybeLate = failed.times === 1 && !standIn && blurHash && isBlurhashValid(blurHash).result;
+  if (isMissing && !isBehindWords && !isMaybeLate)
+    return <MissingPicture icon={icon} standIn={standIn} label={label} />;
   const wanted = width > 0 && !isMissing ? pictureAddress(url, width, { aspectRatio, quality }) : undefined;
   // Where the window grows, the small one stays until the large one is there.
   const sources = [...new Set([shown, wanted])].filter(source => source !== undefined);
