@@ -26,15 +26,26 @@ it('leads through a film by a finger on its picture, with the controls out of th
   const player = page.getByRole('dialog');
   await player.getByText(/^01:4\d \/ 10:00/).waitFor();
 
-  // 250 of 1000 pixels are a quarter of the film.
+  // 250 of 1000 pixels are a quarter of the film, from where the finger begins to move.
   const fingers = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     fingers.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 370 }] });
   await touch('touchStart', 50);
-  for (const x of [100, 200, 300]) await touch('touchMove', x);
+  for (const x of [70, 200, 320]) await touch('touchMove', x);
   await player.getByText('+ 02:30').waitFor();
   await touch('touchEnd');
   await player.getByText(/^04:1\d \/ 10:00/).waitFor();
+
+  // The thumb of the hand that holds the device slips a little while a finger comes: that leads nowhere.
+  const thumb = { x: 350, y: 600, id: 0 };
+  const finger = { x: 100, y: 370, id: 1 };
+  for (const [type, ...touchPoints] of [
+    ['touchStart', thumb],
+    ['touchStart', thumb, finger],
+    ['touchMove', { ...thumb, x: 346 }, finger],
+    ['touchEnd'],
+  ] as const)
+    await fingers.send('Input.dispatchTouchEvent', { type, touchPoints });
 
   // At once, as a busy machine makes them slow. Of such taps the browser may take two for one.
   const taps = [1, 2, 3].map(() => page.touchscreen.tap(60, 370));

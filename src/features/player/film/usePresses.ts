@@ -23,7 +23,7 @@ const WHOLE_FILM_PX = 1000;
 /** What fingers and the mouse do on the picture itself, with the taps that have just made it jump. */
 export function usePresses(hear: (event: ControlsEvent) => void) {
   const store = useStore();
-  const press = useRef({ atMs: 0, x: 0, y: 0, closesMenu: false, hasMovedWindow: false });
+  const press = useRef({ atMs: 0, x: 0, y: 0, closesMenu: false, hasMovedWindow: false, isPinch: false });
   const firstClick = useRef({ atMs: Number.NEGATIVE_INFINITY, wasPlaying: false });
   const [taps, setTaps] = useState<Tap>();
   const lastTap = useRef<Tap>(undefined);
@@ -43,13 +43,16 @@ export function usePresses(hear: (event: ControlsEvent) => void) {
     playback.skip(side === 'left' ? -TAP_SECONDS : TAP_SECONDS);
   };
   const drag = ({ clientX, clientY }: PointerEvent) => {
-    const [across, down] = [clientX - press.current.x, clientY - press.current.y];
     const { seconds, durationSeconds } = store.get(playback.timesAtom);
     const length = durationSeconds ?? currentEntryOf(store.get(playback.stateAtom))?.durationSeconds;
-    const from = store.get(dragAtom)?.from ?? seconds;
-    const hasBegun = store.get(dragAtom) || Math.abs(across) > Math.max(DRAG_FROM_PX, Math.abs(down));
-    if (!length || !hasBegun) return;
-    store.set(dragAtom, { from, to: Math.min(length, Math.max(0, from + (across / WHOLE_FILM_PX) * length)) });
+    const before = store.get(dragAtom);
+    const { x, y, isPinch } = press.current;
+    const isMeant = before || Math.abs(clientX - x) > Math.max(DRAG_FROM_PX, Math.abs(clientY - y));
+    if (!length || !isMeant || isPinch) return;
+    if (!before) press.current.x = clientX; // it counts from here on: a tap that slips a little leads nowhere
+    const from = before?.from ?? seconds;
+    const part = (clientX - press.current.x) / WHOLE_FILM_PX;
+    store.set(dragAtom, { from, to: Math.min(length, Math.max(0, from + part * length)) });
   };
   /** The place that was taken hold of stays under the pointer. */
   const dragWindow = ({ currentTarget, pointerId, clientX, clientY }: PointerEvent) => {
@@ -67,9 +70,10 @@ export function usePresses(hear: (event: ControlsEvent) => void) {
     return end;
   };
   const listeners = {
-    onPointerDown({ timeStamp: atMs, clientX: x, clientY: y }: PointerEvent) {
+    onPointerDown({ isPrimary, timeStamp: atMs, clientX: x, clientY: y }: PointerEvent) {
       const closesMenu = document.querySelector('[popover=auto]:popover-open') !== null;
-      press.current = { atMs, x, y, closesMenu, hasMovedWindow: false };
+      press.current = { atMs, x, y, closesMenu, hasMovedWindow: false, isPinch: !isPrimary };
+      if (!isPrimary) endDrag();
     },
     onPointerMove(event: PointerEvent) {
       if (event.pointerType === 'touch') drag(event);
@@ -77,7 +81,7 @@ export function usePresses(hear: (event: ControlsEvent) => void) {
     },
     onPointerUp() {
       const end = endDrag();
-      if (end) void playback.seek(end.to);
+      if (end && end.to !== end.from) void playback.seek(end.to);
     },
     onPointerCancel: endDrag,
     onClick({ nativeEvent, detail }: MouseEvent) {

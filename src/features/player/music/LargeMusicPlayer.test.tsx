@@ -45,7 +45,8 @@ it('follows a finger up to the queue, and down to the player and the page', asyn
   const next = page.getByRole('listitem').filter({ hasText: 'Gulls at Four' });
   const swipe = async (way: number) => {
     await expect.element(title).toBeInTheDocument();
-    const [start, end] = [300, 300 + way].map(clientY => ({ pointerType: 'touch', bubbles: true, clientY }));
+    const finger = { pointerType: 'touch', isPrimary: true, bubbles: true };
+    const [start, end] = [300, 300 + way].map(clientY => ({ ...finger, clientY }));
     title.element().dispatchEvent(new PointerEvent('pointerdown', start));
     title.element().dispatchEvent(new PointerEvent('pointermove', end));
   };

@@ -9,9 +9,9 @@ export function useSwipe(onSwipe: (isUp: boolean) => void) {
     start.current = undefined;
   };
   return {
-    onPointerDown({ pointerType, target, clientY }: PointerEvent) {
+    onPointerDown({ isPrimary, pointerType, target, clientY }: PointerEvent) {
       const isFree = !(target as Element).closest('input, dialog, [popover], [data-scroller]');
-      start.current = pointerType === 'touch' && isFree ? clientY : undefined;
+      start.current = isPrimary && pointerType === 'touch' && isFree ? clientY : undefined;
     },
     onPointerMove({ clientY }: PointerEvent) {
       const way = (start.current ?? clientY) - clientY;
