@@ -9,6 +9,8 @@ import { SHORTCUTS } from './readStartArguments';
 import { placeForApps } from './takeDataFolder';
 
 const NAME = 'quorvin.desktop';
+/** On Wayland, the browser names its window after the first page's address and the profile, whatever class it is told. */
+const WINDOW_ON_WAYLAND = 'chrome-127.0.0.1__-Default';
 
 /** Links into the app open with it from now on, so that a web page can lead back here. Only Linux keeps that in files. */
 export function registerLinks(): void {
@@ -38,7 +40,7 @@ Type=Application
 Name=Quorvin
 Exec=${start} %u
 ${icon ? `Icon=${fileURLToPath(icon)}\n` : ''}MimeType=x-scheme-handler/quorvin;
-StartupWMClass=Quorvin
+StartupWMClass=${process.env.WAYLAND_DISPLAY ? WINDOW_ON_WAYLAND : 'Quorvin'}
 NoDisplay=true
 Actions=${shortcuts.join(';')};
 ${actions.join('')}`;

@@ -35,7 +35,7 @@ export function openAppWindow(
       if (!browser) open();
       browser?.show();
       const canOpen = browser && shortLives < MOST_SHORT_LIVES;
-      return canOpen ? 'Quorvin is already running. Its window is in front now.' : tellAddress();
+      return canOpen ? 'Quorvin is already running. Its window is open.' : tellAddress();
     },
     async close() {
       isEnding = true;
