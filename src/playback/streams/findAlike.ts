@@ -1,13 +1,18 @@
 import type { MediaSourceInfo, MediaStream } from '../../api/jellyfin/models';
 import { streamsOfType } from '../../api/jellyfin/streams';
 
+/** What tells the streams of one language apart, the weightiest first. The whole title also has what the file marks. */
+const MARKS = ['isHearingImpaired', 'title', 'displayTitle', 'index'] as const;
+
 /** What another file has in place of this stream, if anything: each file counts its streams in its own way. */
 export function findAlike(source: MediaSourceInfo | undefined, wanted: MediaStream): MediaStream | undefined {
-  const { type, language, isForced = false, displayTitle, index } = wanted;
+  const { type, language, isForced = false } = wanted;
   const alike = streamsOfType(source?.mediaStreams, type).filter(
     stream => stream.language === language && (stream.isForced ?? false) === isForced,
   );
-  const named = alike.filter(stream => stream.displayTitle === displayTitle);
-  const closest = named.length > 0 ? named : alike;
-  return closest.find(stream => stream.index === index) ?? closest[0];
+  const [closest] = MARKS.reduce((left, mark) => {
+    const same = left.filter(stream => (stream[mark] ?? false) === (wanted[mark] ?? false));
+    return same.length > 0 ? same : left;
+  }, alike);
+  return closest;
 }

@@ -46,6 +46,18 @@ it('plays from the disk what was downloaded, with the server away too, and has t
   expect(app.readStream()?.isTranscoded).toBe(true);
 });
 
+it('plays a download with the subtitles of whoever watches, not of whoever has downloaded it', async () => {
+  const wanting = (DefaultSubtitleStreamIndex: number, ...MediaStreams: object[]) =>
+    film('Salt', { MediaSources: [{ Id: 'Salt', MediaStreams, DefaultSubtitleStreamIndex }] });
+  const [english, french] = [{ Language: 'eng' }, { Language: 'fre' }];
+  const app = openPlayback([wanting(2, text(2, english), text(3, french))]);
+  app.files.set('Salt', { url: 'file:///Salt' });
+  // Others have come beside the film since then, and are counted first.
+  app.server.answers['GET /Items'] = () => ({ Items: [wanting(4, text(0), text(3, english), text(4, french))] });
+  await app.play(['Salt']);
+  expect(app.read().currentSubtitleStreamIndex).toBe(3);
+});
+
 it('tells that a film is broken when the server begins to convert it and never sends anything', async () => {
   const app = openPlayback([film('Salt')]);
   Object.assign(app.player, { unreadable: /Salt/, opensAfterMs: 1000 });

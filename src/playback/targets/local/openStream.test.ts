@@ -25,7 +25,10 @@ it.each([
     openStream: async (...asked: unknown[]) => String(opened.push(asked)),
     closeStream: async () => {},
   };
-  const surroundings = { host, readAccount: () => account, readSubtitles: async () => undefined, log: () => {} };
+  const surroundings = {
+    ...{ host, readAccount: () => account, isServerReachable: () => true },
+    ...{ readSubtitles: async () => undefined, log: () => {} },
+  };
   const stream = await openStream(surroundings, createItemEntry(server.find('Salt')), {});
   await stream.openBeside(place);
   expect(opened.at(-1)).toEqual([url, isSignedIn ? { token: 'secret' } : {}]);

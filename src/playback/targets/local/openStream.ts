@@ -3,6 +3,7 @@ import type { QueueEntry } from '../../queue/QueueEntry';
 import type { Surroundings } from '../../Surroundings';
 import { endStream } from '../../streams/endStream';
 import { findStream, protocolOf, type Stream, type StreamWishes } from '../../streams/findStream';
+import { findUsualTracks } from '../../streams/findUsualTracks';
 import { placeOnServer } from '../../streams/placeOnServer';
 import { sourceOfFile } from '../../streams/sourceOfFile';
 import { whenPageGoes } from '../../whenPageGoes';
@@ -18,11 +19,12 @@ export interface OpenStream extends Stream {
 
 /** The player knows no sign-in: the host fetches for it what a server has. */
 export async function openStream(
-  { host, readAccount, readSubtitles, log }: Pick<Surroundings, 'host' | 'readAccount' | 'readSubtitles' | 'log'>,
+  surroundings: Pick<Surroundings, 'host' | 'readAccount' | 'isServerReachable' | 'readSubtitles' | 'log'>,
   entry: QueueEntry,
   wishes: StreamWishes,
 ): Promise<OpenStream> {
-  const account = readAccount();
+  const { host, readSubtitles, log } = surroundings;
+  const account = surroundings.readAccount();
   const addresses: string[] = [];
   /** The sign-in is for the server alone. */
   const open = async (url: string) => {
@@ -39,9 +41,12 @@ export async function openStream(
 
   const { item, url } = entry;
   let stream: Stream;
-  if (url?.startsWith('file:'))
-    stream = { address: url, protocol: 'file', isTranscoded: false, source: item && sourceOfFile(item) };
-  else if (!item) stream = { address: await open(url!), protocol: protocolOf(url!), isTranscoded: false };
+  if (url?.startsWith('file:')) {
+    const source = item && sourceOfFile(item);
+    const canAsk = account && source && item.mediaType === 'video' && surroundings.isServerReachable();
+    const usual = canAsk ? await findUsualTracks(account, item, source).catch(() => undefined) : undefined;
+    stream = { address: url, protocol: 'file', isTranscoded: false, source: source && { ...source, ...usual } };
+  } else if (!item) stream = { address: await open(url!), protocol: protocolOf(url!), isTranscoded: false };
   else {
     const found = await findStream(requireAccount(), entry, wishes);
     stream = { ...found, address: await open(found.address) };
