@@ -41,7 +41,7 @@ Name=Quorvin
 Exec=${start} %u
 ${icon ? `Icon=${fileURLToPath(icon)}\n` : ''}MimeType=x-scheme-handler/quorvin;
 StartupWMClass=${process.env.WAYLAND_DISPLAY ? WINDOW_ON_WAYLAND : 'Quorvin'}
-NoDisplay=true
+Categories=AudioVideo;Video;Player;
 Actions=${shortcuts.join(';')};
 ${actions.join('')}`;
 }
