@@ -111,7 +111,7 @@ export function openNotices({ icon = '', onPressed }: Surroundings) {
     body.text(icon);
     body.text(title);
     body.text(readsMarkup ? text.replaceAll('&', '&amp;').replaceAll('<', '&lt;') : text);
-    body.list(4, () => body.text('default').text('')); // a press on the notice itself
+    body.list(4, () => body.text('default').text('Quorvin')); // a press on it, or a button of that name
     body.list(8, () => {
       hint('urgency', 'y').byte(isQuiet ? URGENCY.low : URGENCY.normal);
       if (progress !== undefined) hint('value', 'i').number(Math.round(progress * 100));
