@@ -1,4 +1,4 @@
-import { atom, useSetAtom } from 'jotai';
+import { atom, useAtomValue, useSetAtom } from 'jotai';
 import { useLayoutEffect } from 'react';
 
 const APP_NAME = 'Quorvin';
@@ -18,4 +18,16 @@ export function usePageTitle(title: string | undefined): void {
       setTitle(undefined);
     };
   }, [title, setTitle]);
+}
+
+/** Names in the window's title what lies over the pages, also when one of them gets its name only then. */
+export function useCoverTitle(title: string | undefined): void {
+  const covered = useAtomValue(pageTitleAtom);
+  useLayoutEffect(() => {
+    if (!title) return;
+    document.title = `${title} | ${APP_NAME}`;
+    return () => {
+      document.title = covered ? `${covered} | ${APP_NAME}` : APP_NAME;
+    };
+  }, [title, covered]);
 }

@@ -38,6 +38,7 @@ export const OPTIONS = {
   'force-seekable': 'yes',
   'audio-pitch-correction': 'no',
   'audio-client-name': 'Quorvin', // in the volume control of the desktop
+  title: `\${metadata/by-key/title:Quorvin}`, // there too: else the address of what has no title in its file
   ao: listSoundSystems(),
   'audio-fallback-to-null': 'yes', // without a sound device each file would end as a failure
   'audio-display': 'no', // the page shows the covers of songs

@@ -12,6 +12,7 @@ import { bookmark, focusStart, isForOthers } from '../../../ui/focus';
 import { coverAtom } from '../../../ui/player/coverAtom';
 import { useControls } from '../../../ui/player/useControls';
 import { usePlayerLayout } from '../../../ui/player/usePlayerLayout';
+import { useCoverTitle } from '../../../ui/usePageTitle';
 import { useRootMark } from '../../../ui/useRootMark';
 import { FilmCards } from '../cards/FilmCards';
 import { isKeyOfCard } from '../cards/isKeyOfCard';
@@ -62,6 +63,7 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
   useRestInBackground((layout !== 'pointer' || isXrHeadset === true) && !isApart);
 
   useRootMark('film', isApart ? undefined : '');
+  useCoverTitle(isApart ? undefined : entry.title);
   useLayoutEffect(() => {
     if (isApart) return;
     const element = dialog.current!;
