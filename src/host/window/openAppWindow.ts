@@ -28,6 +28,7 @@ export function openAppWindow(
 ): AppWindow {
   let browser: Browser | undefined;
   let shortLives = 0;
+  let hasWorked = false;
   let isEnding = false;
   open();
   return {
@@ -61,8 +62,11 @@ export function openAppWindow(
     if (end === 'closedByUser') return onClosedByUser();
     if (end === 'crashed') tellCrash();
 
-    shortLives = Date.now() - openedAt < SHORT_LIFE_MS ? shortLives + 1 : 0;
+    const isShort = Date.now() - openedAt < SHORT_LIFE_MS;
+    shortLives = isShort ? shortLives + 1 : 0;
+    hasWorked ||= !isShort && end === 'crashed'; // a slow machine may take as long to open none
     if (shortLives < MOST_SHORT_LIVES) return open();
+    if (hasWorked && end === 'neverOpened') return onClosedByUser(); // the screen has gone: the user has logged out
     report({ kind: 'browserWithoutWindow', about: file });
     console.log(tellAddress());
   }
