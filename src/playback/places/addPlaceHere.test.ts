@@ -32,6 +32,15 @@ it.each<[what: string, Partial<DownloadPlace>, Reachability, marks: object]>([
   expect(addPlaceHere({ id: 'salt', runTimeTicks: 100 }, userData)).toMatchObject({ isFavorite: true, ...marks });
 });
 
+it('keeps the place in the last hour of an audio book, and none once it has ended', () => {
+  const minutes = (count: number) => count * 600_000_000;
+  const item = { id: 'salt', type: 'audioBook', runTimeTicks: minutes(660) } as const;
+  leave({ positionTicks: minutes(616) });
+  expect(addPlaceHere(item, userData)).toMatchObject({ playbackPositionTicks: minutes(616) });
+  leave({ positionTicks: minutes(659) });
+  expect(addPlaceHere(item, userData)).toMatchObject({ playbackPositionTicks: 0, played: true });
+});
+
 it('takes marks that came with the download for older than what the server has told since', () => {
   leave({ positionTicks: 0, isTold: true, isSeen: true });
   store.set(serverStateAtom, 'reachable');

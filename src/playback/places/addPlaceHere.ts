@@ -4,7 +4,7 @@ import { placedDownloadsAtom, store } from '../../core/host';
 import { accountAtom } from '../../session/accountAtom';
 import { serverStateAtom } from '../../session/session';
 import { isBook } from '../targets/createBookReader';
-import { SEEN_FROM } from './comparePlaces';
+import { isSeenAt } from './comparePlaces';
 
 /**
  * The user's marks of an item, with the place where they have left its download if that is the newer one: without the
@@ -23,7 +23,7 @@ export function addPlaceHere(
   // A server dates a place by when the film began, so marks from while it still played may have the same date.
   if (marks.lastPlayedDate && place.leftAtMs < Date.parse(marks.lastPlayedDate)) return marks;
   const { runTimeTicks = Number.POSITIVE_INFINITY } = item;
-  const isSeen = !isBook(item) && place.positionTicks >= SEEN_FROM * runTimeTicks;
+  const isSeen = !isBook(item) && isSeenAt(item, place.positionTicks);
   const playbackPositionTicks = isSeen ? 0 : place.positionTicks;
   return {
     ...marks,

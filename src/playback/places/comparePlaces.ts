@@ -1,10 +1,19 @@
-import type { UserItemDataDto } from '../../api/jellyfin/models';
+import type { BaseItemDto, UserItemDataDto } from '../../api/jellyfin/models';
+import { TICKS_PER_SECOND } from '../../common/ticks';
 import type { DownloadPlace } from '../../platform/Downloads';
 
 /** Past this share of a file servers hold it to be seen, and forget the place. */
 export const SEEN_FROM = 0.9;
 /** Before this one they hold it not to be begun. */
 export const BEGUN_SHARE = 0.05;
+/** The tenth part of an audio book may be an hour: of that they keep the place until shortly before its end. */
+const AUDIO_BOOK_END_TICKS = 300 * TICKS_PER_SECOND;
+
+/** Whether who has left an item there has seen it to its end. */
+export function isSeenAt({ type, runTimeTicks = Number.POSITIVE_INFINITY }: BaseItemDto, positionTicks: number) {
+  const share = SEEN_FROM * runTimeTicks;
+  return positionTicks >= (type === 'audioBook' ? Math.max(share, runTimeTicks - AUDIO_BOOK_END_TICKS) : share);
+}
 
 /**
  * Whose place of an item is the newer one. Nobody's where both know the same, or nothing.

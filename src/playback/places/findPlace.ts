@@ -3,11 +3,11 @@ import { ticksToMilliseconds } from '../../common/ticks';
 import { placedDownloadsAtom, store } from '../../core/host';
 import { accountAtom } from '../../session/accountAtom';
 import { isBook } from '../targets/createBookReader';
-import { SEEN_FROM } from './comparePlaces';
+import { isSeenAt } from './comparePlaces';
 
 /** Where the user has left a download, in seconds. Songs begin anew, and so does what was seen to its end, but for books. */
 export function findPlace(item: BaseItemDto): number {
-  const { id = '', userData, runTimeTicks = Number.POSITIVE_INFINITY } = item;
+  const { id = '', userData } = item;
   if (item.type === 'audio') return 0;
   const userId = store.get(accountAtom)?.userId;
   const places = store.get(placedDownloadsAtom).get(id)?.places ?? [];
@@ -15,5 +15,5 @@ export function findPlace(item: BaseItemDto): number {
     .filter(place => place.userId === userId || !place.userId || !userId)
     .toSorted((one, other) => other.leftAtMs - one.leftAtMs);
   const ticks = newest?.positionTicks ?? userData?.playbackPositionTicks ?? 0;
-  return isBook(item) || ticks < SEEN_FROM * runTimeTicks ? ticksToMilliseconds(ticks) / 1000 : 0;
+  return isBook(item) || !isSeenAt(item, ticks) ? ticksToMilliseconds(ticks) / 1000 : 0;
 }
