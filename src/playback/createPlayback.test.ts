@@ -18,6 +18,7 @@ it.each<[what: string, id: string, how: Partial<PlayItemsIntent>, order: string]
   ['an album in any order', 'Album', { startIndex: 1, shuffle: true }, 'One 0'],
   ['a series where the user is', 'Series', { startPositionMs: 0 }, 'High 120'],
   ['a season where the user is', 'Season', { startPositionMs: 0 }, 'High 120'],
+  ['an audio book in several files where the user is', 'Book', { startPositionMs: 0 }, 'Second 120'],
 ])('plays %s', async (_, id, how, order) => {
   const mixing = vi.spyOn(Math, 'random').mockReturnValue(0.999); // which leaves each where it is
   onTestFinished(() => mixing.mockRestore());
@@ -25,10 +26,16 @@ it.each<[what: string, id: string, how: Partial<PlayItemsIntent>, order: string]
   const series = film('Series', { Type: 'Series', IsFolder: true });
   const season = film('Season', { Type: 'Season', IsFolder: true });
   const episodes = [episode('Low', seen(true)), episode('High', seen(false, 2))];
-  const app = openPlayback([film('Half seen', seen(false, 1)), album, series, season]);
+  const book = film('Book', { Type: 'Folder', IsFolder: true });
+  const file = (name: string, more: object) => film(name, { Type: 'AudioBook', MediaType: 'Audio', ...more });
+  const held: Record<string, object[]> = {
+    Season: episodes,
+    Book: [file('First', seen(true)), file('Second', seen(false, 2))],
+  };
+  const app = openPlayback([film('Half seen', seen(false, 1)), album, series, season, book]);
   const target = await app.playElsewhere();
   app.server.answers = {
-    'GET /Items': ({ query }) => ({ Items: query!.parentId === 'Season' ? episodes : FILMS }),
+    'GET /Items': ({ query }) => ({ Items: held[String(query!.parentId)] ?? FILMS }),
     'GET /Shows/{seriesId}/Episodes': () => ({ Items: episodes }),
   };
   await app.play([id], how);

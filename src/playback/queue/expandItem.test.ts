@@ -89,6 +89,20 @@ it('plays a playlist as its owner has arranged it', async () => {
   expect(songs.map(({ id }) => id)).toEqual(['9', '3', '7']);
 });
 
+it('goes on with the further files of an audio book, and not with the next book in that folder', async () => {
+  const author = createItem('Author', { Name: 'Author', Type: 'Folder', IsFolder: true });
+  const book = { Type: 'AudioBook', MediaType: 'Audio', IsFolder: false, ParentId: author.Id };
+  const items = ['Copper 1', 'Copper 2', 'Copper 3', 'Salt 1'].map(Name =>
+    createItem(Name, { ...book, Name, Album: Name.split(' ')[0] }),
+  );
+  const sample = await startSample({ library: { ...EMPTY_LIBRARY, items: [author, ...items] } });
+  onTestFinished(sample.stop);
+  const anna = new SampleClient(sample.address);
+  await anna.signIn();
+  const found = await expandItem(createTestAccount(anna, sendFromTest), { id: items[1]!.Id, type: 'audioBook' });
+  expect(found.map(({ name }) => name)).toEqual(['Copper 2', 'Copper 3']);
+});
+
 it('plays an album as its page lists it, and not as a server sorts all that lies in a folder', async () => {
   const server = openServer(({ query }) =>
     (query!.recursive ? ['Zebra', 'extra'] : ['extra', 'Zebra']).map(Id => ({ Id })),

@@ -4,6 +4,7 @@ import { operations } from '../../api/jellyfin/operations';
 import type { Account } from '../../session/Account';
 import { mix } from './editQueue';
 import { expandHere } from './expandHere';
+import { findEach } from './findEach';
 import { findBegunEpisode } from './findNextEpisode';
 import { listTracks } from './listTracks';
 import { orFromHere } from './orFromHere';
@@ -27,8 +28,8 @@ export const holdsSongs = ({ type, mediaType, collectionType }: BaseItemDto): bo
   ['musicAlbum', 'musicArtist', 'musicGenre'].includes(type ?? '');
 
 /**
- * What plays when this item is chosen: itself, what it holds, or an episode and those after it. While the server is away,
- * those of them that lie on this device.
+ * What plays when this item is chosen: itself, what it holds, or an episode or a file of an audio book and those after it.
+ * While the server is away, those of them that lie on this device.
  */
 export async function expandItem(
   account: Account,
@@ -58,12 +59,22 @@ async function askWhatPlays(
   else if (isContainer(item)) found = await listHeld(account, item, shuffle, startIndex);
   else if (type === 'episode' && seriesId && (account.wantsNextEpisode ?? true))
     found = await listEpisodes(account, seriesId, id);
+  else if (type === 'audioBook') found = await listFilesFrom(account, id);
   return found.length > 0 ? found : [item];
 }
 
 async function listAlbum(account: Account, id: string, shuffle: boolean, startIndex: number) {
   const tracks = await listTracks(account, id);
   return (shuffle ? mix(tracks) : tracks).slice(0, startIndex + MOST_ENTRIES);
+}
+
+/** An audio book may lie in many files, which only their folder and the name of the book hold together. */
+async function listFilesFrom(account: Account, id: string) {
+  const [{ parentId, album } = {}] = await findEach(account, [id]);
+  if (!parentId || !album) return [];
+  const files = (await listHeld(account, { id: parentId }, false, 0)).filter(file => file.album === album);
+  const index = files.findIndex(file => file.id === id);
+  return index < 0 ? [] : files.slice(index);
 }
 
 async function listHeld({ server, userId }: Account, item: BaseItemDto, shuffle: boolean, startIndex: number) {

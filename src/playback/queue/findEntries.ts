@@ -23,8 +23,11 @@ export async function findEntries(account: Account, intent: PlayItemsIntent): Pr
   const isSeries = items.length === 1 && (first?.type === 'series' || first?.type === 'season') && !shuffle;
   const isHolder = items.length === 1 && isContainer(first!);
   const held = isHolder ? await expandItem(account, first!, { shuffle, startIndex }) : items;
-  const index = isSeries ? findNextEpisode(held.map(asLeftHere)) : Math.min(shuffle ? 0 : startIndex, held.length - 1);
-  const isWhereLeft = !shuffle && (isSeries || startPositionMs === undefined); // it has no position of its own
+  // Its first file would lose its place, and who is in the fifth one would have to look for that.
+  const isAudioBook = isHolder && first?.type !== 'playlist' && held.every(({ type }) => type === 'audioBook');
+  const goesOn = isSeries || (isAudioBook && !shuffle);
+  const index = goesOn ? findNextEpisode(held.map(asLeftHere)) : Math.min(shuffle ? 0 : startIndex, held.length - 1);
+  const isWhereLeft = !shuffle && (goesOn || startPositionMs === undefined); // it has no position of its own
   const { address } = account.server;
   const createEntry = (item: BaseItemDto, each: number) =>
     createItemEntry(item, { address, chosen: each === index ? chosen : undefined });
