@@ -29,6 +29,8 @@ it.each<[string, BaseItemDto, title: string, subtitle: string, titleTo?: string,
   ['one without a year', { ...series, productionYear: undefined, status: 'Continuing' }, 'Polar Noon', 'Present'],
   ['an album', { ...album, albumArtists: [{ id: 'm' }] }, 'Low Tide', 'Mara Quell', undefined, '/artist/m'],
   ['a song', { type: 'audio', name: 'Ebb', artists: ['Mara Quell', 'Vale'] }, 'Ebb', 'Mara Quell, Vale'],
+  ['a file of an audio book', { type: 'audioBook', name: 'Chapter 7', album: 'Low Tide' }, 'Chapter 7', 'Low Tide'],
+  ['an audio book', { type: 'audioBook', name: 'Ebb', album: 'Ebb', productionYear: 2019 }, 'Ebb', '2019'],
   ['an album of nobody', { ...album, albumArtist: undefined, albumArtists: [] }, 'Low Tide', ''],
   ['something that nothing is known of', {}, '', ''],
 ])('names %s', (_, item, title, subtitle, titleTo, subtitleTo) => {

@@ -42,6 +42,8 @@ function subtitleOf(item: BaseItemDto): string {
       return item.albumArtist ?? '';
     case 'audio':
       return item.artists?.join(', ') || (item.albumArtist ?? '');
+    case 'audioBook': // one of its files may be called "Chapter 7"
+      return item.album && item.album !== name ? item.album : String(productionYear ?? '');
     case 'series': {
       if (item.status === 'Continuing') return join(productionYear, texts.present);
       const endYear = endDate && Number(endDate.slice(0, 4));
