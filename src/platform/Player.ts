@@ -35,6 +35,8 @@ export interface PlayerEntry {
   /** An address of the host's relay, or a file. It never carries a token. */
   url: string;
   startSeconds?: number;
+  /** A channel, whose stream goes on with what it shows now wherever the player asks for it again. */
+  isOnAir?: boolean;
   /** As the player counts them; else it chooses. */
   videoTrack?: number;
   audioTrack?: number | 'auto' | 'no';

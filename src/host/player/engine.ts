@@ -153,7 +153,17 @@ export class Engine implements PlayerCalls {
   }
 
   async seek(seconds: number, exact: boolean): Promise<void> {
-    await this.core.command('seek', { target: seconds, flags: exact ? 'absolute+exact' : 'absolute+keyframes' });
+    const target = Math.max(seconds, await this.findEarliest());
+    await this.core.command('seek', { target, flags: exact ? 'absolute+exact' : 'absolute+keyframes' });
+  }
+
+  /** What a channel has shown can't be asked for again: libmpv would leap ahead to what comes next. */
+  private async findEarliest(): Promise<number> {
+    if (!this.current?.entry.isOnAir) return 0; // a song that the server converts can be had again from its beginning
+    if (!(await this.core.get('partially-seekable').catch(() => false))) return 0;
+    const held = (await this.core.get('demuxer-cache-state')) as { 'seekable-ranges': { start: number }[] };
+    const starts = held['seekable-ranges'].map(({ start }) => start);
+    return starts.length > 0 ? Math.min(...starts) : 0;
   }
 
   async setLoopMode(mode: LoopMode): Promise<void> {

@@ -13,9 +13,13 @@ it.each<[what: string, source: Partial<MediaSourceInfo>, expected: ReturnType<ty
     { url: OWN, mimeType: 'video/x-matroska', playMethod: 'directPlay' },
   ],
   [
-    'a channel',
+    'a channel, whose stream the server knows only with it',
     { supportsDirectStream: true, eTag: 'e 1', liveStreamId: 'l' },
-    { url: `${OWN}&Tag=e+1&LiveStreamId=l`, mimeType: 'video/x-matroska', playMethod: 'directStream' },
+    {
+      url: `${OWN.replace('videos/a%2F1', 'videos/News')}&Tag=e+1&LiveStreamId=l`,
+      mimeType: 'video/x-matroska',
+      playMethod: 'directStream',
+    },
   ],
   [
     'what the server converts, also if only the container changes',
@@ -35,5 +39,5 @@ it.each<[what: string, source: Partial<MediaSourceInfo>, expected: ReturnType<ty
   ['nothing that the server has no address for', { supportsTranscoding: true }, undefined],
 ])('finds the stream of %s', (_, source, expected) => {
   const whole = MediaSourceInfo.build({ id: 'a/1', container: 'MKV', ...source });
-  expect(buildStreamUrl(SERVER, whole, 'video', 'tv & me')).toEqual(expected);
+  expect(buildStreamUrl(SERVER, whole, 'video', 'tv & me', 'News')).toEqual(expected);
 });

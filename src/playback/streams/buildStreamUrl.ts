@@ -15,6 +15,7 @@ export function buildStreamUrl(
   source: MediaSourceInfo,
   kind: MediaKind,
   deviceId: string,
+  itemId = source.id,
 ): StreamTarget | undefined {
   const { id = '', container = '', eTag, liveStreamId, transcodingUrl } = source;
   // With an address for the converted stream, "direct stream" means that only the container is changed on the way.
@@ -25,7 +26,9 @@ export function buildStreamUrl(
       ...(liveStreamId && { LiveStreamId: liveStreamId }),
     });
     const ending = container && `.${encodeURIComponent(container.toLowerCase())}`;
-    const path = `${kind === 'video' ? 'videos' : 'audio'}/${encodeURIComponent(id)}/stream${ending}`;
+    // Each version of a film is an item of its own, the stream of a channel isn't.
+    const ownerId = (liveStreamId ? itemId : id) ?? id;
+    const path = `${kind === 'video' ? 'videos' : 'audio'}/${encodeURIComponent(ownerId)}/stream${ending}`;
     return {
       url: `${address}/${path}?${[query, 'ApiKey', more].join('&').replace(/&$/, '')}`,
       mimeType: mimeTypeOf(kind, container),

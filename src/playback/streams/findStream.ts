@@ -52,7 +52,7 @@ export async function findStream(
   const source = info?.mediaSources?.[0];
   const stream =
     source && !info?.errorCode
-      ? buildStreamUrl(server.address, source, item.mediaType === 'audio' ? 'audio' : 'video', deviceId)
+      ? buildStreamUrl(server.address, source, item.mediaType === 'audio' ? 'audio' : 'video', deviceId, item.id)
       : undefined;
   if (!stream) throw new Error(`Could not fetch playback url: ${info?.errorCode ?? 'no stream'}`);
   const isTranscoded = stream.playMethod === undefined;

@@ -377,6 +377,16 @@ it('plays a channel with its sound, and gives it back to the server, which would
   expect(app.server.listReceived('/LiveStreams/Close')).toMatchObject([{ liveStreamId: 'tuner' }]);
 });
 
+it('shows what is on the air when a channel comes by another stream, which has nothing of before', async () => {
+  const MediaSources = [{ Id: 'News', LiveStreamId: 'tuner', MediaStreams: [] }];
+  const app = openPlayback([film('News', { Type: 'TvChannel', MediaSources })]);
+  await app.play(['News']);
+  await app.pass(60_000);
+  await app.playback.changeStreamQuality(4_000_000);
+  await app.pass(100);
+  expect(app.look()).toBe('News Playing 0');
+});
+
 it('plays what was chosen last, also while the server still looks for the one before', async () => {
   const app = openPlayback([film('Salt'), film('Comet'), film('Tram')]);
   await app.play(['Salt', 'Comet', 'Tram']);

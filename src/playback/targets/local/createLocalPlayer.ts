@@ -85,7 +85,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 
     /** Another window plays it now, and it waits here to come back. A server that converts would do so for both. */
     async rest(): Promise<void> {
-      if (current?.stream?.isTranscoded !== false) return local.stop();
+      if (current?.stream?.isTranscoded !== false || isOnAir(current)) return local.stop();
       jumps.forget();
       startHelp.forget();
       ahead = current;
@@ -107,6 +107,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     },
     /** Goes there without a sound, and tells when it could go on. */
     async waitAt(seconds: number): Promise<void> {
+      if (isOnAir(current)) return;
       const isThere = waitForArrival();
       waitsAtSeconds = seconds;
       queue.tellTimes({ seconds }, true);
@@ -240,7 +241,9 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     if (how === 'failed') {
       log('The player has stopped', reason);
       void startHelp.helpUnreadable(current);
-    } else if (how === 'short') void endEarly(current);
+    } else if (isOnAir(current))
+      startHelp.giveUp('tooSlow'); // a channel has no end: it may be back for who tries again
+    else if (how === 'short') void endEarly(current);
     else if (!next.read()) queue.ranOut(); // else the player goes on by itself
   }
 
@@ -318,7 +321,8 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
     });
   }
 
-  async function letGo(playing: Playing, seconds: number): Promise<void> {
+  async function letGo(playing: Playing, leftAtSeconds: number): Promise<void> {
+    const seconds = isOnAir(playing) ? waitsAtSeconds : leftAtSeconds;
     ahead = undefined;
     queue.tellTimes({ seconds, durationSeconds: playing.entry.durationSeconds || undefined }, true);
     const { isPaused = false } = queue.read();
@@ -334,7 +338,9 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   }
 
   async function load(playing: Playing, start: Partial<Start> = {}): Promise<void> {
-    const { seconds = readSeconds(), isPaused = queue.read().isPaused } = start;
+    const isPaused = start.isPaused ?? queue.read().isPaused;
+    if (isOnAir(playing)) queue.tellTimes({ seconds: 0 }, true);
+    const seconds = isOnAir(playing) ? 0 : (start.seconds ?? readSeconds());
     playing.startSeconds = seconds;
     waitsAtSeconds = seconds;
     store.set(streamAtom, playing.stream);
@@ -379,10 +385,15 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
 const findLength = ({ entry, stream }: Playing, seen: number): number =>
   (!entry.isVideo && stream?.isTranscoded && entry.durationSeconds) || seen;
 
+/** Each stream of a channel begins with what it shows now: no place in another one leads there. */
+const isOnAir = (playing: Playing | undefined): boolean => playing?.stream?.source?.liveStreamId !== undefined;
+
 /** How the player gets it. */
-function describe({ id, stream, startSeconds }: Playing, indexes: ChosenIndexes): PlayerEntry {
+function describe(playing: Playing, indexes: ChosenIndexes): PlayerEntry {
+  const { id, stream, startSeconds } = playing;
   const { video, audio, subtitle } = planTracks(stream!, indexes);
   const { address, isTranscoded } = stream!;
   const url = isTranscoded && startSeconds > 0 ? addPlace(address, startSeconds) : address;
-  return { id, url, startSeconds, videoTrack: video, audioTrack: audio, subtitleTrack: subtitle };
+  const chosen = { videoTrack: video, audioTrack: audio, subtitleTrack: subtitle };
+  return { id, url, startSeconds, isOnAir: isOnAir(playing), ...chosen };
 }
