@@ -22,6 +22,8 @@ export interface PictureSource {
   /** As the server has it, in its full size. */
   url: string;
   blurHash?: string;
+  /** It is shown whole, and nothing of it is cut off. */
+  isLogo?: boolean;
 }
 
 interface PictureProps {
@@ -47,7 +49,8 @@ export function Picture({ picture, ...rest }: PictureProps) {
 }
 
 function KnownPicture(props: PictureSource & PictureProps) {
-  const { url, blurHash, aspectRatio, label = '', icon, standIn, isBehindWords, onMissing } = props;
+  const { url, blurHash, isLogo, label = '', icon, standIn, isBehindWords, onMissing } = props;
+  const aspectRatio = isLogo ? undefined : props.aspectRatio;
   const [width, place] = useShownWidth();
   const tries = useAtomValue(pictureTriesAtom);
   const quality = useAtomValue(hqPostersAtom) ? BEST_QUALITY : undefined;
@@ -76,7 +79,7 @@ function KnownPicture(props: PictureSource & PictureProps) {
   return (
     <span
       ref={place}
-      className={`${styles.place} ${shown ? styles.covered : ''}`}
+      className={`${styles.place} ${shown ? styles.covered : ''} ${isLogo ? styles.logo : ''}`}
       style={{ backgroundImage: blur }}
       data-covered={shown ? '' : undefined}
     >

@@ -7,6 +7,8 @@ export interface ItemImage {
   /** May be another one than was wanted, but never in place of a logo. */
   kind: ImageKind;
   blurHash?: string;
+  /** The logo of a channel, in any shape. */
+  isLogo?: boolean;
 }
 
 /** The picture of an item or a person on the server at `address`. */
@@ -20,7 +22,7 @@ export function findItemImage(
   if (image) {
     const { kind, tag, itemId } = image;
     const url = `${buildImageUrl(address, itemId, kind)}?${new URLSearchParams({ tag, imgTag: tag })}`;
-    return { url, kind, blurHash: blurHashOf(item, image) };
+    return { url, kind, blurHash: blurHashOf(item, image), ...(item.type === 'tvChannel' && { isLogo: true }) };
   }
   // Of something that is known by its name and id only, nobody has said yet whether it has a picture.
   const isUnknown = item.id && !item.type && !(item as BaseItemDto).imageTags;
