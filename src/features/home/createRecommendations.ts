@@ -54,7 +54,9 @@ export function createRecommendations(
     }
   }
 
-  function send(client: ApiClient) {
-    return ask(client, operations.getMovieRecommendations, { userId, fields: CARD_FIELDS });
+  async function send(client: ApiClient) {
+    const found = await ask(client, operations.getMovieRecommendations, { userId, fields: CARD_FIELDS });
+    // What television will show can't be played.
+    return found?.map(each => ({ ...each, items: each.items?.filter(({ type }) => type !== 'program') }));
   }
 }

@@ -95,7 +95,8 @@ async function askSimilar({ id = '', albumArtists }: BaseItemDto, limit: number,
     limit,
     fields: ['canDownload', 'canDelete'] as const,
   };
-  const items = (await ask(server, operations.getSimilarItems, values, signal))?.items ?? [];
+  const found = (await ask(server, operations.getSimilarItems, values, signal))?.items ?? [];
+  const items = found.filter(({ type }) => type !== 'program'); // what television will show can't be played
   for (const similar of items) rememberItem(similar); // tiles don't, as cards do
   return items;
 }
