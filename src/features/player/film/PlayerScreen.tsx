@@ -139,7 +139,8 @@ export function PlayerScreen({ entry, state }: { entry: QueueEntry; state: Playb
             <StartPlaceholder
               key={entry.key}
               entry={entry}
-              isOver={hasStarted || hasFailed}
+              isOver={hasStarted}
+              hasFailed={hasFailed}
               canClose={!areShown}
               showsWait={showsWait}
             />

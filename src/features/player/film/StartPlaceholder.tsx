@@ -14,13 +14,15 @@ const WAIT_MS = 400;
 interface StartPlaceholderProps {
   entry: QueueEntry;
   isOver: boolean;
+  /** Its picture won't come. That of another film may still lie behind this. */
+  hasFailed: boolean;
   /** There is no other way out. */
   canClose: boolean;
   showsWait: boolean;
 }
 
 /** What the film looks like, while its own first picture keeps people waiting. */
-export function StartPlaceholder({ entry, isOver, canClose, showsWait }: StartPlaceholderProps) {
+export function StartPlaceholder({ entry, isOver, hasFailed, canClose, showsWait }: StartPlaceholderProps) {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(setLate, WAIT_MS, true);
@@ -31,9 +33,9 @@ export function StartPlaceholder({ entry, isOver, canClose, showsWait }: StartPl
   const ratio = entry.item?.primaryImageAspectRatio ?? 2 / 3;
   return (
     <div className={`${styles.start} ${isOver ? styles.over : ''}`}>
-      {isLate && !isOver && (
+      {isLate && !isOver && !hasFailed && (
         <>
-          {backdrop && (
+          {backdrop && !backdrop.isLogo && (
             <div className={styles.backdrop} aria-hidden="true">
               <Picture picture={backdrop} aspectRatio={16 / 9} isBehindWords />
             </div>
