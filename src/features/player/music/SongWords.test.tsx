@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { page } from 'vitest/browser';
-import { render } from 'vitest-browser-react';
+import { cleanup, render } from 'vitest-browser-react';
 import { createMediaEntry } from '../../../playback/queue/QueueEntry';
 import '../../../ui/theme/base.css';
 import '../../../ui/theme/tokens.css';
@@ -22,6 +22,8 @@ it.each([
   movement!.currentTime = Number(movement!.effect!.getComputedTiming().duration) * 0.6;
   expect(Math.abs(edgeOf(words) - edgeOf(place))).toBeLessThan(15); // where it fades
   expect(place.parentElement!.getBoundingClientRect().width).toBe(200);
+  await cleanup();
+  expect(movement!.playState).toBe('idle'); // else the browser goes on with it for ever
 });
 
 it('leaves a title alone that has room, also where its letters are higher than the line', async () => {

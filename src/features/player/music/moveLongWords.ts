@@ -38,5 +38,8 @@ export const moveLongWords: RefCallback<HTMLElement> = (place: HTMLElement) => {
   const observer = new ResizeObserver(look);
   observer.observe(place);
   observer.observe(words); // the letters of their script may come late
-  return () => observer.disconnect();
+  return () => {
+    observer.disconnect();
+    movement?.cancel(); // else the browser goes on with it, and works 60 times a second until the app ends
+  };
 };
