@@ -47,6 +47,7 @@ export function Popover({ id, role, label, isBeside, hasSeveral, className = '',
     if (target !== currentTarget) return;
     if (newState === 'closed') return setIsOpen(false);
     const lines = linesOf(ref.current!);
+    if (lines.includes(document.activeElement as HTMLButtonElement)) return; // a key was quicker than this notice
     (lines.find(line => line.ariaChecked === 'true' || line.ariaSelected === 'true') ?? lines[0])?.focus();
   };
   const hearKey = (event: KeyboardEvent<HTMLElement>) => {
