@@ -51,7 +51,7 @@ export function createLocalPlayer(surroundings: Surroundings, queue: TargetNews)
   const streams = createStreams(surroundings, wishes, async () => (await player.start()).codecs);
   const jumps = createJumps({
     readGoal: readSeconds,
-    seek: (seconds, isExact) => player.call(calls => calls.seek(seconds, isExact)),
+    seek: (seconds, isExact) => player.call(calls => calls.seek(reachable(current, seconds), isExact)),
     onLong: followStatus,
     log,
   });
@@ -387,6 +387,13 @@ const findLength = ({ entry, stream }: Playing, seen: number): number =>
 
 /** Each stream of a channel begins with what it shows now: no place in another one leads there. */
 const isOnAir = (playing: Playing | undefined): boolean => playing?.stream?.source?.liveStreamId !== undefined;
+
+/**
+ * The player has opened a converted film that began in the middle by pieces from there. By their times the film begins a
+ * picture later than it does, and a jump to before that would land anywhere.
+ */
+const reachable = (playing: Playing | undefined, seconds: number): number =>
+  playing?.stream?.isTranscoded && playing.entry.isVideo && playing.startSeconds > 0 ? Math.max(seconds, 0.5) : seconds;
 
 /** How the player gets it. */
 function describe(playing: Playing, indexes: ChosenIndexes): PlayerEntry {
