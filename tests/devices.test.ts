@@ -14,7 +14,7 @@ it('lets an administrator name and delete the server’s devices, and nobody els
   await tablet.signIn();
   const page = await openSignedIn(server.address);
   await page.getByTitle('Account Menu').press('Enter');
-  await page.getByRole('menuitem', { name: 'Settings' }).click();
+  await page.getByRole('menuitem', { name: 'Settings' }).press('Enter');
   await page.getByRole('link', { name: 'Devices' }).press('Enter');
   const device = (name: string) => page.getByRole('button', { name, exact: true });
   await device('Old phone').waitFor();

@@ -77,6 +77,6 @@ async function prepare(traktPage?: string) {
 
 async function openTraktRow(page: Page) {
   await page.getByTitle('Account Menu').press('Enter');
-  await page.getByRole('menuitem', { name: 'Settings' }).click();
+  await page.getByRole('menuitem', { name: 'Settings' }).press('Enter');
   return page.getByRole('button', { name: 'Trakt' });
 }

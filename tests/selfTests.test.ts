@@ -14,7 +14,7 @@ it('shows with clips of its own what this machine plays, and outlives one that e
   onTestFinished(app.end);
   const page = await openSignedIn(address, undefined, app.address());
   await page.getByTitle('Account Menu').press('Enter');
-  await page.getByRole('menuitem', { name: 'Settings' }).click();
+  await page.getByRole('menuitem', { name: 'Settings' }).press('Enter');
   await showSelfTests(page);
 
   await page.getByRole('button', { name: 'Run video tests' }).press('Enter');

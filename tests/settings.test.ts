@@ -11,7 +11,7 @@ it('takes only a folder for downloads that can hold them', async () => {
   const { address } = await startTestServer();
   const page = await openSignedIn(address);
   await page.getByTitle('Account Menu').press('Enter');
-  await page.getByRole('menuitem', { name: 'Settings' }).click();
+  await page.getByRole('menuitem', { name: 'Settings' }).press('Enter');
   const row = page.getByRole('button', { name: 'Download folder' });
   await row.press('Enter');
 

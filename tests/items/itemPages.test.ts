@@ -102,7 +102,7 @@ it('offers the tracks of the version that is chosen, and deletes a film only as 
   await page.getByText('English', { exact: true }).waitFor();
   await page.getByRole('button', { name: 'Subtitle: Disabled' }).waitFor();
   await page.getByRole('button', { name: 'Version: Cinema' }).press('Enter');
-  await page.getByRole('menuitemradio', { name: 'Version 2' }).click();
+  await page.getByRole('menuitemradio', { name: 'Version 2' }).press('Enter');
   await page.getByRole('button', { name: 'Audio: Greek' }).waitFor();
   await page.keyboard.press('ArrowUp');
   await page.getByRole('button', { name: 'Play', exact: true }).and(page.locator(':focus')).waitFor();

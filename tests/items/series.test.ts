@@ -101,7 +101,7 @@ it('stays in the season where the user marks the last episode', async () => {
   const page = await openSeries((await startTestServer({ library })).address);
   const last = page.getByRole('region', { name: 'Episodes' }).getByRole('link', { name: '1. Part 1' });
   await last.click({ button: 'right' });
-  await page.getByRole('menuitem', { name: 'Mark as played' }).click();
+  await page.getByRole('menuitem', { name: 'Mark as played' }).press('Enter');
   await page.getByRole('region', { name: 'Next up' }).getByText('Part 2').waitFor();
   expect(await last.isVisible()).toBe(true);
 });
